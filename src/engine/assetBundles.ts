@@ -1,0 +1,123 @@
+import type { SpriteAtlas } from './atlas';
+import { Bundle, type Done } from './bundle';
+import type { BundleIndex } from './bundleIndex';
+import { errors, NoAnswer } from './errors';
+import { loadCode, loadFile, loadSettings, tellLater } from './loads';
+import { ports } from './ports';
+import { type AssetRef, needsOf, type Prefab } from './prefab';
+import { type Count, type Recipe, withoutExtension } from './recipes';
+import { resources } from './resources';
+
+/** What the program's bundle table says about a bundle. */
+export interface BundleSource {
+  name: string;
+  /** Its scripts, imported before it counts as loaded. */
+  code?: () => Promise<unknown>;
+  /** The addresses of its scripts, prefabs included, where the build knows them. */
+  scripts?: readonly string[];
+  /** By path without extension. */
+  prefabs: Record<string, () => Promise<{ default: Prefab }>>;
+  index: () => Promise<BundleIndex> | BundleIndex;
+}
+
+const sources = new Map<string, BundleSource>();
+const loading = new Map<string, Promise<Bundle>>();
+const loaded = new Map<string, Bundle>();
+
+export const bundles = {
+  register(source: BundleSource): void {
+    sources.set(source.name, source);
+  },
+
+  /** Completes in a later frame, also when the bundle is there already. `reload` begins anew. */
+  load(name: string, options: { reload?: boolean } | null, done: Done<Bundle>): void {
+    if (options?.reload) loading.delete(name);
+    request(name).then(
+      (bundle) => tellLater(() => done(null, bundle)),
+      (error: Error) => tellLater(() => done(error, null)),
+    );
+  },
+
+  get(name: string): Bundle | null {
+    return loaded.get(name) ?? null;
+  },
+};
+
+function request(name: string): Promise<Bundle> {
+  const former = loading.get(name);
+  if (former) return former;
+  const source = sources.get(name);
+  const bundle = source ? loadBundle(source) : Promise.reject(new Error(`there is no bundle "${name}"`));
+  loading.set(name, bundle);
+  bundle.catch(() => {
+    if (loading.get(name) === bundle) loading.delete(name); // the next request tries anew
+  });
+  return bundle;
+}
+
+async function loadBundle(source: BundleSource): Promise<Bundle> {
+  const { name, code, scripts = [] } = source;
+  loadSettings.admit(name);
+  await Promise.all(scripts.map((script) => loadFile(script, 'text')));
+  const [index] = await Promise.all([
+    loadCode(name, async () => source.index()),
+    code && loadCode(name, code),
+  ]);
+  const prefabs = Object.entries(source.prefabs).map(([path, load]) => prefabRecipe(path, load));
+  const bundle = new Bundle(name, index, prefabs);
+  loaded.set(name, bundle);
+  return bundle;
+}
+
+function prefabRecipe(path: string, load: () => Promise<{ default: Prefab }>): Recipe {
+  return {
+    type: 'prefab',
+    key: `${path}.prefab`,
+    sheets: [],
+    make: async (_frame, _file, count) => {
+      const { default: prefab } = await count(loadCode(path, load));
+      await loadNeeds(prefab, count);
+      return prefab;
+    },
+  };
+}
+
+/**
+ * What a prefab names is loaded with it. A bad file is reported, and the screen opens without it; one that couldn't
+ * be fetched now fails the prefab, which may then be tried again.
+ */
+async function loadNeeds(prefab: Prefab, count: Count, seen = new Set<Prefab>()): Promise<void> {
+  if (seen.has(prefab)) return; // prefabs may name each other
+  seen.add(prefab);
+  await Promise.all(
+    needsOf(prefab).map((need) =>
+      count(loadNeed(need, count, seen).catch((error) => goWithout(need, error))),
+    ),
+  );
+}
+
+function goWithout(need: AssetRef<object>, error: unknown): void {
+  if (error instanceof NoAnswer || need.type === 'prefab') throw error;
+  ports.console.error(`the load of "${need.name}"`, error);
+}
+
+async function loadNeed(need: AssetRef<object>, count: Count, seen: Set<Prefab>): Promise<void> {
+  const place = resources.locate(need.name);
+  if (!place) {
+    errors.report(new Error(`no asset is called "${need.name}"`), 'the load of a prefab');
+    return;
+  }
+  const { bundle, path, isInAtlas } = place;
+  if (need.type === 'prefab') {
+    const load = sources.get(bundle)?.prefabs[path];
+    if (!load) throw new Error(`${bundle} has no prefab "${path}"`);
+    const { default: inner } = await loadCode(path, load);
+    await loadNeeds(inner, count, seen);
+    need.asset = inner;
+  } else if (isInAtlas && need.type === 'frame') {
+    const atlas: SpriteAtlas = await (await request(bundle)).request(path, 'atlas');
+    need.asset = atlas.getSpriteFrame(withoutExtension(need.name));
+  } else {
+    need.asset = await (await request(bundle)).request(path, need.type);
+  }
+}

@@ -1,0 +1,97 @@
+import { errors, guard } from './errors';
+import { events } from './events';
+import { frames } from './frames';
+import { buryDead } from './life';
+import { runCompletions } from './loads';
+import { runLateUpdates, runUpdates } from './loop';
+import { runPlayers } from './players';
+import { installPorts, type PictureFile, type Ports, ports } from './ports';
+import { scene } from './scene';
+import { runSchedules } from './schedule';
+import { settleNow } from './settle';
+import { cancelTouches, touchSettings, touchSink } from './touch';
+import type { Rect } from './transform';
+import { runTweens } from './tween';
+import { view } from './view';
+import { alignAll } from './widgets/Widget';
+
+/** The engine as the program sees it. There is one in a process; nothing inside the engine imports it. */
+class Engine {
+  readonly scene = scene;
+  readonly view = view;
+  readonly events = events;
+  private isBooted = false;
+  /** When the last frame began. */
+  private last = 0;
+
+  boot(installed: Ports): void {
+    if (this.isBooted) throw new Error('the engine runs already');
+    this.isBooted = true;
+    installPorts(installed);
+    this.last = ports.now();
+    ports.onTouches(touchSink);
+    ports.onWindow({
+      resize: (size) => {
+        view.resize(size);
+        guard('the resize callback', () => view.onResize?.());
+        alignAll();
+        events.emit('resize');
+      },
+      hide: () => {
+        cancelTouches();
+        events.emit('hide');
+      },
+      show: (options) => {
+        this.last = ports.now(); // nothing has moved while the app was hidden
+        events.emit('show', options);
+      },
+    });
+    ports.onFrame(() => {
+      const now = ports.now();
+      const dt = Math.max(0, now - this.last) / 1000; // the player may set his clock back
+      this.last = now;
+      this.frame(dt);
+    });
+  }
+
+  /** One frame, `dt` seconds after the last one. */
+  frame(dt: number): void {
+    frames.count++;
+    if (frames.count === 1) events.emit('ready');
+    runCompletions(dt);
+    runUpdates(dt);
+    runSchedules(dt);
+    runTweens(dt);
+    runPlayers(dt);
+    runLateUpdates(dt);
+    buryDead();
+    settleNow();
+    guard('the drawing', () => ports.draw?.draw());
+  }
+
+  /** False: a second finger is ignored until the first is gone. */
+  get multiTouch(): boolean {
+    return touchSettings.multiTouch;
+  }
+  set multiTouch(value: boolean) {
+    touchSettings.multiTouch = value;
+  }
+
+  /** Takes what hooks, listeners, timers, tween calls and load completions throw. */
+  set onError(report: (error: unknown, where: string) => void) {
+    errors.report = report;
+  }
+
+  /** What the log switch replaces. */
+  get console(): Ports['console'] {
+    return ports.console;
+  }
+
+  readonly draw = {
+    /** A part of the screen as a picture; a blank one where nothing is drawn. */
+    capture: async (rect: Rect): Promise<PictureFile> =>
+      ports.draw?.capture(rect) ?? { width: rect.width, height: rect.height, source: null },
+  };
+}
+
+export const engine = new Engine();

@@ -1,0 +1,76 @@
+import { guard, NoAnswer } from './errors';
+import { type FileKind, type LoadedFile, ports } from './ports';
+
+export const loadSettings = {
+  /** Seconds without new data after which a load counts as failed. */
+  limit: 15,
+  /** Tests make a bundle, an asset or a remote file fail here, by throwing. */
+  admit: (_name: string): void => {},
+  /** Tests hold back every file and piece of code here, so that it comes in a frame of their choice. */
+  hold: <T>(file: Promise<T>): Promise<T> => file,
+};
+
+/** A load that is waiting for data. */
+interface Wait {
+  silence: number;
+  giveUp(): void;
+}
+
+const waits = new Set<Wait>();
+let ended: (() => void)[] = [];
+
+/** What callers are told waits for the next frame, so that nobody is called back from inside his own request. */
+export function tellLater(tell: () => void): void {
+  ended.push(tell);
+}
+
+/** The beginning of a frame: loads that have ended complete, in the order in which they ended. */
+export function runCompletions(dt: number): void {
+  const now = ended;
+  if (now.length > 0) ended = [];
+  for (const tell of now) guard('the completion of a load', tell);
+  for (const wait of waits) {
+    wait.silence += Math.min(dt, 1); // a stall of our own is not the network's
+    if (wait.silence >= loadSettings.limit) wait.giveUp();
+  }
+}
+
+export async function loadFile(address: string, kind: FileKind): Promise<LoadedFile> {
+  try {
+    return await underLimit(address, (onData) => ports.load(address, kind, onData));
+  } catch (error) {
+    const { message } = error as Error;
+    // What a decoder says doesn't name the file.
+    throw message.includes(address) ? error : new Error(`${address}: ${message}`);
+  }
+}
+
+/** A hung import can't be stopped, and a second one would join it; so where it matters, fetch the files before. */
+export function loadCode<T>(name: string, load: () => Promise<T>): Promise<T> {
+  return underLimit(name, () => ({ file: load(), abort: () => {} }));
+}
+
+/** Ends with the load, or with an error when no data has come for too long. */
+function underLimit<T>(
+  name: string,
+  begin: (onData: () => void) => { file: Promise<T>; abort(): void },
+): Promise<T> {
+  return new Promise((resolve, reject) => {
+    const wait: Wait = {
+      silence: 0,
+      giveUp: () => {
+        waits.delete(wait);
+        reject(new NoAnswer(`${name}: no data for ${loadSettings.limit} s`));
+        load.abort();
+      },
+    };
+    const load = begin(() => {
+      wait.silence = 0;
+    });
+    waits.add(wait);
+    loadSettings
+      .hold(load.file)
+      .then(resolve, reject)
+      .finally(() => waits.delete(wait));
+  });
+}

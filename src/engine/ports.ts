@@ -1,0 +1,118 @@
+/** What the engine needs from outside. `src/host/` supplies it in a browser, `headless/` in tests. */
+export interface Ports {
+  /** Wall clock in milliseconds. */
+  now(): number;
+  /** Calls once a frame, never while the app is hidden. */
+  onFrame(tick: () => void): void;
+  onTouches(sink: TouchSink): void;
+  /** The window's size and its changes, and the app going to the background and back. */
+  onWindow(sink: WindowSink): void;
+  measureText(text: string, style: TextStyle): { width: number; height: number };
+  textField: TextField;
+  load(address: string, kind: FileKind, onData?: () => void): Load;
+  audio: AudioOut;
+  /** Never the global one where tests run, or the runner goes mute. */
+  console: Pick<Console, 'log' | 'info' | 'warn' | 'error' | 'debug'>;
+  /** Absent in tests. */
+  draw?: Renderer;
+}
+
+export interface TouchSink {
+  /** Places in pixels of the page, from the upper left corner of the frame. */
+  touch(phase: 'start' | 'move' | 'end' | 'cancel', id: number, x: number, y: number): void;
+  /** The ids that are down now: a touch whose end was lost is cancelled. */
+  stillDown(ids: readonly number[]): void;
+}
+
+export interface WindowSink {
+  resize(size: WindowSize): void;
+  hide(): void;
+  show(options?: unknown): void;
+}
+
+export interface WindowSize {
+  /** Pixels of the page. */
+  width: number;
+  height: number;
+  /** Drawn pixels for each of them. */
+  pixelRatio: number;
+  /** Covered by notches and corners, in pixels of the page. */
+  insets?: { left: number; right: number; top: number; bottom: number };
+}
+
+export interface TextStyle {
+  fontSize: number;
+  lineHeight: number;
+  bold?: boolean;
+  /** Wraps at this width; absent: one line for each line feed. */
+  wrapWidth?: number;
+}
+
+/** The platform's text entry, laid over the edit box while it is used. */
+export interface TextField {
+  open(options: {
+    text: string;
+    maxLength: number;
+    masked: boolean;
+    fontSize: number;
+    color: number;
+    /** In pixels of the page, from the upper left corner of the frame. */
+    box: { x: number; y: number; width: number; height: number };
+    onChange(text: string): void;
+    /** Confirmed, or the focus went elsewhere. */
+    onEnd(): void;
+  }): void;
+  close(): void;
+}
+
+export type FileKind = 'picture' | 'text' | 'sound';
+
+export interface Load {
+  /** A picture: what the renderer draws from; a text; a decoded sound. */
+  file: Promise<LoadedFile>;
+  abort(): void;
+}
+
+export type LoadedFile = PictureFile | string | SoundFile;
+
+export interface PictureFile {
+  width: number;
+  height: number;
+  /** Only the renderer looks inside. */
+  source: unknown;
+}
+
+export interface SoundFile {
+  seconds: number;
+  /** Only the audio output looks inside. */
+  data: unknown;
+}
+
+export interface AudioOut {
+  /** Plays at once; `ended` is called at the natural end. */
+  play(sound: SoundFile, options: { loop: boolean; volume: number; from?: number }, ended: () => void): Voice;
+  /** False until the first touch where the platform forbids sound before it. */
+  readonly isUnlocked: boolean;
+  onUnlock(run: () => void): void;
+}
+
+export interface Voice {
+  /** Seconds played, within the loop. */
+  readonly position: number;
+  setVolume(volume: number): void;
+  stop(): void;
+}
+
+/** Draws the tree. It follows the nodes and decides nothing: no hit tests, no clocks, no sizes. */
+export interface Renderer {
+  draw(): void;
+  /** A part of the screen as a picture, in world space. */
+  capture(rect: { x: number; y: number; width: number; height: number }): Promise<PictureFile>;
+}
+
+/** Set once by `engine.boot`. Read it when you need it: never keep parts of it at module load. */
+export let ports: Ports;
+
+export function installPorts(installed: Ports): void {
+  ports = installed;
+}

@@ -1,0 +1,25 @@
+import { TextureRegion } from '@esotericsoftware/spine-core';
+import { RegionTexture } from './regionTexture';
+import type { SpriteFrame } from './spriteFrame';
+
+/** The runtime's view of a picture. */
+export function regionOf(frame: SpriteFrame): TextureRegion {
+  const { rect, untrimmed, offset, uv, isRotated } = frame;
+  const region = new TextureRegion();
+  // The first corner is the lower left one, the last the upper right one.
+  const [left, bottom] = uv as [number, number];
+  const [right, top] = uv.slice(6) as [number, number];
+  // The runtime takes turned pictures for turned the other way round.
+  Object.assign(region, isRotated ? turned(uv) : { u: left, v: top, u2: right, v2: bottom });
+  region.degrees = isRotated ? 90 : 0;
+  region.width = rect.width;
+  region.height = rect.height;
+  region.originalWidth = untrimmed.width;
+  region.originalHeight = untrimmed.height;
+  region.offsetX = (untrimmed.width - rect.width) / 2 + offset.x;
+  region.offsetY = (untrimmed.height - rect.height) / 2 + offset.y;
+  region.texture = new RegionTexture(frame.texture);
+  return region;
+}
+
+const turned = (uv: readonly number[]) => ({ u: uv[6], v: uv[7], u2: uv[0], v2: uv[1] });

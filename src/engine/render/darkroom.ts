@@ -1,0 +1,45 @@
+import { Color, Rectangle, type Renderer, RendererType, unpremultiplyAlpha } from 'pixi.js';
+import type { Darkroom } from '../renderTexture';
+import { sharpness } from './labelPainter';
+import { followTree, screen, views } from './nodeView';
+import { sourceOf } from './textures';
+
+/** Keeps what cameras see on a canvas of each texture. */
+export function createDarkroom(renderer: Renderer): Darkroom {
+  return {
+    develop(texture, { root, width, height, color, opacity }) {
+      followTree();
+      const box = views.get(root)?.box;
+      if (!box) return;
+      const isShown = box.visible;
+      box.visible = true;
+      const sharp = Math.ceil(sharpness.value);
+      const picture = renderer.extract.pixels({
+        target: box,
+        frame: new Rectangle(-width / 2, -height / 2, width, height),
+        resolution: (texture.width / width) * sharp,
+        clearColor: new Color(color).setAlpha(opacity / 255).toArray(),
+      });
+      box.visible = isShown;
+      // Left as they come from the graphics card, half-transparent edges would turn dark.
+      if (renderer.type === RendererType.WEBGL) unpremultiplyAlpha(picture.pixels);
+      texture.file.source ??= document.createElement('canvas');
+      const canvas = texture.file.source as HTMLCanvasElement;
+      canvas.width = picture.width;
+      canvas.height = picture.height;
+      const data = new ImageData(new Uint8ClampedArray(picture.pixels), picture.width, picture.height);
+      canvas.getContext('2d')!.putImageData(data, 0, 0);
+      const source = sourceOf(texture);
+      source.resolution = sharp;
+      source.update();
+      screen.isStale = true;
+    },
+    read({ width, height, file }) {
+      const canvas = Object.assign(document.createElement('canvas'), { width, height });
+      const context = canvas.getContext('2d')!;
+      context.setTransform(1, 0, 0, -1, 0, height);
+      if (file.source) context.drawImage(file.source as HTMLCanvasElement, 0, 0, width, height);
+      return new Uint8Array(context.getImageData(0, 0, width, height).data.buffer);
+    },
+  };
+}

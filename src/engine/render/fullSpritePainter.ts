@@ -1,0 +1,95 @@
+import {
+  ColorMatrixFilter,
+  type Container,
+  Graphics,
+  NineSliceSprite,
+  Sprite as PixiSprite,
+  type Texture,
+} from 'pixi.js';
+import type { Sprite } from '../sprite';
+import type { Painter } from './painter';
+import { textureOf } from './textures';
+
+/** All kinds of sprites. */
+export class FullSpritePainter implements Painter {
+  objects: Container[] = [];
+  private picture: PixiSprite | NineSliceSprite | null = null;
+  /** Cuts a picture that is round or filled to a share. */
+  private cover: Graphics | null = null;
+
+  constructor(private sprite: Sprite) {}
+
+  update(): void {
+    const { frame, type, opacity, node, material } = this.sprite;
+    if (!frame) {
+      if (this.picture) this.picture.visible = false;
+      return;
+    }
+    const texture = textureOf(frame);
+    const picture = this.pictureFor(type === 'sliced', texture);
+    const { x, y, width, height } = this.sprite.box;
+    picture.visible = true;
+    picture.texture = texture;
+    picture.position.set(x, -y - height);
+    picture.setSize(width, height);
+    picture.alpha = opacity / 255;
+    picture.tint = node.color;
+    const filter = filterFor(this.sprite);
+    if (filter || picture.filters) picture.filters = filter ? [filter] : [];
+    if (type === 'filled' || material === 'round' || this.cover) this.coverRest(picture);
+  }
+
+  private pictureFor(isSliced: boolean, texture: Texture): PixiSprite | NineSliceSprite {
+    if (this.picture && this.picture instanceof NineSliceSprite === isSliced) return this.picture;
+    this.picture?.destroy();
+    this.picture = isSliced ? new NineSliceSprite(texture) : new PixiSprite(texture);
+    this.objects = this.cover ? [this.picture, this.cover] : [this.picture];
+    return this.picture;
+  }
+
+  private coverRest(picture: Container): void {
+    const { type, fill, fillShape, material, box } = this.sprite;
+    if (!this.cover) {
+      this.cover = new Graphics();
+      this.objects = [picture, this.cover];
+    }
+    const share = type === 'filled' ? Math.min(1, Math.max(0, fill)) : 1;
+    const { x, y, width, height } = box;
+    this.cover.clear();
+    if (material === 'round') {
+      this.cover.ellipse(x + width / 2, -y - height / 2, width / 2, height / 2);
+    } else if (fillShape === 'bar') {
+      this.cover.rect(x, -y - height, width * share, height);
+    } else {
+      const middleX = x + width / 2;
+      const middleY = -y - height / 2;
+      const top = -Math.PI / 2;
+      this.cover
+        .moveTo(middleX, middleY)
+        .arc(middleX, middleY, width + height, top, top + share * 2 * Math.PI);
+    }
+    this.cover.fill(0xffffff);
+    picture.mask = this.cover;
+  }
+}
+
+function filterFor({ material, properties }: Sprite): ColorMatrixFilter | null {
+  if (material === 'gray') return grayFilter();
+  if (material !== 'bright') return null;
+  const { intensity = 1, bright = 1 } = properties;
+  const filter = new ColorMatrixFilter();
+  filter.saturate(intensity - 1);
+  filter.brightness(bright, true);
+  return filter;
+}
+
+let gray: ColorMatrixFilter | null = null;
+
+/** The look of what can't be pressed. One serves all. */
+function grayFilter(): ColorMatrixFilter {
+  if (!gray) {
+    gray = new ColorMatrixFilter();
+    gray.desaturate();
+  }
+  return gray;
+}

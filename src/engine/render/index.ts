@@ -1,0 +1,87 @@
+import { autoDetectRenderer, Container, Rectangle } from 'pixi.js';
+import { changes } from '../changes';
+import { Label } from '../label';
+import type { PictureFile, Renderer } from '../ports';
+import { RegionTexture } from '../regionTexture';
+import { scene } from '../scene';
+import { Sprite } from '../sprite';
+import { view } from '../view';
+import { LabelPainter, sharpness } from './labelPainter';
+import { followTree, NodeView, screen, views } from './nodeView';
+import { registerPainter } from './painters';
+import { SpritePainter } from './spritePainter';
+import { wholeTextureOf } from './textures';
+
+export interface RendererOptions {
+  canvas: HTMLCanvasElement;
+  /** The canvas renderer is several times faster where there is no GPU, but leaves out filters and picture masks. */
+  preference?: 'webgl' | 'canvas';
+}
+
+/** Draws the scene with PixiJS. A frame in which nothing changed costs nothing. */
+export async function createRenderer({ canvas, preference = 'webgl' }: RendererOptions): Promise<Renderer> {
+  const pixi = await autoDetectRenderer({
+    canvas,
+    preference,
+    backgroundAlpha: 0,
+    antialias: true,
+    width: canvas.width,
+    height: canvas.height,
+  });
+  changes.wanted = true;
+  RegionTexture.toDrawn = wholeTextureOf;
+  registerPainter(Sprite, (sprite) => new SpritePainter(sprite));
+  registerPainter(Label, (label) => new LabelPainter(label));
+  const stage = new Container();
+  stage.addChild(new NodeView(scene).box);
+
+  /** From design units, y up from the lower left corner, to drawn pixels. */
+  function fitWindow(): void {
+    const scale = view.canvasWidth / view.width;
+    const isFitting = pixi.width === view.canvasWidth && pixi.height === view.canvasHeight;
+    if (isFitting && scale === stage.scale.x && stage.y === view.canvasHeight) return;
+    pixi.resize(view.canvasWidth, view.canvasHeight, 1);
+    stage.scale.set(scale);
+    stage.position.set(0, view.canvasHeight);
+    screen.isStale = true;
+    if (scale === sharpness.value) return;
+    sharpness.value = scale;
+    views.get(scene)!.repaint();
+  }
+
+  /** They come behind the launch scene. What shows before them is drawn when they are there. */
+  function fetchFurtherPainters(): void {
+    import('./furtherPainters').then(
+      ({ registerFurtherPainters }) => {
+        registerFurtherPainters(pixi);
+        views.get(scene)!.renew();
+        screen.isStale = true;
+      },
+      () => setTimeout(fetchFurtherPainters, 1000),
+    );
+  }
+  fetchFurtherPainters();
+
+  return {
+    draw(): void {
+      fitWindow();
+      followTree();
+      if (!screen.isStale) return;
+      screen.isStale = false;
+      pixi.render(stage);
+    },
+    async capture({ x, y, width, height }): Promise<PictureFile> {
+      const scale = stage.scale.x;
+      const source = pixi.extract.canvas({
+        target: stage,
+        frame: new Rectangle(
+          x * scale,
+          view.canvasHeight - (y + height) * scale,
+          width * scale,
+          height * scale,
+        ),
+      });
+      return { width, height, source };
+    },
+  };
+}

@@ -1,0 +1,127 @@
+import { Container, Matrix } from 'pixi.js';
+import { Change, changes } from '../changes';
+import { Drawable } from '../drawable';
+import { errors } from '../errors';
+import type { Node } from '../node';
+import type { Painter } from './painter';
+import { painterFor } from './painters';
+
+const radians = Math.PI / 180;
+const sheared = new Matrix();
+
+/** What stands for a node on the stage: its own pictures, then its children. */
+export class NodeView {
+  readonly box = new Container();
+  private painters = new Map<Drawable, Painter>();
+  private children: readonly Node[] = [];
+
+  constructor(private node: Node) {
+    views.set(node, this);
+    this.update(Change.Place | Change.Looks | Change.Children | Change.Content);
+  }
+
+  update(changed: number): void {
+    if (changed & Change.Place) this.place();
+    if (changed & Change.Content) this.matchPainters();
+    if (changed & (Change.Content | Change.Looks)) this.paint();
+    if (changed & (Change.Content | Change.Children)) this.order();
+  }
+
+  /** Once more kinds of pictures can be drawn. */
+  renew(): void {
+    for (const painter of this.painters.values()) {
+      for (const object of painter.objects) object.destroy({ children: true });
+    }
+    this.painters.clear();
+    this.update(Change.Content);
+    for (const child of this.children) views.get(child)?.renew();
+  }
+
+  /** Texts are made anew for another scale of the screen. */
+  repaint(): void {
+    this.paint();
+    for (const child of this.children) views.get(child)?.repaint();
+  }
+
+  /** The stage's y grows downwards; pictures and texts stay upright. */
+  private place(): void {
+    const { node, box } = this;
+    if (node.skewX !== 0 || node.skewY !== 0) {
+      const { a, b, c, d, tx, ty } = node.getMatrix();
+      box.setFromMatrix(sheared.set(a, -b, -c, d, tx, -ty));
+      return;
+    }
+    box.position.set(node.x, -node.y);
+    box.scale.set(node.scaleX, node.scaleY);
+    box.rotation = -node.angle * radians;
+    box.skew.set(0, 0);
+  }
+
+  private paint(): void {
+    const { node, box } = this;
+    box.visible = node.active && node.opacity > 0 && node.group === 'default';
+    box.alpha = node.opacity / 255;
+    for (const [drawable, painter] of this.painters) {
+      for (const object of painter.objects) object.visible = drawable.enabled;
+      if (!drawable.enabled) continue;
+      try {
+        painter.update();
+      } catch (error) {
+        errors.report(error, `drawing "${node.name}"`);
+      }
+    }
+  }
+
+  /** One painter for each drawable component that the node has now. */
+  private matchPainters(): void {
+    const wanted = this.node.getComponents().filter((c) => c instanceof Drawable);
+    for (const [drawable, painter] of this.painters) {
+      if (wanted.includes(drawable)) continue;
+      for (const object of painter.objects) object.destroy({ children: true });
+      this.painters.delete(drawable);
+    }
+    for (const drawable of wanted) {
+      const painter = this.painters.has(drawable) ? null : painterFor(drawable, this.box);
+      if (painter) this.painters.set(drawable, painter);
+    }
+  }
+
+  /** Own pictures first, then the children in their drawing order. */
+  private order(): void {
+    const { node, box } = this;
+    for (const gone of this.children) {
+      if (!gone.isValid) views.get(gone)?.destroy();
+    }
+    this.children = node.children;
+    const objects: Container[] = [];
+    for (const painter of this.painters.values()) objects.push(...painter.objects);
+    for (const child of node.children) objects.push((views.get(child) ?? new NodeView(child)).box);
+    if (objects.length === box.children.length && objects.every((o, i) => o === box.children[i])) return;
+    box.removeChildren();
+    if (objects.length > 0) box.addChild(...objects);
+  }
+
+  private destroy(): void {
+    views.delete(this.node);
+    for (const child of this.children) views.get(child)?.destroy();
+    if (!this.box.destroyed) this.box.destroy({ children: true });
+  }
+}
+
+export const views = new WeakMap<Node, NodeView>();
+
+/** Whether the screen shows something else than the stage. */
+export const screen = { isStale: true };
+
+/** Brings the stage up to date with the nodes. */
+export function followTree(): void {
+  const changed = changes.list;
+  if (changed.length === 0) return;
+  changes.list = [];
+  screen.isStale = true;
+  for (const node of changed) {
+    const what = node.changed;
+    node.changed = 0;
+    views.get(node)?.update(what);
+  }
+}

@@ -1,0 +1,9 @@
+import type { Container } from 'pixi.js';
+
+/** Keeps the picture of one drawable component up to date. */
+export interface Painter {
+  /** What stands for the component on the stage, in drawing order. */
+  readonly objects: readonly Container[];
+  /** The component or its node has changed. */
+  update(): void;
+}

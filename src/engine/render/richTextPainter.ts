@@ -1,0 +1,43 @@
+import { Container, Text } from 'pixi.js';
+import { FONT_FAMILY } from '../fontFamily';
+import type { RichText } from '../richText';
+import { sharpness } from './labelPainter';
+import type { Painter } from './painter';
+
+const shares = { left: 0, center: 0.5, right: 1 };
+
+export class RichTextPainter implements Painter {
+  private readonly object = new Container();
+  readonly objects = [this.object];
+  private drawn: unknown = null;
+  private sharpness = 0;
+
+  constructor(private rich: RichText) {}
+
+  update(): void {
+    const { lines, align, node, stepY } = this.rich;
+    this.object.position.set(-node.anchorX * node.width, (node.anchorY - 1) * node.height);
+    if (lines === this.drawn && this.sharpness === sharpness.value) return;
+    this.drawn = lines;
+    this.sharpness = sharpness.value;
+    for (const old of this.object.removeChildren()) old.destroy();
+    for (const [row, line] of lines.entries()) {
+      const left = (node.width - line.width) * shares[align];
+      for (const run of line.runs) {
+        const text = new Text({
+          text: run.text,
+          resolution: sharpness.value,
+          style: {
+            fontFamily: FONT_FAMILY,
+            fontSize: run.fontSize,
+            fill: run.color ?? node.color,
+            padding: 2,
+          },
+        });
+        text.anchor.set(0, 0.5);
+        text.position.set(left + run.x, (row + 0.5) * stepY);
+        this.object.addChild(text);
+      }
+    }
+  }
+}

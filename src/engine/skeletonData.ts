@@ -1,0 +1,74 @@
+import {
+  AtlasAttachmentLoader,
+  SkeletonJson,
+  type SkeletonData as SpineData,
+  TextureAtlas,
+  type TextureAtlasRegion,
+  TextureRegion,
+} from '@esotericsoftware/spine-core';
+import { regionOf } from './region';
+import { RegionTexture } from './regionTexture';
+import { Rig } from './rig';
+import type { SpriteFrame } from './spriteFrame';
+import type { Texture } from './texture';
+
+/*
+ * This file brings the Spine runtime, and so do `rig`, `region` and `skeletonSlot`. It is imported on demand:
+ * whatever belongs to the first script takes only their types.
+ */
+
+/** The bones, pictures and animations of a skeleton file, shared by all that play it. */
+export class SkeletonData {
+  readonly spine: SpineData;
+
+  constructor(
+    readonly name: string,
+    json: string,
+    /** By the name that the file gives them, where one that is missing is not drawn; or a whole atlas. */
+    regions: Record<string, SpriteFrame> | TextureAtlas,
+  ) {
+    const loader =
+      regions instanceof TextureAtlas ? new AtlasAttachmentLoader(regions) : new FrameLoader(regions);
+    try {
+      this.spine = new SkeletonJson(loader).readSkeletonData(json);
+    } catch (error) {
+      throw new Error(`${name}.json is no skeleton: ${(error as Error).message}`);
+    }
+    this.spine.name = name;
+  }
+
+  get animations(): string[] {
+    return this.spine.animations.map((animation) => animation.name);
+  }
+
+  createRig(onChange: () => void): Rig {
+    return new Rig(this.spine, onChange);
+  }
+}
+
+/** The regions that an atlas file describes, all on one texture. */
+export function readAtlas(text: string, texture: Texture): TextureAtlas {
+  const atlas = new TextureAtlas(text);
+  if (atlas.pages.length === 0) throw new Error('the atlas describes no pictures');
+  const drawn = new RegionTexture(texture);
+  for (const region of atlas.regions) region.texture = drawn;
+  return atlas;
+}
+
+class FrameLoader extends AtlasAttachmentLoader {
+  constructor(private readonly frames: Record<string, SpriteFrame>) {
+    super(new TextureAtlas(''));
+  }
+
+  /** The runtime looks at nothing of an atlas region but the picture. */
+  protected override findRegion(_name: string, path: string): TextureAtlasRegion {
+    const frame = this.frames[path];
+    return (frame ? regionOf(frame) : blankRegion()) as TextureAtlasRegion;
+  }
+}
+
+function blankRegion(): TextureRegion {
+  const region = new TextureRegion();
+  region.width = region.height = region.originalWidth = region.originalHeight = 1;
+  return region;
+}

@@ -1,0 +1,72 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type AudioOut, installPorts, type Ports, type SoundFile, type Voice } from './ports';
+import { AudioClip, Sound } from './sound';
+
+/** What was played, and the first touch that a browser waits for. */
+const speaker = {
+  isUnlocked: true,
+  onUnlock: (run: () => void) => void speaker.waiting.push(run),
+  waiting: [] as (() => void)[],
+  voices: [] as (Voice & { data: unknown; from: number; isPlaying: boolean; ended(): void })[],
+  play(sound: SoundFile, { from = 0 }, ended: () => void): Voice {
+    const voice = {
+      data: sound.data,
+      from,
+      isPlaying: true,
+      position: from,
+      setVolume() {},
+      stop: () => void Object.assign(voice, { isPlaying: false }),
+      ended,
+    };
+    speaker.voices.push(voice);
+    return voice;
+  },
+};
+installPorts({ audio: speaker as AudioOut } as Ports);
+
+const clip = (name: string) => new AudioClip({ seconds: 2, data: name }, `${name}.mp3`);
+const playing = () => speaker.voices.filter((voice) => voice.isPlaying).map((voice) => voice.data);
+
+beforeEach(() => {
+  Object.assign(speaker, { isUnlocked: true, voices: [], waiting: [] });
+});
+
+test('one music at a time, which goes on where it was paused', () => {
+  const sound = new Sound();
+  sound.playMusic(clip('lobby'));
+  sound.playMusic(clip('table'));
+  expect(playing()).toEqual(['table']);
+  Object.assign(speaker.voices[1]!, { position: 1.5 });
+  sound.pauseMusic();
+  sound.pauseMusic();
+  expect(playing()).toEqual([]);
+  sound.resumeMusic();
+  sound.resumeMusic();
+  expect([playing(), speaker.voices.at(-1)!.from]).toEqual([['table'], 1.5]);
+});
+
+test('music waits for the first touch, effects are dropped; the last word counts', () => {
+  speaker.isUnlocked = false;
+  const sound = new Sound();
+  sound.playMusic(clip('lobby'));
+  sound.playMusic(clip('table'));
+  sound.playEffect(clip('click'));
+  const paused = new Sound();
+  paused.playMusic(clip('other'));
+  paused.pauseMusic();
+  speaker.isUnlocked = true;
+  for (const run of speaker.waiting) run();
+  expect(playing()).toEqual(['table']);
+});
+
+test('effects are stopped by ids that never come back', () => {
+  const sound = new Sound();
+  const ids = ['a', 'b', 'c'].map((name) => sound.playEffect(clip(name), name === 'a'));
+  speaker.voices[1]!.ended();
+  sound.stopEffect(ids[0]!);
+  sound.stopEffect(99);
+  expect(playing()).toEqual(['b', 'c']);
+  sound.stopAllEffects();
+  expect(playing()).toEqual(['b']); // it had ended by itself
+  expect(ids).not.toContain(sound.playEffect(clip('d')));
+});

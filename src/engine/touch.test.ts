@@ -1,0 +1,187 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Component } from './component';
+import { engine } from './engine';
+import { headless } from './headless/headless';
+import { Node } from './node';
+import { canvas } from './scene';
+import { takeTouch } from './touch';
+import type { TouchEvent } from './touchEvent';
+
+const h = await headless();
+let log: string[] = [];
+const phases = ['touch-start', 'touch-move', 'touch-end', 'touch-cancel'];
+
+/** A square of 100 units that logs its touches; places count from the middle of the window. */
+function pad(name: string, x = 0, fields: Partial<Node> = {}, parent: Node = canvas): Node {
+  const node = Object.assign(new Node(name), { x, width: 100, height: 100 }, fields);
+  for (const phase of phases) node.on(phase, () => log.push(`${name} ${phase.slice(6)}`));
+  parent.addChild(node);
+  return node;
+}
+
+/** From the middle of the window. */
+const at = (x: number, y = 0) => ({ x: 640 + x, y: 360 + y });
+
+function tapAt(x: number, to = x): string[] {
+  log = [];
+  const finger = h.touch();
+  finger.start(at(x));
+  if (to !== x) finger.move(at(to));
+  finger.end();
+  return log;
+}
+
+beforeEach(() => {
+  canvas.destroyAllChildren();
+  engine.multiTouch = true;
+  log = [];
+});
+
+test('the topmost node that listens takes the touch, whatever is seen of it', () => {
+  pad('low');
+  const high = pad('high', 0, { opacity: 0 });
+  const silent = Object.assign(new Node('silent'), { width: 500, height: 500 });
+  canvas.addChild(silent);
+  expect(tapAt(0)).toEqual(['high start', 'high end']);
+  high.swallowTouches = false;
+  expect(tapAt(0)).toEqual(['high start', 'low start', 'high end', 'low end']);
+  high.active = false;
+  expect(tapAt(0)).toEqual(['low start', 'low end']);
+  pad('inner', 0, { swallowTouches: false }, canvas.getChildByName('low')!);
+  expect(tapAt(0)).toEqual(['inner start', 'low start', 'inner end', 'low end']);
+});
+
+test.each<[string, Partial<Node>, number, boolean]>([
+  ['inside', {}, 49, true],
+  ['outside', {}, 51, false],
+  ['turned, where its corner is', { angle: 45 }, 65, true],
+  ['scaled', { scale: 0.5 }, 26, false],
+  ['squeezed to nothing', { scaleX: 0 }, 0, false],
+  ['of no size', { width: 0, height: 0 }, 0, false],
+  ['anchored at its left edge', { anchorX: 0 }, 99, true],
+])('a node %s', (_, fields, x, isHit) => {
+  pad('pad', 0, fields);
+  expect(tapAt(x).length > 0).toBe(isHit);
+});
+
+test('a mask above cuts the touches off', () => {
+  const window = Object.assign(new Node('window'), { width: 60, height: 60 });
+  window.clips = (x, y) => window.holds(x, y);
+  canvas.addChild(window);
+  pad('pad', 0, {}, window);
+  expect(tapAt(29)).not.toEqual([]);
+  expect(tapAt(31)).toEqual([]);
+});
+
+test('the touch stays with its node, and is cancelled when it is let go outside', () => {
+  const node = pad('pad');
+  pad('other', 200);
+  expect(tapAt(0, 200)).toEqual(['pad start', 'pad move', 'pad cancel']);
+  node.releaseMargin = Number.POSITIVE_INFINITY;
+  expect(tapAt(0, 200)).toEqual(['pad start', 'pad move', 'pad end']);
+});
+
+test('capturing listeners hear it from the root down, then the node, then those above it', () => {
+  const outer = pad('outer');
+  const inner = pad('inner', 0, {}, outer);
+  canvas.on('touch-start', () => log.push('canvas captures'), null, { capture: true });
+  outer.on('touch-start', () => log.push('outer captures'), null, { capture: true });
+  const all = ['canvas captures', 'outer captures', 'inner start', 'outer start', 'inner end', 'outer end'];
+  expect(tapAt(0)).toEqual(all);
+  inner.on('touch-start', (event: TouchEvent) => event.stop());
+  expect(tapAt(0)).toEqual(all.filter((entry) => entry !== 'outer start'));
+  canvas.offAll();
+});
+
+test('a widget keeps working when all listeners of its node are removed', () => {
+  class Widget extends Component {
+    override onTouch(event: TouchEvent) {
+      log.push(`widget ${event.type.slice(6)}`);
+    }
+  }
+  const node = pad('pad');
+  const widget = node.addComponent(Widget);
+  expect(tapAt(0)).toEqual(['pad start', 'widget start', 'pad end', 'widget end']);
+  for (const phase of phases) node.off(phase);
+  expect(tapAt(0)).toEqual(['widget start', 'widget end']);
+  widget.enabled = false;
+  expect(tapAt(0)).toEqual([]);
+});
+
+test.each<[string, (node: Node) => void]>([
+  [
+    'hidden',
+    (node) => {
+      node.active = false;
+    },
+  ],
+  ['destroyed', (node) => node.destroy()],
+  [
+    'below a hidden one',
+    (node) => {
+      node.parent!.active = false;
+    },
+  ],
+])('a node that leaves during its touch gets a cancel after its onDisable: %s', (_, leave) => {
+  class Leaver extends Component {
+    override onDisable() {
+      log.push('disabled');
+    }
+  }
+  const holder = new Node();
+  canvas.addChild(holder);
+  const node = pad('pad', 0, {}, holder);
+  node.addComponent(Leaver);
+  const finger = h.touch();
+  finger.start(at(0));
+  leave(node);
+  finger.end();
+  expect(log).toEqual(['pad start', 'disabled', 'pad cancel']);
+});
+
+test('a node destroyed by its own touch-end hears no more of it', () => {
+  const outer = pad('outer');
+  const inner = pad('inner', 0, {}, outer);
+  inner.on('touch-end', () => outer.destroy());
+  expect(tapAt(0)).toEqual(['inner start', 'outer start', 'inner end']);
+});
+
+test('a node above can take a drag over', () => {
+  const scroller = pad('scroller');
+  pad('card', 0, {}, scroller);
+  scroller.on('touch-move', (event: TouchEvent) => takeTouch(event.id, scroller), null, { capture: true });
+  expect(tapAt(0, 20)).toEqual(['card start', 'scroller start', 'card cancel', 'scroller end']);
+});
+
+test('going to the background and a lost end cancel touches', () => {
+  pad('pad');
+  h.touch().start(at(0));
+  h.hide();
+  h.show();
+  h.ports.down.clear();
+  const lost = h.touch(2);
+  lost.start(at(0));
+  lost.lose();
+  h.touch(3).start(at(300));
+  expect(log).toEqual(['pad start', 'pad cancel', 'pad start', 'pad cancel']);
+  h.touch(3).end();
+});
+
+test('a second finger counts only with multi-touch', () => {
+  const counts: number[] = [];
+  pad('left', -200).on('touch-start', (event: TouchEvent) => counts.push(event.down));
+  pad('right', 200).on('touch-start', (event: TouchEvent) => counts.push(event.down));
+  const both = () => {
+    log = [];
+    const [first, second] = [h.touch(1), h.touch(2)];
+    first.start(at(-200));
+    second.start(at(200));
+    first.end();
+    second.end();
+    return log;
+  };
+  expect(both()).toEqual(['left start', 'right start', 'left end', 'right end']);
+  engine.multiTouch = false;
+  expect(both()).toEqual(['left start', 'left end']);
+  expect(counts).toEqual([1, 2, 1]);
+});

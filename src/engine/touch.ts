@@ -1,0 +1,191 @@
+import type { Component } from './component';
+import { errors } from './errors';
+import { afterLeaving } from './life';
+import type { Node } from './node';
+import type { TouchSink } from './ports';
+import { scene } from './scene';
+import { type TouchEvent, type TouchPhase, touchPhases } from './touchEvent';
+import { applyInverse, type Point } from './transform';
+import { view } from './view';
+
+interface Touch {
+  id: number;
+  start: Point;
+  previous: Point;
+  now: Point;
+  /** The nodes that it belongs to, the topmost first: more than one where some let it through. */
+  owners: readonly Node[];
+}
+
+/** Those that are down, in the order in which they came. */
+const touches = new Map<number, Touch>();
+
+export const touchSettings = {
+  /** False: a second finger is ignored until the first is gone. */
+  multiTouch: true,
+};
+
+/** Places come in pixels of the page, from the upper left corner. */
+export const touchSink: TouchSink = {
+  touch(phase, id, x, y) {
+    const units = view.width / view.frameWidth;
+    const location = { x: x * units, y: view.height - y * units };
+    if (phase === 'start') begin(id, location);
+    else if (phase === 'move') move(id, location);
+    else if (phase === 'end') end(id, location);
+    else cancelTouch(id);
+  },
+  /** The end of a touch can get lost; its id is then missing here. */
+  stillDown(ids) {
+    for (const id of [...touches.keys()]) {
+      if (!ids.includes(id)) cancelTouch(id);
+    }
+  },
+};
+
+function begin(id: number, location: Point): void {
+  cancelTouch(id);
+  if (!touchSettings.multiTouch && touches.size > 0) return;
+  const touch = { id, start: location, previous: location, now: location, owners: nodesAt(location) };
+  touches.set(id, touch);
+  tellOwners(touch, () => 'touch-start');
+}
+
+function move(id: number, location: Point): void {
+  const touch = touches.get(id);
+  if (!touch) return;
+  touch.previous = touch.now;
+  touch.now = location;
+  tellOwners(touch, () => 'touch-move');
+}
+
+/** Let go inside the node it has ended there, else it is cancelled. */
+function end(id: number, location: Point): void {
+  const touch = touches.get(id);
+  if (!touch) return;
+  touch.previous = touch.now;
+  touch.now = location;
+  touches.delete(id);
+  tellOwners(touch, (owner) => {
+    const { x, y } = owner.toLocal(location);
+    const isInside = owner.activeInHierarchy && owner.holds(x, y, owner.releaseMargin);
+    return isInside ? 'touch-end' : 'touch-cancel';
+  });
+}
+
+function cancelTouch(id: number): void {
+  const touch = touches.get(id);
+  if (!touch) return;
+  touches.delete(id);
+  tellOwners(touch, () => 'touch-cancel');
+}
+
+export function cancelTouches(): void {
+  for (const id of [...touches.keys()]) cancelTouch(id);
+}
+
+/** Gives a touch to a node above its owners, as a scroll view takes over a drag. They get `touch-cancel`. */
+export function takeTouch(id: number, taker: Node): void {
+  const touch = touches.get(id);
+  if (!touch || touch.owners.includes(taker)) return;
+  const former = touch.owners;
+  touch.owners = [taker];
+  for (const owner of former) tell(touch, 'touch-cancel', owner, taker);
+}
+
+/** A node that has left the active tree loses its touches. */
+afterLeaving.push(() => {
+  for (const touch of touches.values()) {
+    const gone = touch.owners.filter((owner) => !owner.activeInHierarchy);
+    if (gone.length === 0) continue;
+    touch.owners = touch.owners.filter((owner) => owner.activeInHierarchy);
+    for (const owner of gone) tell(touch, 'touch-cancel', owner);
+  }
+});
+
+function tellOwners(touch: Touch, phase: (owner: Node) => TouchPhase): void {
+  for (const owner of touch.owners) {
+    if (touch.owners.includes(owner)) tell(touch, phase(owner), owner);
+  }
+}
+
+/** The capturing listeners from the root down, then the node, then the nodes above it, up to `below`. */
+function tell(touch: Touch, type: TouchPhase, owner: Node, below: Node | null = null): void {
+  const event: TouchEvent = {
+    type,
+    id: touch.id,
+    location: touch.now,
+    startLocation: touch.start,
+    previousLocation: touch.previous,
+    down: touches.size,
+    target: owner,
+    stopped: false,
+    stop() {
+      event.stopped = true;
+    },
+  };
+  const path: Node[] = [];
+  for (let node: Node | null = owner; node && node !== below; node = node.parent) path.push(node);
+  const isWanted = (node: Node) =>
+    type === 'touch-cancel' || (node.activeInHierarchy && touch.owners.includes(owner));
+  for (const node of path.toReversed()) {
+    if (!isWanted(node)) continue;
+    node.dispatch(type, [event], true);
+    callWidgets(node, 'onTouchCapture', event);
+  }
+  for (const node of path) {
+    if (event.stopped && node !== owner) break;
+    if (!isWanted(node)) continue;
+    node.dispatch(type, [event], false);
+    callWidgets(node, 'onTouch', event);
+  }
+}
+
+/** After the listeners of the node, so that they hear a `touch-end` before the `click` that it makes. */
+function callWidgets(node: Node, hook: 'onTouch' | 'onTouchCapture', event: TouchEvent): void {
+  for (const component of node.getComponents()) {
+    if (!component[hook] || !component.life.running) continue;
+    try {
+      component[hook](event);
+    } catch (error) {
+      errors.report(error, `${component.constructor.name}.${hook} of "${node.name}"`);
+    }
+  }
+}
+
+/** Who gets a touch at a point of the world: the topmost node, and those below as long as it lets it through. */
+export function nodesAt(location: Point): Node[] {
+  const found: Node[] = [];
+  search(scene, location.x, location.y, found);
+  return found;
+}
+
+/** The reverse of the drawing order. Answers whether the touch goes no further. */
+function search(node: Node, x: number, y: number, found: Node[]): boolean {
+  const local = node.active ? applyInverse(node.getMatrix(), x, y) : null;
+  if (!local) return false;
+  if (!node.clips || node.clips(local.x, local.y)) {
+    const { children } = node;
+    for (let i = children.length - 1; i >= 0; i--) {
+      if (search(children[i]!, local.x, local.y, found)) return true;
+    }
+  }
+  const isHit = node.width > 0 && node.height > 0 && node.holds(local.x, local.y) && isTouchable(node);
+  // What lies above an owner hears the touch from it.
+  if (isHit && !found.some((owner) => isAbove(node, owner))) found.push(node);
+  return isHit && node.swallowTouches;
+}
+
+function isAbove(node: Node, other: Node): boolean {
+  for (let above = other.parent; above; above = above.parent) {
+    if (above === node) return true;
+  }
+  return false;
+}
+
+function isTouchable(node: Node): boolean {
+  return touchPhases.some((phase) => node.hears(phase)) || node.getComponents().some(takesTouches);
+}
+
+const takesTouches = (component: Component) =>
+  component.life.running && (component.onTouch ?? component.onTouchCapture) !== undefined;

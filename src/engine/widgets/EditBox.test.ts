@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { Label } from '../label';
+import { record, stage, stand, tap } from '../testStage';
+import { Button } from './Button';
+import { EditBox } from './EditBox';
+
+const makeBox = () => stand({ x: 640, y: 360, width: 400, height: 60 }).addComponent(EditBox);
+const shown = (box: EditBox) => box.node.getChildByName('text')!.getComponent(Label)!.text;
+
+test('a touch opens the text entry over the box, and its end is told once', () => {
+  const box = makeBox();
+  box.maxLength = 3;
+  const heard = record(box.node, 'edit-ended');
+  tap(box.node);
+  expect(stage.ports.field).toMatchObject({ text: '', box: { x: 440, y: 330, width: 400, height: 60 } });
+  const { onChange, onEnd } = stage.ports.field!;
+  onChange('张三😀丰');
+  onEnd();
+  onEnd();
+  onChange('late');
+  expect([box.text, shown(box), heard]).toEqual(['张三😀', '张三😀', ['edit-ended']]);
+  expect(stage.ports.field).toBeNull();
+});
+
+test('a touch elsewhere ends the editing before it does its own work', () => {
+  const box = makeBox();
+  const button = stand({ x: 640, y: 100, width: 100, height: 50 }).addComponent(Button);
+  const order: string[] = [];
+  box.node.on('edit-ended', () => order.push('edit-ended'));
+  button.node.on('click', () => order.push('click'));
+  tap(box.node);
+  tap(button.node);
+  expect(order).toEqual(['edit-ended', 'click']);
+});
+
+test('the text outlives a stay outside the scene, which ends the editing', () => {
+  const box = makeBox();
+  const parent = box.node.parent!;
+  box.text = 'abc';
+  tap(box.node);
+  box.node.removeFromParent();
+  expect(stage.ports.field).toBeNull();
+  parent.addChild(box.node);
+  expect([box.text, shown(box)]).toEqual(['abc', 'abc']);
+});
+
+test('passwords are dots, and the placeholder stands in for no text', () => {
+  const box = makeBox();
+  Object.assign(box, { masked: true, placeholder: '密码', text: 'abc' });
+  expect(shown(box)).toBe('●●●');
+  box.text = '';
+  expect(shown(box)).toBe('密码');
+});

@@ -1,0 +1,112 @@
+import { Component } from '../component';
+import { Label } from '../label';
+import { Node } from '../node';
+import { ports } from '../ports';
+import { type ComponentSpec, comp, type Props } from '../prefab';
+import { component } from '../registry';
+import { scene } from '../scene';
+import type { TouchEvent } from '../touchEvent';
+import { view } from '../view';
+import { watched } from '../watched';
+
+/** Between the node's edges and the text. */
+const PADDING = 14;
+
+/** A line of text that the player can change. Sends `edit-ended` on its node, with itself. */
+@component('EditBox', {
+  copied: ['text', 'placeholder', 'maxLength', 'masked', 'fontSize', 'textColor', 'placeholderColor'],
+})
+export class EditBox extends Component {
+  @watched text = '';
+  /** Shown while there is no text. */
+  @watched placeholder = '';
+  /** In characters, for what is typed. */
+  maxLength = 100;
+  /** Shows dots, for passwords. */
+  @watched masked = false;
+  @watched fontSize = 28;
+  @watched textColor = 0xffffff;
+  @watched placeholderColor = 0xa0a0a0;
+
+  private label: Label | null = null;
+  /** Of the present editing; a platform that reports the end of an older one is late. */
+  private session: object | null = null;
+
+  override onLoad(): void {
+    const child = this.node.getChildByName('text') ?? new Node('text');
+    if (!child.parent) this.node.addChild(child);
+    this.label = child.getComponent(Label) ?? child.addComponent(Label);
+    this.label.align = 'left';
+    this.label.overflow = 'clamp';
+    this.label.wrap = false;
+    this.changed();
+  }
+
+  override onDisable(): void {
+    this.endEditing();
+  }
+
+  override onTouch(event: TouchEvent): void {
+    event.stop();
+    if (event.type === 'touch-end') this.edit();
+  }
+
+  changed(): void {
+    const { label, node } = this;
+    if (!label) return;
+    const shown = this.masked ? '●'.repeat([...this.text].length) : this.text;
+    label.text = shown || this.placeholder;
+    label.fontSize = this.fontSize;
+    label.node.color = shown ? this.textColor : this.placeholderColor;
+    label.node.width = node.width - 2 * PADDING;
+    label.node.height = node.height;
+  }
+
+  edit(): void {
+    if (this.session) return;
+    const session = {};
+    this.session = session;
+    // The platform's field lies over the text.
+    if (this.label) this.label.enabled = false;
+    scene.on('touch-start', this.onTouchElsewhere, this, { capture: true });
+    const pixels = view.frameWidth / view.width;
+    const { x, y, width, height } = this.node.worldBox();
+    ports.textField.open({
+      text: this.text,
+      maxLength: this.maxLength,
+      masked: this.masked,
+      fontSize: this.fontSize * pixels,
+      color: this.textColor,
+      box: {
+        x: x * pixels,
+        y: (view.height - y - height) * pixels,
+        width: width * pixels,
+        height: height * pixels,
+      },
+      onChange: (text) => {
+        if (this.session === session) this.text = [...text].slice(0, this.maxLength).join('');
+      },
+      onEnd: () => {
+        if (this.session === session) this.endEditing();
+      },
+    });
+  }
+
+  endEditing(): void {
+    if (!this.session) return;
+    this.session = null;
+    scene.off('touch-start', this.onTouchElsewhere, this);
+    if (this.label) this.label.enabled = true;
+    ports.textField.close();
+    this.node.emit('edit-ended', this);
+  }
+
+  private onTouchElsewhere(event: TouchEvent): void {
+    if (event.target !== this.node) this.endEditing();
+  }
+}
+
+/** `editBox({ placeholder: '请输入账号', maxLength: 16 })` */
+export function editBox(props: Props<EditBox> = {}): ComponentSpec {
+  return comp(EditBox, props);
+}

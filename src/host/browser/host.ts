@@ -1,0 +1,87 @@
+import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '../host';
+
+const storage: TextStore = {
+  get: (key) => localStorage.getItem(key),
+  set: (key, value) => localStorage.setItem(key, value),
+  remove: (key) => localStorage.removeItem(key),
+  clear: () => localStorage.clear(),
+};
+
+export const browserHost: Host = {
+  now: () => Date.now(),
+  setTimeout: (run, ms) => window.setTimeout(run, ms),
+  clearTimeout: (id) => window.clearTimeout(id),
+  storage,
+  // A browser has nothing safer that outlives the page.
+  secrets: storage,
+  openSocket: (url) => new BrowserSocket(url),
+  request,
+  os: 'browser',
+  system: /Windows|Android|iPhone|iPad|Mac OS|Linux/.exec(navigator.userAgent)?.[0],
+  browser: /Edg|Firefox|Chrome|Safari/.exec(navigator.userAgent)?.[0],
+  scripts: JSON.parse(document.getElementById('scripts')?.textContent ?? '{}'),
+  page: {
+    address: location.href,
+    leaveTo: (url) => location.assign(url),
+    open: (url) => void window.open(url, '_blank', 'noopener'),
+  },
+};
+
+const states = ['connecting', 'open', 'closing', 'closed'] as const;
+
+class BrowserSocket implements Socket {
+  onOpen = () => {};
+  onMessage: Socket['onMessage'] = () => {};
+  onError: Socket['onError'] = () => {};
+  onClose: Socket['onClose'] = () => {};
+  private socket: WebSocket;
+
+  constructor(url: string) {
+    this.socket = new WebSocket(url);
+    this.socket.binaryType = 'arraybuffer';
+    this.socket.onopen = () => this.onOpen();
+    this.socket.onmessage = ({ data }) => {
+      if (data instanceof ArrayBuffer) this.onMessage(new Uint8Array(data));
+    };
+    this.socket.onerror = () => this.onError('the connection failed');
+    this.socket.onclose = ({ code, reason }) => this.onClose(code, reason);
+  }
+
+  get state() {
+    return states[this.socket.readyState]!;
+  }
+
+  send(bytes: Uint8Array<ArrayBuffer>): void {
+    this.socket.send(bytes);
+  }
+
+  /** A dead link would keep the browser waiting for the peer's answer: nobody else does. */
+  close(): void {
+    const { onclose } = this.socket;
+    if (!onclose) return;
+    this.socket.onopen = this.socket.onmessage = this.socket.onerror = this.socket.onclose = null;
+    this.socket.close();
+    setTimeout(() => this.onClose(1000, ''), 0);
+  }
+}
+
+function request({ method, url, headers, body, timeoutMs, as }: HttpRequest): HttpCall {
+  const control = new AbortController();
+  const ask = async (): Promise<HttpReply> => {
+    const limit = setTimeout(
+      () => control.abort(new DOMException('no answer in time', 'TimeoutError')),
+      timeoutMs,
+    );
+    try {
+      const answer = await fetch(url, { method, headers, body: body as BodyInit, signal: control.signal });
+      const bytes = await answer.arrayBuffer();
+      return {
+        status: answer.status,
+        body: as === 'text' ? new TextDecoder().decode(bytes) : new Uint8Array(bytes),
+      };
+    } finally {
+      clearTimeout(limit);
+    }
+  };
+  return { reply: ask(), abort: () => control.abort() };
+}

@@ -1,0 +1,28 @@
+import type { Ports, Renderer } from '../../engine/ports';
+import { BrowserAudio } from './audio';
+import { loadFile } from './files';
+import { measureText } from './text';
+import { browserTextField } from './textField';
+import { listenToPointers, listenToWindow } from './touches';
+
+export function browserPorts(canvas: HTMLCanvasElement, draw: Renderer): Ports {
+  return {
+    now: () => Date.now(),
+    // The browser itself calls no frames while the page is hidden.
+    onFrame: (tick) => {
+      const next = () => {
+        tick();
+        requestAnimationFrame(next);
+      };
+      requestAnimationFrame(next);
+    },
+    onTouches: (sink) => listenToPointers(canvas, sink),
+    onWindow: listenToWindow,
+    measureText,
+    textField: browserTextField(),
+    load: loadFile,
+    audio: new BrowserAudio(),
+    console,
+    draw,
+  };
+}

@@ -1,0 +1,58 @@
+import type { TouchSink, WindowSink } from '../../engine/ports';
+
+/** Mouse, pen and fingers alike. */
+export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
+  const down = new Set<number>();
+  const report = (phase: 'start' | 'move' | 'end' | 'cancel') => (event: PointerEvent) => {
+    if (phase === 'start') {
+      if (event.button !== 0) return;
+      down.add(event.pointerId);
+      canvas.setPointerCapture(event.pointerId);
+    } else if (!down.has(event.pointerId)) {
+      return;
+    } else if (phase !== 'move') {
+      down.delete(event.pointerId);
+    }
+    sink.stillDown([...down, event.pointerId]);
+    sink.touch(phase, event.pointerId, event.clientX, event.clientY);
+  };
+  canvas.addEventListener('pointerdown', report('start'));
+  canvas.addEventListener('pointermove', report('move'));
+  canvas.addEventListener('pointerup', report('end'));
+  canvas.addEventListener('pointercancel', report('cancel'));
+  canvas.addEventListener('lostpointercapture', report('cancel'));
+  canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+}
+
+/** Sharper than this nobody sees, but every device pays for. */
+export const pixelRatio = (): number => Math.min(devicePixelRatio || 1, 2);
+
+export function listenToWindow(sink: WindowSink): void {
+  const resize = () =>
+    sink.resize({
+      width: innerWidth,
+      height: innerHeight,
+      pixelRatio: pixelRatio(),
+      insets: readInsets(),
+    });
+  addEventListener('resize', resize);
+  document.addEventListener('visibilitychange', () => (document.hidden ? sink.hide() : sink.show()));
+  resize();
+}
+
+/** What notches and rounded corners cover, as the browser tells style sheets. */
+function readInsets() {
+  const probe = document.createElement('div');
+  probe.style.cssText =
+    'position:fixed;visibility:hidden;padding:env(safe-area-inset-top) env(safe-area-inset-right) env(safe-area-inset-bottom) env(safe-area-inset-left)';
+  document.body.append(probe);
+  const style = getComputedStyle(probe);
+  const insets = {
+    left: Number.parseFloat(style.paddingLeft) || 0,
+    right: Number.parseFloat(style.paddingRight) || 0,
+    top: Number.parseFloat(style.paddingTop) || 0,
+    bottom: Number.parseFloat(style.paddingBottom) || 0,
+  };
+  probe.remove();
+  return insets;
+}
