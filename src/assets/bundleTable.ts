@@ -1,0 +1,75 @@
+import { mapValues } from 'es-toolkit';
+import { bundles } from '../engine/assetBundles';
+import type { BundleIndex } from '../engine/bundleIndex';
+import { loadFile } from '../engine/loads';
+import type { Prefab } from '../engine/prefab';
+import { withoutExtension } from '../engine/recipes';
+import { host } from '../host/host';
+import { res_map } from './res_map';
+
+/** What the program says of a bundle; what pictures and sounds it holds is known from `art/`. */
+export interface BundleRow<Name extends string = string> {
+  /** Above 1: shared by many screens. */
+  priority?: number;
+  /** Loaded with every file of this bundle; theirs are not. */
+  depends?: Name[];
+  /** Scripts that register themselves, loaded with the bundle. */
+  code?: () => Promise<unknown>;
+  /** A prefab by its path in the bundle. */
+  [prefab: `${string}.prefab`]: PrefabImport;
+}
+
+type PrefabImport = () => Promise<{ default: Prefab }>;
+
+/** Lets the rows name each other only. */
+export const bundleTable = <Name extends string>(rows: Record<Name, BundleRow<NoInfer<Name>>>) => rows;
+
+/** Tells the engine and the resource map of these bundles and of what they hold. */
+export function registerTable(rows: Record<string, BundleRow>, art: Record<string, BundleIndex>): void {
+  for (const [name, row] of Object.entries(rows)) {
+    const { priority = 1, depends = [], code } = row;
+    const entries = Object.entries(row).filter(([key]) => key.endsWith('.prefab')) as [
+      string,
+      PrefabImport,
+    ][];
+    const paths = entries.map(([path]) => path);
+    res_map.addBundle(name, { priority, bundleList: depends }, paths, art[name]);
+    const prefabs = Object.fromEntries(
+      entries.map(([path, load]) => [withoutExtension(path), () => fetchFirst(path, load)]),
+    );
+    bundles.register({ name, code, prefabs, index: () => served(art[name] ?? nothing) });
+  }
+}
+
+/** See `host.scripts`. What has come once lies in the browser's cache. */
+async function fetchFirst<T>(path: string, load: () => Promise<T>): Promise<T> {
+  const files = host.scripts?.[path.slice(path.lastIndexOf('/') + 1)] ?? [];
+  await Promise.all(files.filter((file) => !fetched.has(file)).map((file) => loadFile(file, 'text')));
+  for (const file of files) fetched.add(file);
+  return load();
+}
+
+const fetched = new Set<string>();
+
+/** With the addresses at which the files are served. */
+function served(index: BundleIndex): BundleIndex {
+  const serve = <T extends { file: string }>(entry: T): T => ({ ...entry, file: `art/${entry.file}` });
+  return {
+    ...index,
+    sheets: index.sheets.map(serve),
+    sounds: mapValues(index.sounds, serve),
+    texts: mapValues(index.texts, serve),
+    skeletons: mapValues(index.skeletons, (entry) => ({ ...entry, data: `art/${entry.data}` })),
+  };
+}
+
+/** A bundle of code and prefabs alone. */
+const nothing: BundleIndex = {
+  sheets: [],
+  pictures: {},
+  atlases: {},
+  fonts: {},
+  skeletons: {},
+  sounds: {},
+  texts: {},
+};

@@ -1,0 +1,163 @@
+import { sample } from 'es-toolkit';
+import type { AudioUnit } from './channel/Channel';
+import { sdkMgr } from './channel/SDKManager';
+import { StorageUtil } from './StorageUtil';
+
+/** Stored as "true" while switched off, for the device and not for the user. */
+export const switchKeys = {
+  music: 'Audio_Key_Music',
+  effect: 'Audio_Key_Effect',
+  fangyan: 'Audio_Key_Fangyan',
+  duanyu: 'Audio_Key_Duanyu',
+};
+export const SEX_KEY = 'Audio_key_sex';
+
+export const isOff = (key: string) => StorageUtil.getLocalData(key, 'false') !== 'false';
+export const storedSex = () => (StorageUtil.getLocalData(SEX_KEY, '1') === '1' ? 1 : 2);
+
+/** The player's sound switches, and the one gate to the channel's audio unit. */
+export class AudioManager {
+  private readonly off = { music: false, effect: false, fangyan: false, duanyu: false };
+  private voiceSex = 1;
+  private currentMusic = '';
+  /** Paused by the program, not by the player. */
+  private isPausedForNow = false;
+  /** Players talk in a friend room: effects are silent. */
+  private isVoiceChatOn = false;
+
+  init(): void {
+    this.off.effect = isOff(switchKeys.effect);
+    this.isMusicPause = isOff(switchKeys.music);
+    this.off.fangyan = isOff(switchKeys.fangyan);
+    this.off.duanyu = isOff(switchKeys.duanyu);
+    this.voiceSex = storedSex();
+  }
+
+  get audioCtrl(): AudioUnit | undefined {
+    return sdkMgr.channel?.audioCtrl;
+  }
+
+  get isMusicPause(): boolean {
+    return this.off.music;
+  }
+
+  set isMusicPause(value: boolean) {
+    if (value === this.off.music) return;
+    if (value) this.audioCtrl?.pauseMusic();
+    else this.audioCtrl?.resumeMusic();
+    this.turn('music', value);
+  }
+
+  get isEffectPause(): boolean {
+    return this.off.effect;
+  }
+
+  set isEffectPause(value: boolean) {
+    this.turn('effect', value);
+  }
+
+  /** The dialect voice; without it the tables speak standard Mandarin. */
+  get isFangyanPause(): boolean {
+    return this.off.fangyan;
+  }
+
+  set isFangyanPause(value: boolean) {
+    this.turn('fangyan', value);
+  }
+
+  /** Phrases and emotions in a game. */
+  get isDuanyuPause(): boolean {
+    return this.off.duanyu;
+  }
+
+  set isDuanyuPause(value: boolean) {
+    this.turn('duanyu', value);
+  }
+
+  /** Of the table's voice: 1 or 2. */
+  get sex(): number {
+    return this.voiceSex;
+  }
+
+  set sex(value: number) {
+    this.voiceSex = value;
+    StorageUtil.setLocalData(SEX_KEY, value);
+  }
+
+  /** What is already playing is not started again. */
+  playMusic(name: string, loop = true): void {
+    if (this.off.music || (name === this.currentMusic && !this.isPausedForNow)) return;
+    this.isPausedForNow = false;
+    this.currentMusic = name;
+    this.audioCtrl?.playMusic(name, loop);
+  }
+
+  pauseMusic(): void {
+    if (!this.off.music) this.audioCtrl?.pauseMusic();
+  }
+
+  resumeMusic(): void {
+    if (!this.off.music) this.audioCtrl?.resumeMusic();
+  }
+
+  /** The next `playMusic` starts anew, even with the same name. */
+  stopMusic(): void {
+    this.currentMusic = '';
+    this.pauseMusic();
+  }
+
+  pausemusicForNow(): void {
+    if (this.off.music) return;
+    this.pauseMusic();
+    this.isPausedForNow = true;
+  }
+
+  /** The next `playMusic` still starts anew. */
+  resumeMusicForNow(): void {
+    this.resumeMusic();
+  }
+
+  /** A silent effect never calls `started`. */
+  playEffect(name: string, loop = false, started?: (effectId: number) => void): void {
+    if (!this.off.effect && !this.isVoiceChatOn) this.audioCtrl?.playEffect(name, loop, started);
+  }
+
+  playEffectRandom(
+    names: readonly string[] | null | undefined,
+    loop = false,
+    started?: (effectId: number) => void,
+  ): void {
+    if (names?.length) this.playEffect(sample(names), loop, started);
+  }
+
+  stopEffect(effectId: number): void {
+    this.audioCtrl?.stopEffect(effectId);
+  }
+
+  stopAllEffect(): void {
+    this.audioCtrl?.stopAllEffect();
+  }
+
+  clearPool(): void {
+    this.audioCtrl?.clearPool();
+  }
+
+  startFdVoice(): void {
+    this.isVoiceChatOn = true;
+    this.pauseMusic();
+    this.stopAllEffect();
+  }
+
+  stopFdVoice(): void {
+    this.isVoiceChatOn = false;
+    this.resumeMusic();
+  }
+
+  private turn(name: keyof typeof switchKeys, off: boolean): void {
+    if (off === this.off[name]) return;
+    this.off[name] = off;
+    StorageUtil.setLocalData(switchKeys[name], off);
+  }
+}
+
+export const audioMgr = new AudioManager();

@@ -1,0 +1,124 @@
+import { host } from '../../host/host';
+import { settings } from '../settings';
+import { ChannelID } from './ChannelID';
+
+export const OFFICIAL_PACKAGE_ID = 'com.brelvant.poker';
+export const OPPO_PACKAGE_SUFFIX = '.nearme.gamecenter';
+export const VIVO_PACKAGE_SUFFIX = '.vivo';
+export const HONOR_PACKAGE_SUFFIX = '.honor';
+export const MI_PACKAGE_SUFFIX = '.mi';
+
+export const matchOppoPackageSuffix = (name: string) => name.endsWith(OPPO_PACKAGE_SUFFIX);
+export const matchVivoPackageSuffix = (name: string) => name.endsWith(VIVO_PACKAGE_SUFFIX);
+export const matchHonorPackageSuffix = (name: string) => name.endsWith(HONOR_PACKAGE_SUFFIX);
+export const matchMiPackageSuffix = (name: string) => name.endsWith(MI_PACKAGE_SUFFIX);
+
+interface AndroidChannel {
+  id: ChannelID;
+  /** The bridge class of the app's shell, and its method that knows. */
+  bridge: string;
+  probe: string;
+  matches(packageName: string): boolean;
+}
+
+/** In the order in which they are tried. */
+const androidChannels: AndroidChannel[] = [
+  { id: ChannelID.Oppo, bridge: 'OppoSDKBridge', probe: 'isOppoChannel', matches: matchOppoPackageSuffix },
+  { id: ChannelID.Vivo, bridge: 'VivoSDKBridge', probe: 'isVivoChannel', matches: matchVivoPackageSuffix },
+  {
+    id: ChannelID.Honor,
+    bridge: 'HonorSDKBridge',
+    probe: 'isHonorChannel',
+    matches: matchHonorPackageSuffix,
+  },
+  { id: ChannelID.Mi, bridge: 'MiSDKBridge', probe: 'isMiChannel', matches: matchMiPackageSuffix },
+  {
+    id: ChannelID.Official,
+    bridge: 'ChannelHelper',
+    probe: 'isOfficialChannel',
+    matches: (name) => name === OFFICIAL_PACKAGE_ID,
+  },
+];
+
+let detected: ChannelID | null = null;
+const probed = new Map<ChannelID, boolean>();
+
+/** The channel that the program runs on; found once. */
+export function detectChannel(): ChannelID {
+  detected ??= settings.isDevelop ? ChannelID.Develop : detect();
+  return detected;
+}
+
+export function resetChannelCache(): void {
+  detected = null;
+  probed.clear();
+}
+
+function detect(): ChannelID {
+  switch (host.os) {
+    case 'wechat':
+      return ChannelID.WeChat;
+    case 'harmony':
+      return ChannelID.Huawei;
+    case 'ios':
+      return ChannelID.Official;
+    case 'android':
+      return detectOnAndroid();
+    default:
+      return ChannelID.Web;
+  }
+}
+
+function detectOnAndroid(): ChannelID {
+  const packageName = getAndroidPackageName();
+  const byPackage = androidChannels.find((channel) => channel.matches(packageName));
+  if (byPackage) probed.set(byPackage.id, true);
+  const found = byPackage ?? androidChannels.find((channel) => isAndroidChannel(channel.id));
+  if (!found) console.error('ChannelUtil', 'unknown package', packageName);
+  return found?.id ?? ChannelID.Web;
+}
+
+/** Asks the app's shell, then the package name. */
+function isAndroidChannel(id: ChannelID): boolean {
+  if (host.os !== 'android') return false;
+  const known = probed.get(id);
+  if (known !== undefined) return known;
+  const { bridge, probe, matches } = androidChannels.find((channel) => channel.id === id)!;
+  let answer = askShell(bridge, probe) === true;
+  if (!answer && matches(getAndroidPackageName())) {
+    console.warn('ChannelUtil', probe, 'said no, the package name decides');
+    answer = true;
+  }
+  probed.set(id, answer);
+  return answer;
+}
+
+export const isOppoAndroidChannel = () => isAndroidChannel(ChannelID.Oppo);
+export const isVivoAndroidChannel = () => isAndroidChannel(ChannelID.Vivo);
+export const isHonorAndroidChannel = () => isAndroidChannel(ChannelID.Honor);
+export const isMiAndroidChannel = () => isAndroidChannel(ChannelID.Mi);
+export const isOfficialAndroidChannel = () => isAndroidChannel(ChannelID.Official);
+export const isOfficialIosChannel = () => host.os === 'ios';
+export const isOfficialNativeChannel = () => isOfficialAndroidChannel() || isOfficialIosChannel();
+export const isHuaweiChannel = () => host.os === 'harmony';
+
+/** Empty outside an Android app. Any of the shell's bridges may know it. */
+export function getAndroidPackageName(): string {
+  if (host.os !== 'android') return '';
+  const bridges = ['ChannelHelper', 'OppoSDKBridge', 'VivoSDKBridge', 'HonorSDKBridge', 'MiSDKBridge'];
+  for (const bridge of bridges) {
+    const name = askShell(bridge, 'getPackageName');
+    if (typeof name === 'string' && name) return name;
+  }
+  return '';
+}
+
+/** A shell that lacks the class or the method has no answer. */
+function askShell(bridge: string, method: string): unknown {
+  try {
+    return host.native?.call(bridge, method);
+  } catch (error) {
+    console.warn('ChannelUtil', bridge, method, error);
+    return undefined;
+  }
+}

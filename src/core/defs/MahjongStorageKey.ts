@@ -1,0 +1,15 @@
+/** Options of the mahjong table, stored for the device and not for the user. */
+export const MahjongStorageKey = {
+  BigDisCardShow: 'BigDisCardShow',
+  DoubleClick: 'DoubleClick',
+  ChangeDoubleClickTips: 'ChangeDoubleClickTips',
+  LongClickTingPaiTips: 'LongClickTingPaiTips',
+  DoubleClickTips: 'DoubleClickTips',
+  RecallFriendGetdReawardCount: 'RecallFriendGetdReawardCount',
+  SpringRace: 'SpringRace',
+  VIP_SHOW: 'vip_show',
+
+  /** The two values of an option; an absent one counts as open. */
+  ValueOpen: '2',
+  ValueClose: '1',
+} as const;
