@@ -1,0 +1,234 @@
+import { drawBack, drawIndex, drawPaper } from '../draw/card';
+import { drawJoker } from '../draw/court';
+import { figureFont } from '../draw/figures';
+import { drawIcon } from '../draw/icons';
+import { paint } from '../draw/paints';
+import { drawSuit, type Suit } from '../draw/suits';
+import { caption, drawButton, drawPlate } from '../draw/surface';
+import { drawTable } from '../draw/table';
+import { picture, type Recipe } from '../recipe';
+import { color, type SkinName, skin } from '../theme';
+import { drawClock, wordButton } from './ddz';
+
+const ranks = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'j', 'q', 'k', 'a'];
+const suits: Record<string, Suit> = {
+  heitao: 'spade',
+  hongtao: 'heart',
+  meihua: 'club',
+  fangkuai: 'diamond',
+};
+
+const [width, height] = [117, 129];
+
+/** A square seal with one sign, for marks on cards and seats. */
+const seal = (name: string, text: string, tone: SkinName, size = 36) =>
+  picture(
+    name,
+    size,
+    size,
+    () =>
+      `<rect x="1" y="1" width="${size - 2}" height="${size - 2}" rx="${size * 0.26}" fill="${paint[`skin_${tone}`]}" stroke="${color.glow}" stroke-width="2"/>${caption(text, size / 2, size / 2, { size: size * 0.66, fill: skin[tone].text })}`,
+  );
+
+const kinds = {
+  bomb_4: '4炸',
+  bomb_5: '5炸',
+  bomb_6: '6炸',
+  bomb_7: '7炸',
+  bomb_8: '8炸',
+  bomb_9: '9炸',
+  bomb_10: '10炸',
+  straight_flush: '同花顺',
+};
+
+export const guandanCards: Recipe[] = [
+  picture('guandan_poker_bg_001.png', width, height, () => drawPaper(width, height, 11)),
+  picture(
+    'guandan_poker_jp_bg.png',
+    width,
+    height,
+    () =>
+      `${drawPaper(width, height, 11)}<rect x="4" y="3.5" width="${width - 8}" height="${height - 10}" rx="8.5" fill="#ffedb8" stroke="#eaa93a" stroke-width="2.5"/>`,
+  ),
+  picture('guandan_poker_bg_002.png', width, height, () => drawBack(width, height, 11)),
+  ...Object.entries(suits).flatMap(([name, suit]) => [
+    picture(`guandan_poker_huase_${name}_001.png`, 62, 62, () => drawSuit(suit, 31, 31, 62)),
+    picture(`guandan_poker_huase_${name}_002.png`, 28, 28, () => drawSuit(suit, 14, 14, 28)),
+  ]),
+  ...(['hong', 'hei'] as const).flatMap((tone) =>
+    ranks.map((rank) =>
+      picture(`guandan_poker_wz_${tone}_${rank}.png`, 34, 40, () =>
+        drawIndex(rank, 17, 0.5, 39, tone === 'hong' ? color.suitRed : color.suitBlack),
+      ),
+    ),
+  ),
+  ...(
+    [
+      ['dawang', true],
+      ['xiaowang', false],
+    ] as const
+  ).flatMap(([name, isBig]) => [
+    picture(
+      `guandan_poker_huase_${name}.png`,
+      50,
+      66,
+      () => `<g transform="translate(7 7) scale(.41)">${drawJoker(isBig)}</g>`,
+    ),
+    picture(`guandan_poker_wz_${name}.png`, 40, 40, () =>
+      caption('王', 20, 20, { size: 40, fill: isBig ? color.suitRed : color.suitBlack }),
+    ),
+  ]),
+  picture(
+    'gaundan_poker_icon_jp.png',
+    27,
+    26,
+    () =>
+      drawSuit('heart', 13.5, 13, 26) +
+      '<path d="M13.5 5L15.5 9.5L20 10L16.5 13L17.5 17.5L13.5 15L9.5 17.5L10.5 13L7 10L11.5 9.5Z" fill="#ffe9a8"/>',
+  ),
+  seal('guandan_icon_jg.png', '贡', 'yellow'),
+  seal('guandan_icon_hg.png', '还', 'blue'),
+  ...Object.entries(kinds).map(([name, text]) =>
+    picture(
+      `guandan_${name}.png`,
+      84,
+      30,
+      () =>
+        `<rect x="1" y="1" width="82" height="28" rx="14" fill="${paint.skin_red}" stroke="${color.glow}" stroke-width="1.5"/>${caption(text, 42, 15, { size: 22, fill: '#fffbe9' })}`,
+    ),
+  ),
+];
+
+const suitButton = (name: string, suit: Suit, isLit: boolean) =>
+  picture(
+    `guandan_icon_ths_${name}_${isLit ? '002' : '001'}.png`,
+    74,
+    50,
+    () =>
+      drawButton(74, 50, isLit ? 'yellow' : 'gray', 'normal', 16) +
+      drawSuit(suit, 37, 22, 31, isLit ? undefined : '#5b4f48'),
+  );
+
+export const guandanButtons: Recipe[] = [
+  picture('guandan_bg_ths.png', 350, 56, () => drawPlate(350, 56, 22, 0.5)),
+  ...Object.entries(suits).flatMap(([name, suit]) => [
+    suitButton(name, suit, false),
+    suitButton(name, suit, true),
+  ]),
+  wordButton('guandan_btn_suopai.png', 128, 52, 'blue', '锁牌', 27),
+  wordButton('guandan_btn_jiesuo.png', 128, 52, 'green', '解锁', 27),
+  wordButton('guandan_btn_yjlp.png', 146, 52, 'yellow', '一键理牌', 27),
+];
+
+const words = (name: string, text: string, size: number, fill: string, outline: string = color.umber) =>
+  picture(`${name}.png`, text.length * (size + 2) + 16, size + 14, () =>
+    caption(text, (text.length * (size + 2) + 16) / 2, size / 2 + 7, {
+      size,
+      fill,
+      outline,
+      outlineWidth: 5,
+      fit: text.length * size,
+    }),
+  );
+
+export const guandanGame: Recipe[] = [
+  picture('guandan_bg_tx.png', 124, 166, () => drawPlate(124, 166, 20, 0.5)),
+  seal('guandan_icon_dy.png', '友', 'green', 40),
+  words('guandan_icon_my', '末游', 34, '#dfe8f4', '#2b3a58'),
+  words('guandan_txt_bc', '不出', 38, '#e3ecf6', '#2b3a58'),
+  words('guandan_txt_kgl', '抗贡了', 44, color.lamp, '#8a2414'),
+  words('guandan_txt_pgdyz', '正在看队友打牌', 28, color.cream),
+  words('guandan_txt_paiming', '排名', 22, color.lamp),
+  words('guandan_txt_beishu', '倍数', 22, color.lamp),
+];
+
+/** The rank that a team plays for, in the sizes and colours of its places. */
+const levels = (prefix: string, size: number, fill: string, outline: string) =>
+  ranks.map((rank) =>
+    picture(`${prefix}${rank}.png`, size, size + 6, () => {
+      const edge = drawIndex(rank, size / 2, 4, size - 2, outline).replace(
+        /stroke-width="([\d.]+)"/,
+        (_all, pen: string) => `stroke-width="${Number(pen) + 5}"`,
+      );
+      return edge + drawIndex(rank, size / 2, 4, size - 2, fill);
+    }),
+  );
+
+export const guandanTopBar: Recipe[] = [
+  ...levels('guandan_txt_bjd_', 38, color.lamp, '#7a2a12'),
+  ...levels('guandan_txt_wf_', 32, '#ffb39a', '#7a1a14'),
+  ...levels('guandan_txt_df_', 32, '#a9d0ff', '#1c3158'),
+];
+
+export const guandanLevels: Recipe[] = levels('guandan_level_txt_', 92, '#ffd65a', '#8a2414');
+
+const cell = (name: string, fill: string, shape: string) =>
+  picture(
+    `${name}.png`,
+    34,
+    60,
+    () =>
+      `<path d="${shape}" fill="${fill}" fill-opacity=".85"/><path d="M3 30H31" stroke="${color.brass}" stroke-opacity=".45"/>`,
+  );
+
+const ends = {
+  left: 'M34 0H12Q0 0 0 12V48Q0 60 12 60H34Z',
+  middle: 'M0 0H34V60H0Z',
+  right: 'M0 0H22Q34 0 34 12V48Q34 60 22 60H0Z',
+};
+
+export const guandanCounter: Recipe[] = [
+  cell('guandan_jpq_bg_z', color.night, ends.left),
+  cell('guandan_jpq_bg_zj', color.night, ends.middle),
+  cell('guandan_jpq_bg_y', color.night, ends.right),
+  cell('guandan_jpq_jp_zj_bg', '#a2562a', ends.middle),
+  cell('guandan_jpq_jp_y_bg', '#a2562a', ends.right),
+  picture('icon_jp.png', 14, 14, () => drawSuit('heart', 7, 7, 14)),
+  picture('icon_jp_d.png', 14, 14, () => drawSuit('heart', 7, 7, 14, '#7d6c63')),
+];
+
+const record = (name: string, fill: string) =>
+  picture(
+    `${name}.png`,
+    250,
+    72,
+    () =>
+      `<rect x="1" y="1" width="248" height="70" rx="18" fill="${fill}" fill-opacity=".92" stroke="${color.brass}" stroke-width="2"/>`,
+  );
+
+export const guandanTribute: Recipe[] = [
+  record('guandan_jg_huang_bg_2', '#b0722a'),
+  record('guandan_hg_lan_bg_2', '#35568c'),
+  words('guandan_txt_jg', '进贡', 26, color.glow, '#6a3a0c'),
+  words('guandan_txt_hg', '还贡', 26, '#e6f1ff', '#1c3158'),
+  words('guandan_txt_ddqtwjjg', '等待其他玩家进贡', 30, color.glow),
+  words('guandan_txt_ddqtwjhg', '等待其他玩家还贡', 30, color.glow),
+];
+
+export const guandanClock: Recipe[] = [
+  picture('guandan_daojishi_bg.png', 86, 92, () =>
+    drawClock('skin_yellow', skin.yellow.edge).replace('#fffaee', '#3a2018'),
+  ),
+];
+
+export const guandanTable: Recipe[] = [
+  picture('guandan_jbc_bg.png', 1280, 720, () =>
+    drawTable(1280, 720, { light: '#4f83b8', main: '#28527f', deep: '#0f2440', line: '#e8cf98' }),
+  ),
+  picture(
+    'guandan_bg_tg.png',
+    64,
+    200,
+    () =>
+      `<rect width="64" height="200" fill="${color.night}" opacity=".6"/><path d="M0 1.5H64M0 198.5H64" stroke="${color.brass}" stroke-width="3"/>`,
+    [8, 8, 8, 8],
+  ),
+  wordButton('guandan_btn_qxtg.png', 250, 80, 'green', '取消托管', 36),
+  picture('guandan_redStar.png', 32, 32, () => drawIcon('honour', 0, 0, 32)),
+  picture('guandan_blueStar.png', 32, 32, () => drawIcon('honour', 0, 0, 32)),
+];
+
+export const guandanCountFonts = {
+  white: figureFont('0123456789', { height: 20, fill: color.cream, gap: 2 }),
+  gray: figureFont('0123456789', { height: 20, fill: '#9a8b82', gap: 2 }),
+};

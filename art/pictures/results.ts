@@ -1,0 +1,146 @@
+import { drawIcon } from '../draw/icons';
+import { mascots } from '../draw/mascots';
+import { paint } from '../draw/paints';
+import { around } from '../draw/ring';
+import { caption, corners, drawPlate } from '../draw/surface';
+import { picture, type Recipe } from '../recipe';
+import { color, type SkinName, skin } from '../theme';
+import { wordButton } from './ddz';
+import { roundButton } from './kit';
+
+export const commonResult: Recipe[] = [
+  roundButton('common_result_btn_back.png', 90, '<path d="M5 -11L-7 0L5 11"/>'),
+];
+
+const streaks = ['#8b7a70', '#24916f', '#cf4130', '#6f4bb0'];
+
+export const coinResult: Recipe[] = [
+  wordButton('landResult_btn_continue.png', 300, 90, 'yellow', '再来一局', 38),
+  picture(
+    'landResult_img_bg.png',
+    150,
+    150,
+    () => `
+    <rect x="1" y="4" width="148" height="146" rx="24" fill="${color.night}" opacity=".4"/><rect x="1" y="1" width="148" height="145" rx="24" fill="${paint.brass}"/><rect x="6" y="6" width="138" height="135" rx="19.5" fill="${paint.cream}"/>
+    <g transform="translate(75 62)" fill="${color.lamp}" opacity=".45">${around(12, 0, (_x, _y, angle) => `<path d="M-7 -54L0 -8L7 -54Z" transform="rotate(${angle})"/>`)}</g>
+    <path d="M6 112H144V121Q144 141 124 141H26Q6 141 6 121Z" fill="#7a3d20"/>`,
+  ),
+  ...streaks.map((tone, i) =>
+    picture(
+      `landResult_item_win_0${i + 1}.png`,
+      150,
+      150,
+      () =>
+        `<rect x="2" y="2" width="146" height="146" rx="24" fill="${tone}" stroke="${color.lamp}" stroke-width="4"/><rect x="14" y="44" width="122" height="92" rx="14" fill="#fff8ea"/>`,
+    ),
+  ),
+  ...streaks.map((tone, i) =>
+    picture(`landResult_txt_ls_0${i + 1}.png`, 90, 36, () =>
+      caption('连胜', 45, 18, { size: 30, fill: '#fff3d6', outline: tone, outlineWidth: 6 }),
+    ),
+  ),
+];
+
+export const overlays: Recipe[] = [
+  picture(
+    'playview_img_loading.png',
+    96,
+    96,
+    () => `<g transform="translate(48 48)"><circle r="38" fill="none" stroke="${color.night}" stroke-opacity=".5" stroke-width="10"/>
+    ${around(12, 38, (x, y, _a, i) => `<circle cx="${x}" cy="${y}" r="${3 + i * 0.28}" fill="${color.lamp}" opacity="${(0.15 + i * 0.077).toFixed(2)}"/>`)}</g>`,
+  ),
+  picture('zuzhuo_dot.png', 14, 14, () => `<circle cx="7" cy="7" r="6" fill="${color.lamp}"/>`),
+  picture('zuzhuo_loading_txt.png', 260, 48, () =>
+    caption('正在安排牌桌', 130, 24, {
+      size: 36,
+      fill: '#fff3d6',
+      outline: color.umber,
+      outlineWidth: 6,
+      fit: 230,
+    }),
+  ),
+];
+
+export const trust: Recipe[] = [wordButton('trust_btn_txt_qxtg.png', 250, 80, 'green', '取消托管', 36)];
+
+/** The steps of the ladder on which the players of a tournament stand. */
+const podium = (name: string, cloth: string, isLast: boolean) =>
+  picture(
+    name,
+    240,
+    260,
+    () => `
+    <ellipse cx="120" cy="242" rx="116" ry="16" fill="${color.night}" opacity=".4"/>
+    <path d="M14 70V222C14 250 226 250 226 222V70Z" fill="${cloth}"/><path d="M14 70V222C14 230 28 236 44 239V70ZM226 70V222C226 230 212 236 196 239V70Z" fill="#000" opacity=".16"/><path d="M70 80V241H96V80Z" fill="#fff" opacity=".1"/>
+    <path d="M14 102C14 128 226 128 226 102V112C226 138 14 138 14 112Z" fill="${paint.brass}"/><ellipse cx="120" cy="70" rx="106" ry="27" fill="${paint.brass}"/><ellipse cx="120" cy="67" rx="98" ry="22" fill="${isLast ? '#ffe3a1' : '#f7e3bd'}"/>
+    ${isLast ? drawIcon('trophy', 80, 140, 80) : `<path d="M120 150L150 178H132V206H108V178H90Z" fill="${color.lamp}" opacity=".6"/>`}`,
+  );
+
+const status = (name: string, text: string, tone: SkinName) =>
+  picture(
+    `match_rank_status_${name}.png`,
+    92,
+    38,
+    () =>
+      `<rect x="1" y="1" width="90" height="36" rx="18" fill="${paint[`skin_${tone}`]}" stroke="#fff3d6" stroke-width="2"/>${caption(text, 46, 19, { size: 24, fill: skin[tone].text })}`,
+  );
+
+export const ladder: Recipe[] = [
+  podium('tournament_wait_bg_taizi_1.png', '#1f6a5a', false),
+  podium('tournament_wait_bg_taizi_3.png', '#a2302a', true),
+  status('advance', '晋级', 'green'),
+  status('pending', '待定', 'yellow'),
+  status('eliminated', '淘汰', 'gray'),
+  status('gameing', '比赛中', 'blue'),
+  picture(
+    'promote_node_tv.png',
+    120,
+    120,
+    () =>
+      `<rect x="2" y="3" width="116" height="116" rx="24" fill="${paint.wood}"/><rect x="11" y="12" width="98" height="96" rx="16" fill="#14352f" stroke="${color.brass}" stroke-width="2.5"/><path d="M22 22H98" stroke="#fff" stroke-opacity=".18" stroke-width="4" stroke-linecap="round"/>`,
+    corners(36),
+  ),
+  picture(
+    'promote_bubble.png',
+    120,
+    64,
+    () => `${drawPlate(120, 50, 20, 0.85)}<path d="M50 49H70L60 62Z" fill="${color.night}" opacity=".85"/>`,
+    [30, 0, 30, 0],
+  ),
+];
+
+const medal = [paint.coin, paint.silver, paint.bronze];
+
+/** Guests with the prize of the first three places. */
+export const prizes: Recipe[] = medal.map((metal, i) =>
+  picture(
+    `module_game_rw_${i + 1}.png`,
+    240,
+    260,
+    () => `
+    <g transform="translate(120 110)" fill="${color.lamp}" opacity=".5">${around(14, 0, (_x, _y, angle) => `<path d="M-12 -118L0 -10L12 -118Z" transform="rotate(${angle})"/>`)}</g>
+    <g transform="translate(15 8)">${[mascots.trophy_sprinter, mascots.lantern_dancer, mascots.drum_celebrant][i]!()}</g>
+    <circle cx="196" cy="208" r="36" fill="${color.umber}"/><circle cx="196" cy="206" r="34" fill="${metal}"/>${caption(`${i + 1}`, 196, 206, { size: 48, family: 'title', fill: '#5e2a08' })}`,
+  ),
+);
+
+const place = (number: 1 | 2 | 3) =>
+  picture(`signup_award${number}.png`, 150, 170, () => {
+    const height = [78, 60, 46][number - 1]!;
+    return `<path d="M8 ${168 - height}H142L148 168H2Z" fill="${paint.wood}"/><path d="M8 ${168 - height}H142V${176 - height}H8Z" fill="${medal[number - 1]}"/>
+    ${drawIcon(number === 1 ? 'trophy' : number === 2 ? 'envelope' : 'gift', 33, 80 - height, 84)}${caption(`${number}`, 75, 176 - height / 2, { size: 40, family: 'title', fill: color.lamp })}`;
+  });
+
+export const signup: Recipe[] = [
+  picture(
+    'signup_tray.png',
+    540,
+    380,
+    () => `
+    <defs><radialGradient id="spot" cx=".5" cy="0" r="1"><stop stop-color="#ffe9b0" stop-opacity=".7"/><stop offset="1" stop-color="#ffe9b0" stop-opacity="0"/></radialGradient></defs>
+    <path d="M200 0H340L520 330H20Z" fill="url(#spot)"/><ellipse cx="270" cy="326" rx="262" ry="44" fill="${color.night}" opacity=".45"/><ellipse cx="270" cy="316" rx="258" ry="42" fill="${paint.brass}"/><ellipse cx="270" cy="311" rx="246" ry="36" fill="#a2302a"/><ellipse cx="270" cy="306" rx="214" ry="26" fill="none" stroke="${color.lamp}" stroke-opacity=".5" stroke-width="2.5"/>`,
+  ),
+  place(1),
+  place(2),
+  place(3),
+];

@@ -1,0 +1,86 @@
+import { figureFont } from '../draw/figures';
+import { writeCentered } from '../draw/glyphs';
+import { drawButton, drawPlate } from '../draw/surface';
+import { drawTable } from '../draw/table';
+import { picture, type Recipe } from '../recipe';
+import { color, skin } from '../theme';
+import { bubble, button, drawClock, wordButton } from './ddz';
+import { tip } from './stare';
+
+const says: Record<string, string> = {
+  '05': '不出',
+  '07': '报单',
+  '09': '炸弹',
+  '11': '顺子',
+  '13': '先出',
+};
+
+const ranks = ['2', 'A', 'K', 'Q', 'J', '10', '9', '8', '7', '6', '5', '4', '3'];
+
+/** The ranks of the card counter; the drawn counts stand below them, 34.1 apart. */
+const drawCounter = () => {
+  const columns = ranks.map((rank, i) =>
+    writeCentered(
+      rank,
+      222 + 34.1 * i - 204.6,
+      15,
+      { height: 17, pen: 0.17, stretch: rank === '10' ? 0.7 : 0.9 },
+      `stroke="${color.lamp}"`,
+    ),
+  );
+  return `${drawPlate(444, 54, 13, 0.72)}${columns.join('')}`;
+};
+
+export const runfastGame: Recipe[] = [
+  wordButton('runFast_put_btn_normal.png', 164, 64, 'green', '出牌'),
+  wordButton('runFast_pass_btn_normal.png', 164, 64, 'yellow', '要不起'),
+  wordButton('runFast_tip_btn_normal.png', 164, 64, 'yellow', '提示'),
+  ...[1, 2, 3, 4].map((times) =>
+    picture(
+      `runfast_${times}b.png`,
+      90,
+      64,
+      () =>
+        drawButton(90, 64, 'red') +
+        writeCentered(`x${times}`, 45, 30, { height: 34, pen: 0.18 }, `stroke="${color.glow}"`),
+    ),
+  ),
+  picture('runfast_jpq_holderlist.png', 444, 54, drawCounter),
+  ...[0, 1, 2, 3, 4].map((count) =>
+    picture(`runfast_jpq_num_${count}.png`, 18, 20, () =>
+      writeCentered(
+        `${count}`,
+        9,
+        10,
+        { height: 18, pen: 0.18 },
+        `stroke="${count ? color.cream : '#8d7d74'}"`,
+      ),
+    ),
+  ),
+  ...Object.entries(says).flatMap(([number, text]) => {
+    const right = String(Number(number) + 1).padStart(2, '0');
+    return [
+      bubble(`runfast_talk${number}.png`, text, '#8a4a12', false),
+      bubble(`runfast_talk${right}.png`, text, '#8a4a12', true),
+    ];
+  }),
+];
+
+export const runfastTips: Recipe[] = [tip('runfast_game_tip06', '能管上必须管哟')];
+
+export const runfastTable: Recipe[] = [
+  picture('runfast_bg_zyz_1.jpg', 1280, 720, () =>
+    drawTable(1280, 720, { light: '#c07a3a', main: '#8a4c28', deep: '#3f2014', line: '#ffdf9e' }),
+  ),
+  button('runfast_button_yellow.png', 'yellow'),
+  button('runfast_button_green.png', 'green'),
+  button('runfast_button_gray.png', 'gray'),
+  button('runfast_btn_red.png', 'red'),
+  picture('runfast_countdown_timer_orange.png', 86, 92, () => drawClock('skin_yellow', skin.yellow.edge)),
+  picture('runfast_countdown_timer_red.png', 86, 92, () => drawClock('skin_red', skin.red.edge)),
+];
+
+/** Asked for with the table, though every picture that is shown lies elsewhere. */
+export const runfastAtlas: Recipe[] = [bubble('runfast_speek.png', '', '#8a4a12', false)];
+
+export const runfastClockFont = figureFont('0123456789', { height: 31, fill: '#5a2a12', gap: 2 });

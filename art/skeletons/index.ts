@@ -1,0 +1,89 @@
+import { blast } from './blast';
+import { boxing, burst, lashBlow, lashDash, lashReturn } from './blows';
+import { certificate } from './certificate';
+import { climber } from './climber';
+import { emotions } from './emotions';
+import { tappingFinger } from './finger';
+import { bombFlames, clockFlames, handFlames } from './flames';
+import { cheer, kiss, sling, splash } from './gifts';
+import { host } from './host';
+import { incense } from './incense';
+import { ladderLight, landing, podiumLight, takeOffDust } from './ladder';
+import { matchStart } from './matchStart';
+import { plane } from './plane';
+import { picturesOf, type Skeleton, writeSkeleton } from './rig';
+import { runner } from './runner';
+import { pairs, straight } from './series';
+import { spinner } from './spinner';
+import { springBanner } from './spring';
+
+/** The skeletons of each asset bundle, by path without extension. */
+const skeletons: Record<string, Record<string, Skeleton>> = {
+  module_login_common: { 'spine/login_common_loading': spinner },
+  module_login_scene: { 'spine/login_scene_runner': runner },
+  module_hallscene: { 'spine/hallscene_SpineEffect': host },
+  module_match: { 'spine/match_click': tappingFinger },
+  module_poker_common: {
+    'deps/json/blast': blast,
+    'deps/json/plan': plane,
+    'deps/json/shunzi': straight,
+    'deps/json/liandui': pairs,
+    'deps/json/shoupaihuoyan': handFlames,
+    'deps/json/zhadanpaixing': bombFlames,
+    'deps/json/clock_flame': clockFlames,
+    'deps/json/majiangzai1': emotions,
+    'deps/json/shaoxiang_baifo01': incense,
+  },
+  module_ddz: { 'deps/json/Spring01': springBanner },
+  module_mahjong_emotion: {
+    'spine/emotion_kiss': kiss,
+    'spine/emotion_cheer': cheer,
+    'spine/emotion_sling': sling,
+    'spine/emotion_splash': splash,
+    'spine/emotion_boxing': boxing,
+    'spine/emotion_burst': burst,
+    'spine/emotion_lash_dash': lashDash,
+    'spine/emotion_lash_blow': lashBlow,
+    'spine/emotion_lash_return': lashReturn,
+  },
+  module_game_begin: { 'spine/mj_bisaikaishi': matchStart },
+  module_game_promote: {
+    'spine/anim_poker_jinji': climber,
+    'spine/jinji_01': takeOffDust,
+    'spine/jinji_02': landing,
+    'spine/eff_jinji_bg': ladderLight,
+    'spine/eff_jinji_loop': podiumLight,
+  },
+  module_game_tournament: { 'spine/anim_poker_ace': certificate },
+};
+
+/** The cards of the common bundle show without their effects, so these have a sheet of their own. */
+const sheets: Record<string, string> = { module_poker_common: 'module_poker_common_effects' };
+
+/** Their pictures, to be laid on sheets like all others. */
+export const skeletonShelves = Object.entries(skeletons).flatMap(([bundle, own]) =>
+  Object.entries(own).map(([path, skeleton]) => ({
+    bundle,
+    path,
+    kind: 'skeleton' as const,
+    sheet: sheets[bundle],
+    recipes: picturesOf(skeleton),
+  })),
+);
+
+const files = new Map(
+  Object.values(skeletons).flatMap((own) =>
+    Object.entries(own).map(([path, skeleton]) => [skeletonFile(path), skeleton] as const),
+  ),
+);
+
+export function skeletonFile(path: string): string {
+  return `${path.split('/').pop()}.json`;
+}
+
+export const skeletonFiles = () => [...files.keys()];
+
+export function readSkeleton(file: string): string | null {
+  const skeleton = files.get(file);
+  return skeleton ? writeSkeleton(skeleton) : null;
+}

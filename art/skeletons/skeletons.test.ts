@@ -1,0 +1,127 @@
+import { describe, expect, it, test } from 'vitest';
+import { Skeleton } from '../../src/engine/skeleton';
+import { SkeletonData } from '../../src/engine/skeletonData';
+import { SpriteFrame } from '../../src/engine/spriteFrame';
+import { advance, stand } from '../../src/engine/testStage';
+import { Texture } from '../../src/engine/texture';
+import { artIndex, readArtFile } from '..';
+
+interface Wanted {
+  /** Played once: what waits for their end would wait for ever without them. */
+  once?: string[];
+  loops?: string[];
+  events?: string[];
+  /** Filled or cleared by the client. */
+  slots?: string[];
+}
+
+/** What the client asks of each file. */
+const wanted: Record<string, Wanted> = {
+  login_scene_runner: { loops: ['pao'] },
+  login_common_loading: { loops: ['animation'] },
+  hallscene_SpineEffect: { loops: ['idle'] },
+  match_click: { loops: ['click'] },
+  blast: { once: ['blast_landmine', 'rocket', 'blast'] },
+  plan: { once: ['Plan'] },
+  shunzi: { once: ['animation'] },
+  liandui: { once: ['liandui'] },
+  shoupaihuoyan: { loops: ['two', 'four'] },
+  zhadanpaixing: { loops: ['1', '2', '3', '4'] },
+  clock_flame: { loops: ['animation'] },
+  Spring01: { once: ['chuntian'] },
+  majiangzai1: { once: ['gaoxing', 'weiqu', 'fennu'] },
+  shaoxiang_baifo01: { once: ['animation'] },
+  mj_bisaikaishi: { once: ['KaiJu'] },
+  anim_poker_jinji: {
+    once: ['up_jump', 'up_down', 'taotai'],
+    loops: ['up_idle1', 'taotai2', 'daiding'],
+    slots: ['wait2'],
+  },
+  jinji_01: { once: ['animation'] },
+  jinji_02: { once: ['animation'], events: ['coin_taizi', 'jinji_xianjie'] },
+  eff_jinji_bg: { loops: ['1', '2', '3'] },
+  eff_jinji_loop: { once: ['jinji_xianjie'], loops: ['jinji_loop', 'daiding_taotai'] },
+  anim_poker_ace: {
+    once: ['jiesuan', 'jiangpai', 'jiangzhuang'],
+    loops: ['jiesuan_idle', 'jiangpai_idle', 'jiangzhuang_idle'],
+    slots: ['five', 'ribbon', 'number', 'number_jz', 'rw_12_01'],
+  },
+};
+
+/** What players throw at each other: some have an animation for each way over the table. */
+const seats = [1, 2, 3, 4];
+const ways = seats.flatMap((from) => seats.filter((to) => to !== from).map((to) => `${from}_${to}`));
+Object.assign(wanted, {
+  emotion_kiss: { once: ['animation'] },
+  emotion_cheer: { once: ['animation'] },
+  emotion_sling: { once: ['animation'] },
+  emotion_splash: { once: ['animation'] },
+  emotion_boxing: { once: ['a', 'b', 'c', 'd'].flatMap((from) => [0, 1, 2].map((to) => `${from}0${to}`)) },
+  emotion_burst: { once: ['qjst_baozha'] },
+  emotion_lash_dash: { once: ways.map((way) => `daji_${way}`) },
+  emotion_lash_blow: {
+    once: ['12', '13_23', '14', '21', '24', '34', '41_31', '42', '43'].map((way) => `baozha_${way}`),
+  },
+  emotion_lash_return: {
+    once: ['12_32_42', '13_23_43', '14_24_34', '21_31_41'].map((way) => `chuxian_${way}`),
+  },
+} satisfies Record<string, Wanted>);
+
+const entries = Object.fromEntries(
+  Object.values(artIndex).flatMap(({ skeletons }) =>
+    Object.entries(skeletons).map(([path, entry]) => [path.split('/').pop()!.replace('.json', ''), entry]),
+  ),
+);
+
+const picture = new SpriteFrame(new Texture({ width: 8, height: 8, source: null }));
+
+async function load(name: string): Promise<SkeletonData> {
+  const { data, regions } = entries[name]!;
+  const json = (await readArtFile(data))!.data as string;
+  return new SkeletonData(name, json, Object.fromEntries(Object.keys(regions).map((key) => [key, picture])));
+}
+
+/** Where each part stands, how it is turned and how much of it is seen. */
+const pose = (skeleton: Skeleton) =>
+  skeleton.skeleton!.slots.map(({ data, bone, pose }) => {
+    const { a, b, c, d, worldX, worldY } = bone.appliedPose;
+    const { a: alpha } = pose.color;
+    return { name: data.name, values: alpha < 0.02 ? [0] : [alpha, a, b, c, d, worldX, worldY] };
+  });
+
+test('each skeleton is known', () => {
+  expect(Object.keys(entries).sort()).toEqual(Object.keys(wanted).sort());
+});
+
+describe.each(Object.entries(wanted))('%s', (name, { once = [], loops = [], events = [], slots = [] }) => {
+  it('has what the client asks for, and a picture for each of its parts', async () => {
+    const data = await load(name);
+    expect(data.animations.sort()).toEqual([...once, ...loops].sort());
+    expect(data.spine.slots.map((slot) => slot.name)).toEqual(expect.arrayContaining(slots));
+    expect(data.spine.skins.map((skin) => skin.name)).toEqual(['default']);
+    const shown = data.spine.skins[0]!.getAttachments().map((entry) => entry.attachment.name);
+    expect(Object.keys(entries[name]!.regions).sort()).toEqual([...new Set(shown)].sort());
+  });
+
+  it.each([...once, ...loops])('plays "%s" to its end', async (animation) => {
+    const skeleton = Object.assign(stand().addComponent(Skeleton), { data: await load(name) });
+    const heard: string[] = [];
+    skeleton.onEvent = (event) => heard.push(event.name);
+    skeleton.onComplete = () => heard.push('end');
+    skeleton.setAnimation(0, animation);
+    skeleton.advance(0);
+    const first = pose(skeleton);
+    const seen = new Set([JSON.stringify(first)]);
+    for (let i = 0; i < 30; i++) {
+      advance(0.3);
+      seen.add(JSON.stringify(pose(skeleton)));
+    }
+    expect(seen.size).toBeGreaterThan(1);
+    expect(heard).toEqual([...events, 'end']);
+    if (!loops.includes(animation)) return;
+    const jumps = pose(skeleton).filter(({ values }, i) =>
+      values.some((value, k) => Math.abs(value - (first[i]!.values[k] ?? 0)) > 0.1),
+    );
+    expect(jumps.map((part) => part.name)).toEqual([]);
+  });
+});
