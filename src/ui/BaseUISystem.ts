@@ -1,0 +1,42 @@
+import { assetManager } from '../assets/AssetManager';
+import type { YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { engine } from '../engine/engine';
+import { commonViews, standardViews } from './commonViews';
+import type { OpenRequest } from './UIData';
+import { uiManager } from './UIManagerEx';
+
+/** Opens and closes views by a common view's id or by prefab name. */
+class BaseUISystem {
+  init(): void {
+    for (const [id, prefabName] of standardViews) this.bindCommonUI(id, prefabName);
+  }
+
+  bindCommonUI(id: YUX_COMMON_UI, prefabName: string): void {
+    commonViews.set(id, prefabName);
+  }
+
+  getCommonUIName(id: YUX_COMMON_UI): string | undefined {
+    return commonViews.get(id);
+  }
+
+  getUIFullPathByName(prefabName: string): string | undefined {
+    const path = assetManager.getResUnit(prefabName)?.path;
+    if (!path) engine.console.error(`res dose not exist uiName = ${prefabName}`);
+    return path;
+  }
+
+  /** The request gets the view's name and is kept: never pass a shared one. */
+  openUI(view: YUX_COMMON_UI | string, request: Partial<OpenRequest> = {}): void {
+    const name = typeof view === 'string' ? view : commonViews.get(view);
+    if (name) uiManager.showInRootAsync(Object.assign(request, { name }));
+    else engine.console.error(`[openUI] UI dose not exist param.name = ${request.name}`, view, request);
+  }
+
+  closeUI(view: YUX_COMMON_UI | string): void {
+    const name = typeof view === 'string' ? view : commonViews.get(view);
+    if (name) uiManager.hideByName(name);
+    else engine.console.error(`[closeUI] UI dose not exist param.name = ${view}`);
+  }
+}
+
+export const uiSystem = new BaseUISystem();

@@ -1,0 +1,22 @@
+import type { Node } from '../engine/node';
+import type { UIData } from './UIData';
+import { uiManager } from './UIManagerEx';
+
+/** Questions about the current scene. */
+class SceneManager {
+  hasScene(): boolean {
+    return Boolean(uiManager.curSceneUIData());
+  }
+  getCurSceneID(): number | undefined {
+    return uiManager.curSceneUIData()?.uid;
+  }
+  /** `isGameScene` tells whether a game table is on screen. */
+  getCurSceneData(): UIData | null | undefined {
+    return uiManager.curSceneUIData();
+  }
+  getCurScenView(): Node | null {
+    return uiManager.getNodeByUID(this.getCurSceneID() ?? -1) ?? null;
+  }
+}
+
+export const sceneManager = new SceneManager();

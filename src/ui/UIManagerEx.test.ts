@@ -1,0 +1,169 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { registerTable } from '../assets/bundleTable';
+import { msgCenter } from '../core/bus/MsgCenter';
+import { UIStateType, UIViewType } from '../core/defs/UIEnum';
+import { headless } from '../engine/headless/headless';
+import { comp, prefab } from '../engine/prefab';
+import { headlessHost } from '../host/headless/host';
+import { installHost } from '../host/host';
+import { BaseScene } from './BaseScene';
+import { BaseView } from './BaseView';
+import type { OpenRequest, UIData } from './UIData';
+import { uiManager } from './UIManagerEx';
+
+/** Answers as its request's data says, and notes its hooks. */
+class TestView extends BaseView<{
+  covers?: boolean;
+  coversScene?: boolean;
+  stays?: boolean;
+  layer?: number;
+}> {
+  override get closeOtherWindow() {
+    return this._data?.covers ?? false;
+  }
+  override get hideLowerView() {
+    return this._data?.coversScene ?? false;
+  }
+  override get closeByUser() {
+    return this._data?.stays ?? false;
+  }
+  override get layerIndex() {
+    return this._data?.layer ?? 1;
+  }
+  override _updateUIData(): void {
+    events.push(`updated ${this.getName()}`);
+  }
+}
+class TestScene extends BaseScene {}
+
+const events: string[] = [];
+const view = (name: string) => async () => ({ default: prefab(name, {}, [comp(TestView)]) });
+const scene = (name: string) => async () => ({ default: prefab(name, {}, [comp(TestScene)]) });
+
+installHost(headlessHost());
+const h = await headless({ latency: 2 });
+registerTable(
+  {
+    views: {
+      'hallScene.prefab': scene('hallScene'),
+      'tableScene.prefab': scene('tableScene'),
+      'a.prefab': view('a'),
+      'b.prefab': view('b'),
+      'c.prefab': view('c'),
+      'late.prefab': view('late'),
+      'broken.prefab': view('broken'),
+    },
+  },
+  { views: { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, sounds: {}, texts: {} } },
+);
+uiManager.isBackModel = true;
+uiManager.isCheckSceneShow = true;
+const short = ({ prefabName }: UIData) => prefabName.replace('.prefab', '');
+msgCenter.on(UIStateType.Open, events, (record: UIData) => events.push(`open ${short(record)}`));
+msgCenter.on(UIStateType.Close, events, (record: UIData) => events.push(`close ${short(record)}`));
+
+/** Asks for a view; `finishCb` is noted. */
+function open(name: string, request: Partial<OpenRequest> = {}) {
+  const finishCb = (error?: unknown) => events.push(error ? `failed ${name}` : `finished ${name}`);
+  return uiManager.showInRootAsync({ name: `${name}.prefab`, finishCb, ...request });
+}
+const load = () => h.advance(200);
+const isActive = (name: string) => uiManager.getNodeByName(`${name}.prefab`)?.active;
+const happened = () => events.splice(0);
+
+beforeEach(async () => {
+  uiManager.closeOtherWindow();
+  uiManager.hideByName('tableScene.prefab');
+  if (!uiManager.hasInView('hallScene.prefab')) open('hallScene');
+  await load();
+  happened();
+});
+
+describe('opening', () => {
+  test('a view shows when it is loaded, then its callback runs; its node serves the next opening at once', async () => {
+    open('a');
+    expect(happened()).toEqual([]);
+    await load();
+    expect(happened()).toEqual(['open a', 'finished a']);
+    const node = uiManager.getNodeByName('a.prefab');
+    uiManager.hideByName('a.prefab');
+    open('a');
+    expect(happened()).toEqual(['close a', 'open a', 'finished a']);
+    expect(uiManager.getNodeByName('a.prefab')).toBe(node);
+  });
+
+  test('a shown view that is asked for again gets the new data', async () => {
+    open('a');
+    await load();
+    happened();
+    expect(open('a', { data: { layer: 3 } })).toBeUndefined();
+    expect(happened()).toEqual(['updated a.prefab']);
+  });
+
+  test('closed while it loads, a view is dropped; opened again before the end, it shows once', async () => {
+    open('c');
+    uiManager.hideByName('c.prefab');
+    open('b');
+    uiManager.hideByName('b.prefab');
+    open('b');
+    await load();
+    expect(happened()).toEqual(['open b', 'finished b']);
+  });
+
+  test('a name without a prefab is refused, and the views behind it show', async () => {
+    expect(() => open('nowhere')).toThrow('getDepResList prefabName = nowhere.prefab');
+    open('late');
+    open('nowhere');
+    open('a');
+    await load();
+    expect(happened()).toEqual(['open late', 'finished late', 'failed nowhere', 'open a', 'finished a']);
+    expect(uiManager.isBusy()).toBe(false);
+  });
+
+  test('a view that can not be loaded tells its caller after four tries, and the next one shows', async () => {
+    h.fail('broken', 4);
+    open('broken');
+    open('a');
+    await load();
+    expect(happened()).toEqual(['failed broken', 'open a', 'finished a']);
+  });
+});
+
+describe('scenes', () => {
+  test('with a new scene the old one goes, and its panels with it, but for those that outlive it', async () => {
+    open('a');
+    open('b', { data: { stays: true } });
+    await load();
+    happened();
+    open('tableScene');
+    await load();
+    expect(happened()).toEqual(['close a', 'close hallScene', 'open tableScene', 'finished tableScene']);
+    expect(uiManager.hasInView('b.prefab')).toBe(true);
+    expect(uiManager.curSceneUIData()).toMatchObject({
+      prefabName: 'tableScene.prefab',
+      viewType: UIViewType.Scene,
+    });
+  });
+});
+
+describe('covering', () => {
+  test.each([
+    ['a window over others hides them and leaves the scene', { covers: true }, [false, true]],
+    ['a page hides the scene too', { coversScene: true }, [false, false]],
+    ['a plain window hides nothing', {}, [true, true]],
+  ])('%s', async (_, data, [belowIsActive, sceneIsActive]) => {
+    open('a');
+    open('b', { data });
+    await load();
+    expect([isActive('a'), isActive('hallScene')]).toEqual([belowIsActive, sceneIsActive]);
+    uiManager.hideByName('b.prefab');
+    expect([isActive('a'), isActive('hallScene')]).toEqual([true, true]);
+  });
+
+  test('layers decide who covers whom, not the order of opening', async () => {
+    open('a', { data: { layer: 10, covers: true } });
+    open('b');
+    await load();
+    expect([isActive('a'), isActive('b')]).toEqual([true, false]);
+  });
+});

@@ -1,0 +1,336 @@
+import { assetManager } from '../assets/AssetManager';
+import { msgCenter } from '../core/bus/MsgCenter';
+import { UIStateType, UIViewType, ViewActiveState, ViewEndState, YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { engine } from '../engine/engine';
+import type { Node } from '../engine/node';
+import { commonViews } from './commonViews';
+import { UIComponent } from './UIComponent';
+import { type OpenRequest, UIData } from './UIData';
+import { add2Stage, getDepResList, instantiate, isScene } from './viewPrefabs';
+
+/**
+ * Opens and closes every view by its prefab's file name. Views load one at a time, from a queue; there is one
+ * current scene, and with another scene the old one's views close.
+ */
+export class UIManagerEx {
+  /** Covered views are deactivated, instead of closed. */
+  isBackModel = false;
+  /** A scene whose name is shown already when its load ends is dropped. */
+  isCheckSceneShow = false;
+
+  private lastUid = 0;
+  private isLoading = false;
+  private ignored: string[] = [];
+  /** The shown views, bottom first. */
+  private stack: UIData[] = [];
+  /** The head is the one that loads while `isLoading`. */
+  private queue: UIData[] = [];
+  private intents = new Map<string, ViewEndState>();
+  private nodes = new Map<number, Node>();
+  /** Nodes of closed views by prefab name; the last kept is used first. */
+  private keptNodes: Record<string, Node[]> = {};
+  /** The scene switched to last; it stays that when it closes. */
+  private sceneUid: number | null = null;
+
+  /** Names that `closeOtherWindow` never closes. */
+  pushIgnoreWindowList(names: string[]): void {
+    this.ignored = names;
+  }
+
+  /** Queues a view; the answer is its uid, or nothing when a view or request of that name was updated instead. */
+  showInRootAsync(request: OpenRequest): number | undefined {
+    this.intents.set(request.name, ViewEndState.Open);
+    if (!request.isMulty) {
+      const shown = this.getUIDataByName(request.name);
+      if (shown) {
+        shown.updateInputParam(request);
+        return undefined;
+      }
+      const queued = this.getWaitAsyncUnitByName(request.name);
+      if (queued) {
+        queued.inputParam = request;
+        this.resumeQueue();
+        return undefined;
+      }
+    }
+    if (!request.notUseLoading) this.showCommon(YUX_COMMON_UI.UI_Loading, { type: 1 });
+    const record = this.createRecord(request);
+    if (isScene(request.name)) record.viewType = UIViewType.Scene;
+    this.queue.push(record);
+    this.resumeQueue(record);
+    return record.uid;
+  }
+
+  /** At once, for a view whose prefab is loaded. */
+  showSyncByInputParam(request: OpenRequest): void {
+    if (!this.hasInView(request.name)) this.show(this.createRecord(request));
+  }
+
+  /** Only when its prefab is loaded: before that, views open without it. */
+  showCommon(id: YUX_COMMON_UI, data?: unknown): void {
+    const name = commonViews.get(id);
+    if (name && assetManager.getAsset(name, 'prefab'))
+      this.showSyncByInputParam({ name, data, notUseLoading: true });
+  }
+
+  hideCommon(id: YUX_COMMON_UI): void {
+    const name = commonViews.get(id);
+    if (name) this.hideByName(name);
+  }
+
+  private createRecord(request: OpenRequest): UIData {
+    const record = new UIData(++this.lastUid, request);
+    record.uiParent = this.parentFor(request);
+    record.uiParent?.addUIChild(record);
+    return record;
+  }
+
+  private parentFor(request: OpenRequest): UIData | null {
+    if (request.parentUID) return this.getUIDataByUid(request.parentUID) ?? null;
+    if (request.add2ParentContainer || isScene(request.name)) return null;
+    return this.curSceneUIData() ?? null;
+  }
+
+  /** For a view made outside the manager; such a record is never on the stack. */
+  createUIData(): UIData {
+    return new UIData(++this.lastUid, { name: '' });
+  }
+
+  /** Puts a loaded view on screen. Its hooks run inside and copy its flags and layer into the record. */
+  show(record: UIData): number {
+    this.stack.push(record);
+    const node = this.keptNodes[record.prefabName]?.pop() ?? this.makeNode(record.prefabName);
+    node.getComponent(UIComponent)!.uiData = record;
+    this.nodes.set(record.uid, node);
+    add2Stage(node, record.add2ParentContainer ?? this.nodes.get(record.parentUID));
+    node.zIndex = record.layerIndex;
+    this.arrange();
+    msgCenter.notify(UIStateType.Open, record);
+    return record.uid;
+  }
+
+  private makeNode(name: string): Node {
+    const node = instantiate(name);
+    if (!node.getComponent(UIComponent)) node.addComponent(UIComponent);
+    return node;
+  }
+
+  private resumeQueue(asked?: UIData): void {
+    if (this.queue.length === 0) this.isLoading = false;
+    const head = this.queue[0];
+    if (!head || this.isLoading) return;
+    this.isLoading = true;
+    let files: string[];
+    try {
+      files = getDepResList(head.prefabName, head.inputParam.depsList);
+    } catch (error) {
+      this.refuse(head, error, head === asked);
+      return;
+    }
+    this.load(head, files);
+  }
+
+  /**
+   * A name without a prefab must not stop the views behind it. Whoever asked for it hears of it: by the error
+   * itself when it is found out inside the asking call, else by the request's callback.
+   */
+  private refuse(record: UIData, error: unknown, isAsking: boolean): void {
+    this.removeFromQueue(record);
+    record.uiParent?.removeUIChild(record);
+    this.isLoading = false;
+    this.hideCommon(YUX_COMMON_UI.UI_Loading);
+    if (!isAsking) {
+      engine.console.error('UIManager', error);
+      record.inputParam.finishCb?.(error);
+    }
+    this.resumeQueue();
+    if (isAsking) throw error;
+  }
+
+  private load(record: UIData, files: string[]): void {
+    if (!record.inputParam.notUseLoading) this.showCommon(YUX_COMMON_UI.UI_Loading, { type: 1 });
+    if (assetManager.hasAllAsset(files)) {
+      this.endLoad(record);
+      return;
+    }
+    assetManager.load(
+      files,
+      null,
+      (done, total) => record.inputParam.progressCb?.(done / total),
+      (error) => this.endLoad(record, error),
+    );
+  }
+
+  private endLoad(record: UIData, error?: unknown): void {
+    this.hideCommon(YUX_COMMON_UI.UI_BlockEvent);
+    this.hideCommon(YUX_COMMON_UI.UI_Loading);
+    const wasQueued = this.removeFromQueue(record);
+    this.isLoading = false;
+    if (error) {
+      record.uiParent?.removeUIChild(record);
+      record.inputParam.finishCb?.(error);
+    } else if (record.viewType === UIViewType.Scene) {
+      this.endSceneLoad(record);
+    } else if (this.sceneUid === null) {
+      engine.console.error('UIManager', 'showInRootAsync loadEndFunc has no scene');
+    } else if (wasQueued && this.getViewOperationState(record.prefabName) === ViewEndState.Open) {
+      this.show(record);
+      record.inputParam.finishCb?.();
+    }
+    this.resumeQueue();
+  }
+
+  /** Shown also when it was closed and opened again while it loaded. */
+  private endSceneLoad(record: UIData): void {
+    if (this.getViewOperationState(record.prefabName) !== ViewEndState.Open) return;
+    if (this.isCheckSceneShow && this.hasInView(record.prefabName)) return;
+    record.uiParent = null;
+    const former = this.sceneUid;
+    if (former !== null && former !== record.uid) this.hide(former);
+    this.sceneUid = record.uid;
+    this.show(record);
+    record.inputParam.finishCb?.();
+  }
+
+  /** Closes a shown view, or takes a queued one out; a load under way runs on and its result is dropped. */
+  hide(uid: number): void {
+    const queued = this.getWaitAsyncUnitByUID(uid);
+    if (queued) {
+      this.removeFromQueue(queued);
+      this.intents.set(queued.prefabName, ViewEndState.Close);
+    }
+    const shown = this.getUIDataByUid(uid);
+    if (!shown) return;
+    this.intents.set(shown.prefabName, ViewEndState.Close);
+    shown.uiParent?.removeUIChild(shown);
+    this.removeView(shown);
+    this.arrange();
+  }
+
+  /** Closes a view with its children, but for those that outlive their parent. */
+  removeView(record: UIData): void {
+    for (const child of [...record.uiChildren]) {
+      if (!child.isCloseByUser) this.removeView(child);
+    }
+    this.removeFromQueue(record);
+    const at = this.stack.indexOf(record);
+    if (at >= 0) this.stack.splice(at, 1);
+    else engine.console.warn(`UIManager:_deleteFromStack,${record.uid}`);
+    const node = this.nodes.get(record.uid);
+    if (!node) return;
+    this.nodes.delete(record.uid);
+    node.removeFromParent();
+    if (record.useNodePool) {
+      this.keptNodes[record.prefabName] ??= [];
+      this.keptNodes[record.prefabName]!.push(node);
+    } else {
+      node.destroy();
+    }
+    msgCenter.notify(UIStateType.Close, record);
+  }
+
+  /** Also stops a view of that name that is still queued: it is dropped when its load ends. */
+  hideByName(prefabName: string): void {
+    this.intents.set(prefabName, ViewEndState.Close);
+    const shown = this.getUIDataByName(prefabName);
+    if (shown) this.hide(shown.uid);
+  }
+
+  /** Closes every panel, shown or queued, but those named here or ignored always. */
+  closeOtherWindow(exceptNames: string[] = []): void {
+    for (const record of [...this.stack, ...this.queue]) {
+      const isSpared = exceptNames.includes(record.prefabName) || this.ignored.includes(record.prefabName);
+      if (record.viewType === UIViewType.Panel && !isSpared) this.hide(record.uid);
+    }
+  }
+
+  closeWaitListView(): void {
+    for (const record of [...this.queue]) this.hide(record.uid);
+  }
+
+  private removeFromQueue(record: UIData): boolean {
+    const at = this.queue.indexOf(record);
+    if (at >= 0) this.queue.splice(at, 1);
+    return at >= 0;
+  }
+
+  /** Orders the shown views by layer and hides what a covering view hides. */
+  private arrange(): void {
+    if (!this.isBackModel) return;
+    this.stack.sort((a, b) => a.layerIndex - b.layerIndex);
+    const marks = this.markCovered();
+    for (const record of [...this.stack].reverse()) {
+      const mark = marks.get(record.prefabName);
+      if (mark === undefined) continue;
+      marks.delete(record.prefabName); // of several views of one name only the topmost changes
+      const node = this.nodes.get(record.uid);
+      if (node) node.active = mark === ViewActiveState.Active;
+    }
+  }
+
+  private markCovered(): Map<string, ViewActiveState> {
+    const marks = new Map<string, ViewActiveState>();
+    let isShowing = true;
+    let isSceneHidden = false;
+    for (const record of [...this.stack].reverse()) {
+      if (isShowing) {
+        marks.set(record.prefabName, ViewActiveState.Active);
+        if (record.isHideOtherView || record.isHideLowerView) isShowing = false;
+        if (record.isHideLowerView) isSceneHidden = true;
+      } else if (record.isCloseByUser) {
+        marks.set(record.prefabName, ViewActiveState.Active);
+      } else if (record.viewType === UIViewType.Panel || isSceneHidden) {
+        marks.set(record.prefabName, ViewActiveState.UnActive);
+      }
+    }
+    return marks;
+  }
+
+  hasInView(prefabName: string): boolean {
+    return this.getUIDataByName(prefabName) !== undefined;
+  }
+  /** The one nearest the bottom. */
+  getUIDataByName(prefabName: string): UIData | undefined {
+    return this.stack.find((record) => record.prefabName === prefabName);
+  }
+  getUIDataByUid(uid: number): UIData | undefined {
+    return this.stack.find((record) => record.uid === uid);
+  }
+  getWaitAsyncUnitByName(prefabName: string): UIData | undefined {
+    return this.queue.find((record) => record.prefabName === prefabName);
+  }
+  getWaitAsyncUnitByUID(uid: number): UIData | undefined {
+    return this.queue.find((record) => record.uid === uid);
+  }
+  getNodeByUID(uid: number): Node | undefined {
+    return this.nodes.get(uid);
+  }
+  getNodeByName(prefabName: string): Node | null {
+    return this.nodes.get(this.getUIDataByName(prefabName)?.uid ?? -1) ?? null;
+  }
+  /** Null before the first scene, nothing once the current one has closed. */
+  curSceneUIData(): UIData | null | undefined {
+    return this.sceneUid === null ? null : this.getUIDataByUid(this.sceneUid);
+  }
+  getViewStack(): UIData[] {
+    return this.stack;
+  }
+  /** The memory watcher destroys nodes out of these lists. */
+  getNodePoolDic(): Record<string, Node[]> {
+    return this.keptNodes;
+  }
+  isBusy(): boolean {
+    return this.queue.length > 0 || this.isLoading;
+  }
+  getViewOperationState(prefabName: string): ViewEndState {
+    return this.intents.get(prefabName) ?? ViewEndState.None;
+  }
+  /** Whether a queued or shown view has its prefab or one of its files in the bundle. */
+  isBundleInUse(bundle: string): boolean {
+    return [...this.queue, ...this.stack].some(({ inputParam: { name, depsList } }) =>
+      getDepResList(name, depsList).some((file) => assetManager.getResUnit(file)?.name === bundle),
+    );
+  }
+}
+
+export const uiManager = new UIManagerEx();

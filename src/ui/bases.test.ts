@@ -1,0 +1,121 @@
+import { beforeEach, expect, test } from 'vitest';
+import { Component } from '../engine/component';
+import { headless } from '../engine/headless/headless';
+import { instantiate } from '../engine/instantiate';
+import { Label, label } from '../engine/label';
+import type { Node } from '../engine/node';
+import { comp, node, prefab } from '../engine/prefab';
+import { canvas } from '../engine/scene';
+import { button } from '../engine/widgets/Button';
+import { align, Widget } from '../engine/widgets/Widget';
+import { headlessHost } from '../host/headless/host';
+import { installHost } from '../host/host';
+import { AdaptArea } from './adapt/AdaptArea';
+import { AdaptAutoArea } from './adapt/AdaptAutoArea';
+import { AdaptBgComp } from './adapt/AdaptBgComp';
+import { AdaptDirection } from './adapt/AdaptDirection';
+import { BaseViewEx } from './BaseViewEx';
+import { bindPath, useBind } from './bindPath';
+
+installHost(headlessHost());
+const h = await headless();
+
+function show(made: ReturnType<typeof prefab>): Node {
+  const root = instantiate(made);
+  canvas.addChild(root);
+  return root;
+}
+
+beforeEach(() => {
+  h.resize(1280, 720);
+  canvas.destroyAllChildren();
+});
+
+@useBind
+class Card extends Component {
+  @bindPath() face: Node | null = null;
+  @bindPath(Label, 'face/name') title: Label | null = null;
+  @bindPath(Label) face2: Label | null = null;
+  seen: unknown[] = [];
+  override onLoad() {
+    this.seen = [this.face?.name, this.title?.text, this.face2];
+  }
+}
+class OtherCard extends Card {
+  @bindPath(Label, 'name') override title: Label | null = null;
+}
+
+test('fields find their nodes before the class loads; a subclass may look elsewhere', () => {
+  const parts = [
+    node('face', {}, [], [node('name', {}, [label({ text: '内' })])]),
+    node('name', {}, [label({ text: '外' })]),
+  ];
+  const seen = [Card, OtherCard].map(
+    (type) => show(prefab('card', {}, [comp(type)], parts)).getComponent(Card)!.seen,
+  );
+  expect(seen).toEqual([
+    ['face', '内', null],
+    ['face', '外', null],
+  ]);
+});
+
+class Page extends BaseViewEx {
+  opened = 0;
+  closed = 0;
+  override onOpenOver() {
+    this.opened++;
+  }
+  override hide() {
+    this.closed++;
+    this.node.removeFromParent();
+  }
+}
+
+test('a page pops up to its own size, also after it was closed half-way', async () => {
+  const size = { width: 100, height: 100 };
+  const close = node('close', size, [button()]);
+  const root = show(
+    prefab(
+      'page',
+      size,
+      [comp(Page)],
+      [node('bgmask'), node('content', { ...size, scale: 0.8 }, [], [close])],
+    ),
+  );
+  const page = root.getComponent(Page)!;
+  const content = root.getChildByName('content')!;
+  expect(content.scale).toBeCloseTo(0.5);
+  await h.advance(100);
+  h.tap('close');
+  expect([page.closed, content.scale]).toEqual([1, 0.8]);
+  await h.advance(500);
+  expect(page.opened).toBe(0);
+  canvas.addChild(root);
+  await h.advance(400);
+  expect([page.opened, content.scale, content.opacity]).toEqual([1, 0.8, 255]);
+});
+
+test.each([
+  // width, height, margin, x of a low node on the left, scale of the background
+  [1280, 720, 10, 0, 1],
+  [2340, 1080, 90, -170, 1.21875],
+  [2048, 1536, 10, 0, 4 / 3],
+])('on a screen of %i x %i', (width, height, margin, x, scale) => {
+  h.resize(width, height);
+  const root = show(
+    prefab(
+      'screen',
+      { width: 1280, height: 720 },
+      [],
+      [
+        node('back', {}, [align({ left: 10 }), comp(AdaptArea, { area: AdaptDirection.LEFT })]),
+        node('low', { x: -100, y: -50 }, [comp(AdaptAutoArea, { area: AdaptDirection.LEFT })]),
+        node('bg', { width: 1280, height: 720 }, [comp(AdaptBgComp)]),
+      ],
+    ),
+  );
+  const [back, low, bg] = root.children;
+  expect([back!.getComponent(Widget)!.left, low!.x, bg!.scale]).toEqual([margin, x, scale]);
+  h.resize(1280, 720);
+  expect([back!.getComponent(Widget)!.left, bg!.scale]).toEqual([10, 1]);
+});

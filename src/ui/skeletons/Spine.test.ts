@@ -1,0 +1,76 @@
+import { beforeEach, expect, test } from 'vitest';
+import { registerTable } from '../../assets/bundleTable';
+import { headless } from '../../engine/headless/headless';
+import { Node } from '../../engine/node';
+import { canvas } from '../../engine/scene';
+import { Skeleton } from '../../engine/skeleton';
+import { headlessHost } from '../../host/headless/host';
+import { installHost } from '../../host/host';
+import { SPINE_EVENTS, Spine } from './Spine';
+
+const skeletonOf = (...animations: string[]) =>
+  JSON.stringify({
+    skeleton: { spine: '4.3' },
+    bones: [{ name: 'root' }],
+    animations: Object.fromEntries(
+      animations.map((name) => [name, { bones: { root: { translate: [{ x: 0 }, { time: 1, x: 10 }] } } }]),
+    ),
+  });
+const files: Record<string, string> = {
+  'art/bomb': skeletonOf('fly', 'blast'),
+  'art/bird': skeletonOf('idle', 'blast'),
+};
+
+// Imported here, so that no test waits for the runtime in true time.
+await import('../../engine/skeletonData');
+installHost(headlessHost());
+const h = await headless({ latency: 2, readFile: (address) => files[address] ?? null });
+const skeletons = { 'bomb.json': { data: 'bomb', regions: {} }, 'bird.json': { data: 'bird', regions: {} } };
+const none = { sheets: [], pictures: {}, atlases: {}, fonts: {}, sounds: {}, texts: {} };
+registerTable({ effects: {} }, { effects: { ...none, skeletons } });
+
+let spine: Spine;
+const heard: string[] = [];
+const showing = () => spine.skeleton?.state?.getTrack(0)?.animation?.name;
+
+beforeEach(() => {
+  canvas.destroyAllChildren();
+  heard.length = 0;
+  const node = new Node('effect');
+  node.addComponent(Skeleton);
+  spine = node.addComponent(Spine);
+  canvas.addChild(node);
+  spine.on(SPINE_EVENTS.COMPLETE, () => heard.push('complete'));
+});
+
+test('a file is loaded and played to its end; the next time it plays at once', async () => {
+  spine.playAnimation('bomb.json', 'blast', false);
+  await h.advance(300);
+  expect(showing()).toBe('blast');
+  await h.advance(1200);
+  expect(heard).toEqual(['complete']);
+  spine.playAnimation('bomb.json', 'fly', false);
+  expect(showing()).toBe('fly');
+});
+
+test('only the file asked for last is shown; who asked before is told that his failed', async () => {
+  spine.playAnimation('bird.json', 'idle', true, () => heard.push('dropped'));
+  spine.playAnimation('bomb.json', '', true);
+  await h.advance(300);
+  expect([heard, spine.SpineData?.name, showing()]).toEqual([['dropped'], 'bomb', 'fly']);
+});
+
+test.each([
+  ['an unknown file', 'nothing.json', 'blast', ['failed']],
+  ['an unknown animation', 'bomb.json', 'dance', []],
+])('%s plays nothing', async (_, file, animation, told) => {
+  spine.playAnimation(file, animation, false, () => heard.push('failed'));
+  await h.advance(300);
+  expect([heard, showing()]).toEqual([told, undefined]);
+});
+
+test('a part of an animation ends at its end', async () => {
+  spine.playAnimationEx('bomb.json', 'blast', false, 0.25, 0.5);
+  await h.advance(300);
+  expect(heard).toEqual(['complete']);
+});

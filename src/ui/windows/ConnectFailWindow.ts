@@ -1,0 +1,27 @@
+import { UILayerType } from '../../core/defs/UIEnum';
+import { component } from '../../engine/registry';
+import { MessageWindow } from './MessageWindow';
+
+/** Tells that the connection is lost for good, with the button that begins anew. */
+@component('ConnectFailWindow')
+export class ConnectFailWindow extends MessageWindow {
+  protected override readonly buttonX = 210;
+
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Max;
+  }
+
+  protected override hasLoneButton(): boolean {
+    return false;
+  }
+
+  protected override setTitle(title?: string): void {
+    super.setTitle(title || '网络连接失败');
+  }
+
+  /** Closed first: no reconnection begins while this window is shown. */
+  protected override answer(callback?: () => void): void {
+    this.hide();
+    callback?.();
+  }
+}

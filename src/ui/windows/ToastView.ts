@@ -1,0 +1,59 @@
+import { UILayerType } from '../../core/defs/UIEnum';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { stopTweens, tween } from '../../engine/tween';
+import { BaseView } from '../BaseView';
+import { bindPath, useBind } from '../bindPath';
+import { withPresentNames } from './gameNames';
+
+export interface ToastData {
+  tips: string;
+  /** From the middle of the screen. */
+  x?: number;
+  y?: number;
+  /** Of the text. */
+  scale?: number;
+}
+
+/** A line of text that fades by itself. The next one takes its place. */
+@component('ToastView')
+@useBind
+export class ToastView extends BaseView<ToastData> {
+  @bindPath() private bg!: Node;
+  @bindPath(Label) private tipsLabel!: Label;
+
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Max;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this._updateUIData();
+  }
+
+  override _updateUIData(): void {
+    const { tips, x = 0, y = 0, scale } = this._data ?? {};
+    if (!tips || typeof tips !== 'string') {
+      this.hide();
+      return;
+    }
+    this.tipsLabel.text = withPresentNames(tips);
+    if (scale) this.tipsLabel.node.scale = scale;
+    const { width } = this.tipsLabel.node;
+    this.bg.width = width > 260 ? width + 40 : 280;
+    this.node.x = x;
+    this.node.y = y;
+    this.disappear();
+  }
+
+  private disappear(): void {
+    stopTweens(this.node);
+    this.node.opacity = 255;
+    tween(this.node)
+      .delay(2)
+      .to(0.5, { opacity: 0 })
+      .call(() => this.hide())
+      .start();
+  }
+}

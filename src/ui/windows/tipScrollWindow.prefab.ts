@@ -1,0 +1,37 @@
+import { label } from '../../engine/label';
+import { comp, node, prefab } from '../../engine/prefab';
+import { mask } from '../../engine/widgets/Mask';
+import { scrollView } from '../../engine/widgets/ScrollView';
+import { fillScreen, messageBox, paperText, wholeScreen } from './messageBox';
+import { TipsScrollWindow } from './TipsScrollWindow';
+
+const size = { width: 560, height: 320 };
+const fromTop = { anchorY: 1, width: 540, color: paperText };
+
+const message = node(
+  'scrollView',
+  { ...size, y: 12 },
+  [scrollView()],
+  [
+    node(
+      'view',
+      size,
+      [mask()],
+      [
+        node(
+          'content',
+          { ...size, anchorY: 1, y: size.height / 2 },
+          [],
+          [node('tipsLabel', fromTop, [label({ fontSize: 26, align: 'left', overflow: 'grow' })])],
+        ),
+      ],
+    ),
+  ],
+);
+
+export default prefab(
+  'tipScrollWindow',
+  wholeScreen,
+  [comp(TipsScrollWindow), fillScreen()],
+  messageBox({ width: 640, height: 540, message }),
+);

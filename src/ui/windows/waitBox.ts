@@ -1,0 +1,13 @@
+import { label } from '../../engine/label';
+import { node } from '../../engine/prefab';
+import { skeleton } from '../../engine/skeleton';
+import { sprite } from '../../engine/sprite';
+
+/** What turns while the player waits, and the line below it. */
+export const waitBox = () => [
+  node('plate', { y: -66, width: 380, height: 64 }, [sprite('ui_toast.png', { type: 'sliced' })]),
+  node('anim_loading', { y: 30, width: 100, height: 100 }, [
+    skeleton('login_common_loading.json', { defaultAnimation: 'animation' }),
+  ]),
+  node('txtLab', { y: -66, color: 0xfff3dc }, [label({ fontSize: 26 })]),
+];
