@@ -1,0 +1,121 @@
+import { type Random, seededRandom } from '../src/cards/deck';
+import { Accounts } from './accounts/Accounts';
+import { type Items, setItems } from './accounts/items';
+import type { Clock } from './clock';
+import type { GameName, OrderOf } from './games/games';
+import { findTourney } from './lobby/tourneys';
+import { findHandler } from './requests';
+import { Orders } from './tables/orders';
+import { sitDown, startMessage } from './tables/seating';
+import type { Table } from './tables/Table';
+import { Call } from './wire/Call';
+import { Connection, type Link } from './wire/Connection';
+import type { Fields } from './wire/Fields';
+import { type Fault, Faults } from './wire/faults';
+import { LocalSocket } from './wire/LocalSocket';
+
+export interface ServerOptions {
+  clock: Clock;
+  /** The same seed and the same requests give the same hands. */
+  seed: number;
+  /** Hears what should never happen. Without it, it is thrown, so that a test fails. */
+  report?: (problem: unknown) => void;
+}
+
+/**
+ * A stand-in for the game service, to develop and test the client with. It deals, judges and plays the other seats,
+ * but keeps accounts in memory only and vouches for nobody.
+ *
+ *   const server = createServer({ clock, seed: 7 });
+ *   host.openSocket = () => server.connect();
+ *   server.next('ddz', { hands: [[17, 273, 529, 785]], firstCall: 0 });
+ *   server.fault({ drop: 'pb.DdzLandlordAck' });
+ */
+export class Server {
+  readonly clock: Clock;
+  readonly random: Random;
+  readonly accounts = new Accounts();
+  readonly tables = new Map<number, Table>();
+  readonly connections = new Set<Connection>();
+  readonly faults = new Faults(this);
+  readonly orders = new Orders();
+  /** Whether bots think and tables take a moment to assemble. */
+  pauses = true;
+  private lastNumber = 0;
+  private readonly report: ServerOptions['report'];
+
+  constructor({ clock, seed, report }: ServerOptions) {
+    this.clock = clock;
+    this.random = seededRandom(seed);
+    this.report = report;
+  }
+
+  /** The client's end of a new connection within this process. */
+  connect(): LocalSocket {
+    return new LocalSocket(this);
+  }
+
+  // For tests
+
+  /** Orders the next hand of a game; several orders are for several hands. */
+  next<Name extends GameName>(game: Name, order: OrderOf<Name>): void {
+    this.orders.addHand(game, order);
+  }
+
+  /** What the bot of a seat answers to the next questions, in place of its own ideas: `{ cards: [] }`. */
+  bot(seat: number, ...answers: object[]): void {
+    this.orders.addBotAnswers(seat, answers);
+  }
+
+  fault(fault: Fault): void {
+    this.faults.order(fault);
+  }
+
+  setItems(uid: string, totals: Items): void {
+    setItems(this.accounts.get(uid), totals);
+  }
+
+  /** Calls a player to a table of another match, whatever the player is doing. */
+  callTo(uid: string, match: number): void {
+    const account = this.accounts.get(uid);
+    account.connection?.send(startMessage(sitDown(this, account, findTourney(match))));
+  }
+
+  // For the rest of the server
+
+  accept(link: Link, open: () => void): Connection {
+    const connection = new Connection(this, link);
+    this.connections.add(connection);
+    this.later(0, () => this.faults.pass('connect', connection, () => open()));
+    return connection;
+  }
+
+  handle(connection: Connection, route: string, body: Fields, requestId: number): void {
+    const request = body.record('req');
+    const name = request.messageName;
+    const handler = findHandler(route, name);
+    if (!handler) throw new Error(`nobody answers ${name || 'a request without a name'} on ${route}`);
+    handler(new Call(this, connection, request, body, requestId));
+  }
+
+  later(ms: number, run: () => void): number {
+    return this.clock.setTimeout(() => this.guard(run), ms);
+  }
+
+  /** Everything that the server does begins here: a mistake must not end it. */
+  guard(run: () => void): void {
+    try {
+      run();
+    } catch (problem) {
+      if (!this.report) throw problem;
+      this.report(problem);
+    }
+  }
+
+  /** For tables, orders and whatever else is numbered. */
+  nextNumber(): number {
+    return ++this.lastNumber;
+  }
+}
+
+export const createServer = (options: ServerOptions): Server => new Server(options);

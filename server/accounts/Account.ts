@@ -1,0 +1,34 @@
+import type { Table } from '../tables/Table';
+import type { Connection } from '../wire/Connection';
+import type { Items } from './items';
+
+/** What the others at a table see of a player, bots included. */
+export interface Player {
+  /** Decimal text above 0. */
+  uid: string;
+  nickname: string;
+  /** A picture of the client, "1" to "10", or a web address. */
+  avatar: string;
+  items: Items;
+  /** The decoration worn in each category. */
+  equipped: Record<string, number>;
+}
+
+export interface Account extends Player {
+  /** Signs the player in again without a password. */
+  token: string;
+  /** Empty where a channel vouches for the player. */
+  passwordHash: string;
+  /** The decorations owned in each category. */
+  decorations: Record<string, number[]>;
+  /** Tournaments that the player is signed up for. */
+  signups: Set<number>;
+  /** Hands played, by match. */
+  handsPlayed: Map<number, number>;
+  /** The latest connection, which may have ended. */
+  connection: Connection | null;
+  /** Where the player sits, also between two hands. */
+  table: Table | null;
+}
+
+export const isAvatar = (text: string): boolean => /^([1-9]|10|https?:\/\/\S+)$/.test(text);

@@ -1,0 +1,108 @@
+import { mapValues, pick } from 'es-toolkit';
+import { startMessage } from '../tables/seating';
+import type { Call, Handlers } from '../wire/Call';
+import { type Message, message } from '../wire/messages';
+import { Code, Refusal } from '../wire/Refusal';
+import { type Account, isAvatar } from './Account';
+
+interface Way {
+  /** The fields that can say who it is, the lasting ones first. */
+  keys: string[];
+  answer(account: Account, isNew: boolean): Message;
+}
+
+export const playerInfo = (account: Account) =>
+  pick(account, ['uid', 'nickname', 'avatar', 'items', 'equipped']);
+
+const common = (account: Account) => ({
+  player_info: playerInfo(account),
+  entries: {},
+  token: account.token,
+  main_game_type: '',
+});
+
+const ways: Record<string, Way> = {
+  'cproto.LoginReq': {
+    keys: ['account'],
+    answer: (account) => message('cproto.LoginAck', common(account)),
+  },
+  'cproto.RegisterReq': {
+    keys: ['account'],
+    answer: (account) => message('cproto.RegisterAck', { ...common(account), award: {} }),
+  },
+  'cproto.WxLoginReq': {
+    keys: ['code'],
+    answer: (account) => {
+      const { token, ...rest } = common(account);
+      return message('cproto.WxLoginAck', { ...rest, session_key: token });
+    },
+  },
+  'cproto.WxAppLoginReq': {
+    keys: ['code'],
+    answer: (account, isNew) =>
+      message('cproto.WxAppLoginAck', {
+        ...common(account),
+        openid: `openid-${account.uid}`,
+        unionid: `unionid-${account.uid}`,
+        is_register_user: isNew,
+      }),
+  },
+  'cproto.AppleLoginReq': {
+    keys: ['identity_token'],
+    answer: (account, isNew) =>
+      message('cproto.AppleLoginAck', { ...common(account), is_register_user: isNew }),
+  },
+  'cproto.OppoLoginReq': {
+    keys: ['sso_id', 'token'],
+    answer: (account) => message('cproto.OppoLoginAck', common(account)),
+  },
+  'cproto.HwLoginReq': {
+    keys: ['game_player_id', 'authorization_code'],
+    answer: (account) => message('cproto.HwLoginAck', common(account)),
+  },
+  'cproto.VivoLoginReq': {
+    keys: ['openid', 'auth_token'],
+    answer: (account) => message('cproto.VivoLoginAck', common(account)),
+  },
+  'cproto.HonorLoginReq': {
+    keys: ['union_token'],
+    answer: (account) => message('cproto.HonorLoginAck', common(account)),
+  },
+  'cproto.MiLoginReq': {
+    keys: ['uid', 'session_id'],
+    answer: (account) => message('cproto.MiLoginAck', common(account)),
+  },
+};
+
+function enter({ server, sent }: Call, keys: string[]) {
+  const key = keys.map((name) => sent.text(name)).find(Boolean);
+  if (!key) throw new Refusal(Code.NotAllowed, '缺少账号');
+  const avatar = sent.text('avatar');
+  // The ids of two channels may be alike.
+  const name = `${keys[0]}:${key}`;
+  return server.accounts.enter(name, sent.text('password'), isAvatar(avatar) ? avatar : undefined);
+}
+
+/** One connection for each account: an older one is thrown out. */
+function signIn(call: Call, account: Account, reply: Message): void {
+  const { connection } = call;
+  call.answer(reply);
+  if (account.connection !== connection) account.connection?.kick('账号在别处登录');
+  // The line may have served another account until now.
+  if (connection.account) connection.account.connection = null;
+  connection.account = account;
+  account.connection = connection;
+  if (account.table) connection.send(startMessage(account.table));
+}
+
+export const logins: Handlers = {
+  ...mapValues(ways, ({ keys, answer }) => (call: Call) => {
+    const { account, isNew } = enter(call, keys);
+    signIn(call, account, answer(account, isNew));
+  }),
+  'cproto.TokenLoginReq': (call) => {
+    const account = call.server.accounts.byToken(call.sent.text('token'));
+    if (!account) throw new Refusal(Code.UnknownToken, '请重新进入账号');
+    signIn(call, account, message('cproto.LoginAck', common(account)));
+  },
+};

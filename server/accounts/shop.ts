@@ -1,0 +1,55 @@
+import type { Handlers } from '../wire/Call';
+import { message } from '../wire/messages';
+import { Code, Refusal } from '../wire/Refusal';
+import { checkHolds, give, Item, take } from './items';
+
+enum Shop {
+  Coins = 0,
+  Sycee = 1,
+}
+
+const COINS_FOR_SYCEE = 100;
+
+/** Sycee and its price in yuan. Coins cost sycee, in packs of the same sizes. */
+const packs = [
+  [30, 3],
+  [120, 12],
+  [300, 30],
+  [680, 68],
+  [1280, 128],
+  [3280, 328],
+] as const;
+
+/** Clients find the sycee pack for a coin pack by its name. */
+const goods = {
+  [Shop.Coins]: packs.map(([sycee], index) => ({
+    ID: index + 1,
+    Name: `${sycee * COINS_FOR_SYCEE}金币`,
+    Icon: String(index + 1),
+    Sycee: sycee,
+  })),
+  [Shop.Sycee]: packs.map(([sycee, yuan], index) => ({
+    ID: index + 1,
+    Name: `${sycee}元宝`,
+    Icon: String(index + 1),
+    Price: yuan,
+  })),
+};
+
+export const shop: Handlers = {
+  'cproto.ShopReq': ({ sent, answer }) => {
+    const type = sent.number('shop_type') === Shop.Sycee ? Shop.Sycee : Shop.Coins;
+    answer(message('cproto.ShopAck', { shop_type: type, shop_info: JSON.stringify(goods[type]) }));
+  },
+  'cproto.PurchaseReq': ({ account, sent, answer }) => {
+    if (sent.number('shop_type') === Shop.Sycee) throw new Refusal(Code.NotOffered, '开发服务器还不能付款');
+    const pack = goods[Shop.Coins].find(({ ID }) => ID === sent.number('id'));
+    if (!pack) throw new Refusal(Code.NotAllowed, '没有这件商品');
+    const price = { [Item.sycee]: pack.Sycee };
+    checkHolds(account, price);
+    const bought = { [Item.coin]: pack.Sycee * COINS_FOR_SYCEE };
+    answer(message('cproto.PurchaseAck', { shop_type: Shop.Coins, goods: bought }));
+    take(account, price);
+    give(account, bought);
+  },
+};

@@ -1,0 +1,43 @@
+import { once } from 'node:events';
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { expect, it, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { serveGames } from './main';
+import { TestClient } from './testClient';
+
+it('serves players over real sockets, and leaves other upgrades alone', async () => {
+  const http = createServer();
+  const served = serveGames(http);
+  served.games.pauses = false;
+  const otherUpgrade = vi.fn((_, stream) => stream.destroy());
+  http.on('upgrade', (request, stream) => request.url === '/other' && otherUpgrade(request, stream));
+  http.listen(0);
+  await once(http, 'listening');
+  const address = `ws://localhost:${(http.address() as AddressInfo).port}`;
+
+  const socket = new WebSocket(`${address}/ws`);
+  const client = new TestClient(socket);
+  socket.on('message', (frame: Buffer) => client.receive(frame));
+  await once(socket, 'open');
+  client.shakeHands();
+  client.ask('account', 'LoginReq', { account: 'anna' });
+  client.ask('island', 'SignupReq', {}, { matchid: 701 });
+  await vi.waitFor(() => client.last('StartClientAck'));
+  client.atTable('EnterGameReq');
+  await vi.waitFor(() => expect(client.last('DdzDealAck').hand_cards).toHaveLength(17));
+
+  served.games.fault({ lose: 'connect' });
+  const waiting = new WebSocket(`${address}/ws`);
+  const other = new WebSocket(`${address}/other`);
+  await once(other, 'error');
+  expect(otherUpgrade).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(served.games.connections.size).toBe(2));
+  expect(waiting.readyState).toBe(WebSocket.CONNECTING);
+
+  const hungUp = once(waiting, 'error');
+  const closed = once(socket, 'close');
+  await served.close();
+  await Promise.all([hungUp, closed]);
+  http.close();
+});

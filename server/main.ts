@@ -1,0 +1,53 @@
+import type { Server as HttpServer, IncomingMessage } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { type RawData, type WebSocket, WebSocketServer } from 'ws';
+import { realClock } from './clock';
+import { createServer, type Server } from './Server';
+
+export interface GameServer {
+  /** The server itself, for tests that order hands and faults. */
+  games: Server;
+  close(): Promise<void>;
+}
+
+const PATH = '/ws';
+/** No request of a client comes near it. */
+const MAX_FRAME_BYTES = 64 * 1024;
+
+/** Puts the stand-in game server on an HTTP server. Other upgrades than those of its path are left to others. */
+export function serveGames(httpServer: HttpServer): GameServer {
+  const games = createServer({ clock: realClock, seed: Date.now(), report: console.error });
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
+
+  const onUpgrade = (request: IncomingMessage, stream: Duplex, head: Buffer) => {
+    if (request.url?.split('?')[0] !== PATH) return;
+    let socket: WebSocket | null = null;
+    stream.on('error', () => stream.destroy());
+    const connection = games.accept(
+      {
+        send: (frame) => socket?.send(frame),
+        close: () => (socket ? socket.close() : stream.destroy()),
+      },
+      () =>
+        sockets.handleUpgrade(request, stream, head, (opened) => {
+          socket = opened;
+          opened.on('message', (data: RawData, isBinary) => {
+            if (isBinary) games.guard(() => connection.receive(data as Buffer));
+          });
+          opened.on('close', () => connection.closed());
+          opened.on('error', () => opened.terminate());
+        }),
+    );
+  };
+  httpServer.on('upgrade', onUpgrade);
+
+  return {
+    games,
+    async close() {
+      httpServer.off('upgrade', onUpgrade);
+      for (const connection of [...games.connections]) connection.close();
+      for (const socket of sockets.clients) socket.terminate();
+      sockets.close();
+    },
+  };
+}

@@ -1,0 +1,156 @@
+import { describe, expect, it } from 'vitest';
+import { clock } from '../../src/engine/headless/clock';
+import { newServer, signIn, sitDown } from '../testClient';
+
+const SECOND = 1000;
+const MINUTE = 60 * SECOND;
+
+const callFirst = { firstCall: 0, seat: 0 };
+
+describe('coming back', () => {
+  it('replays the hand and asks again, with the seconds that are left', async () => {
+    const server = newServer();
+    server.next('ddz', callFirst);
+    const before = await sitDown(server);
+    await clock.advance(2 * SECOND);
+    before.socket.close();
+    await clock.advance(8 * SECOND);
+
+    const client = await signIn(server);
+    const start = client.last('StartClientAck');
+    expect(start).toEqual(before.last('StartClientAck'));
+    client.atTable('EnterGameReq');
+    await clock.advance(0);
+    expect(client.names.slice(client.names.indexOf('EnterGameAck'))).toEqual([
+      'EnterGameAck',
+      'TablePlayerAck',
+      'TablePlayerAck',
+      'TablePlayerAck',
+      'HisBeginAck',
+      'GameBeginAck',
+      'DdzGameStartAck',
+      'DdzDealAck',
+      'DdzCallRequestAck',
+      'HisEndAck',
+      'DdzCallRequestAck',
+    ]);
+    expect(client.last('DdzDealAck')).toEqual(before.last('DdzDealAck'));
+    const asked = before.last('DdzCallRequestAck');
+    // 8.5 s of 15 have gone, but the cards took 1.9 s to be dealt.
+    expect(client.last('DdzCallRequestAck')).toEqual({ ...asked, timeout_sec: 9 });
+  });
+
+  it('asks only those about doubling who have not answered', async () => {
+    const server = newServer();
+    server.next('ddz', { firstCall: 1, seat: 0 });
+    server.bot(1, { score: 3 });
+    server.bot(2, { doubled: true });
+    const before = await sitDown(server);
+    await clock.advance(6 * SECOND);
+    expect(before.last('DdzDoubleRequestAck').seats).toEqual([2, 0].sort());
+    const client = await signIn(server);
+    client.atTable('EnterGameReq');
+    await clock.advance(0);
+    expect(client.names.slice(-4)).toEqual([
+      'DdzDoubleAck',
+      'DdzDoubleRequestAck',
+      'HisEndAck',
+      'DdzDoubleRequestAck',
+    ]);
+    expect(client.last('DdzDoubleRequestAck').seats).toEqual([0]);
+  });
+
+  it('leads to the result window when the hand is over', async () => {
+    const server = newServer();
+    const before = await sitDown(server);
+    before.socket.close();
+    await clock.advance(20 * MINUTE);
+    const client = await signIn(server);
+    expect(client.last('StartClientAck')).toMatchObject({ match_id: 702, table_id: 0 });
+    // A client that still shows the running hand asks for the rest of it.
+    client.atTable('EnterGameReq');
+    await clock.advance(0);
+    expect(client.names.slice(-3)).toEqual(['DdzGameOverAck', 'HisEndAck', 'RestAck']);
+  });
+});
+
+it('seats two players at one table', async () => {
+  const server = newServer();
+  server.next('ddz', { ...callFirst, players: 2 });
+  const anna = await sitDown(server, 702, 'anna');
+  await clock.advance(MINUTE);
+  expect(anna.names.at(-1)).toBe('EnterGameAck');
+  const ben = await sitDown(server, 702, 'ben');
+  await clock.advance(2 * SECOND);
+  expect([anna.seat, ben.seat]).toEqual([0, 1]);
+  expect(anna.all('DdzDealAck')).toHaveLength(1);
+
+  // Nobody plays for another.
+  const { requestid } = anna.last('DdzCallRequestAck');
+  ben.play('pb.DdzCallReq', { requestid, score: 3 });
+  await clock.advance(0);
+  expect(anna.all('DdzCallAck')).toEqual([]);
+  anna.play('pb.DdzCallReq', { requestid, score: 3 });
+  await clock.advance(0);
+  expect(ben.last('DdzCallAck')).toMatchObject({ seat: 0, score: 3 });
+
+  ben.atTable('EmoteSendReq', { emote_id: 2004, to_seat: 0 });
+  await clock.advance(0);
+  expect(anna.last('EmoteAck')).toMatchObject({ emote_id: 2004, from_seat: 1, to_seat: 0 });
+  expect(ben.last('ItemsAck').items).toEqual({ 1000: 9900 });
+});
+
+it('keeps strangers away from a table', async () => {
+  const server = newServer();
+  const anna = await sitDown(server);
+  const ben = await signIn(server, 'ben');
+  const { table_id: tableid } = anna.last('StartClientAck');
+  ben.ask('ddz', 'EnterGameReq', {}, { tableid });
+  await clock.advance(0);
+  expect(ben.names.at(-1)).toBe('ErrorAck');
+});
+
+it('plays on for a player who leaves, with the coins of that player', async () => {
+  const server = newServer();
+  const client = await sitDown(server);
+  await clock.advance(2 * SECOND);
+  client.ask('island', 'ExitMatchReq', {}, { matchid: 702 });
+  await clock.advance(0);
+  expect(client.names.at(-1)).toBe('ExitMatchAck');
+  await clock.advance(5 * MINUTE);
+  expect(client.names.at(-1)).toBe('ItemsAck');
+  expect(client.last('ItemsAck').items[1000]).not.toBe(9950);
+  expect(server.tables.size).toBe(0);
+});
+
+it('goes on to a new table, once for two taps', async () => {
+  const server = newServer();
+  const client = await sitDown(server);
+  await clock.advance(2 * SECOND);
+  client.play('pbbase.TrustReq', { trust: true });
+  await clock.advance(5 * MINUTE);
+  expect(client.names.at(-1)).toBe('RestAck');
+  for (let tap = 0; tap < 2; tap++) client.ask('island', 'ContinueReq', { confirm: false }, { matchid: 702 });
+  await clock.advance(0);
+  expect(client.names.slice(-2)).toEqual(['ContinueAck', 'StartClientAck']);
+  server.setItems('10001', { 1000: 0 });
+  client.atTable('EnterGameReq');
+  await clock.advance(20 * MINUTE);
+  client.ask('island', 'ContinueReq', { confirm: false }, { matchid: 702 });
+  await clock.advance(0);
+  expect(client.last('ErrorAck').code).toBe(2013);
+});
+
+it('can call a player away from a running hand', async () => {
+  const server = newServer();
+  const client = await sitDown(server);
+  await clock.advance(2 * SECOND);
+  const { seat } = client;
+  server.callTo('10001', 701);
+  await clock.advance(0);
+  expect(client.last('StartClientAck').match_id).toBe(701);
+  client.atTable('EnterGameReq');
+  await clock.advance(2 * SECOND);
+  expect(client.all('DdzDealAck')).toHaveLength(2);
+  expect(server.tables.get(5001)!.seats[seat]!.hasLeft).toBe(true);
+});

@@ -1,0 +1,116 @@
+import * as Message from '../../src/net/codec/Message';
+import { PacketType } from '../../src/net/codec/Packet';
+import { RouteDictionary } from '../../src/net/codec/RouteDictionary';
+import { encodeText } from '../../src/net/codec/text';
+import type { Server } from '../Server';
+import type { Connection } from './Connection';
+import { Refusal } from './Refusal';
+
+/**
+ * When a fault happens: in place of a message, named in full ('pb.DdzLandlordAck'), at a step of the connection
+ * ('connect', 'handshake', 'heartbeat'), or 'now', to every client.
+ */
+export type Moment = 'now' | 'connect' | 'handshake' | 'heartbeat' | `${string}.${string}`;
+
+interface Options {
+  /** How often it happens; once when left out. */
+  times?: number;
+  /** How long a delay lasts. */
+  ms?: number;
+  /** What a refusal says. */
+  code?: number;
+  message?: string;
+}
+
+/** Sends what was to be sent, or another body in its place. */
+type Send = (body?: Uint8Array) => void;
+type Act = (connection: Connection, send: Send, options: Options, server: Server) => void;
+
+const strayRoutes = new RouteDictionary();
+strayRoutes.registerRoute('nowhere', 0xfffe);
+const strayMessage = Message.encode(
+  { type: Message.MessageType.Push, id: 0, route: 'nowhere', data: encodeText('{}'), err: false },
+  strayRoutes,
+);
+
+const acts = {
+  /** The link breaks. At 'connect' the client is turned away. */
+  drop: (connection) => connection.close(),
+  /** Nothing is sent. At 'connect' the client is left waiting. */
+  lose: () => {},
+  /** The line stands still from this message on. */
+  stall: (connection, send, { ms = 1000 }) => {
+    connection.stall(ms);
+    send();
+  },
+  /** Only this message comes late, behind others. */
+  delay: (_, send, { ms = 1000 }, server) => server.later(ms, send),
+  repeat: (_, send) => {
+    send();
+    send();
+  },
+  /** An answer only: the request is refused and changes nothing. */
+  refuse: (_connection, _send, { code = 1, message = '出错了' }) => {
+    throw new Refusal(code, message);
+  },
+  empty: (_, send) => send(new Uint8Array()),
+  brokenJson: (_, send) => send(encodeText('{"ack":')),
+  kick: (connection) => connection.kick('kicked by a test'),
+
+  // These come on top: the message itself follows.
+  errorFrame: (connection, send) => {
+    connection.write(encodeText('error of a test'), 0, true);
+    send();
+  },
+  unknownRoute: (connection, send) => {
+    connection.sendPacket(PacketType.Data, strayMessage);
+    send();
+  },
+  badPacket: (connection, send) => {
+    connection.sendFrame(Uint8Array.of(9, 0, 0, 0));
+    send();
+  },
+} satisfies Record<string, Act>;
+
+type Kind = keyof typeof acts;
+
+/** `{ drop: 'pb.DdzLandlordAck' }`, `{ lose: 'heartbeat' }`, `{ refuse: 'cproto.SignupAck', code: 2003 }`. */
+export type Fault = { [K in Kind]: Record<K, Moment> & Options }[Kind];
+
+const isKind = (key: string): key is Kind => key in acts;
+
+/** What tests have ordered to go wrong. */
+export class Faults {
+  private ordered: { moment: Moment; act: Act; options: Options; left: number }[] = [];
+
+  constructor(private readonly server: Server) {}
+
+  order(fault: Fault): void {
+    const kind = Object.keys(fault).find(isKind)!;
+    const moment = (fault as Record<Kind, Moment>)[kind];
+    const act: Act = acts[kind];
+    if (moment === 'now') {
+      for (const connection of [...this.server.connections])
+        act(connection, (body) => body && connection.write(body), fault, this.server);
+    } else {
+      this.ordered.push({ moment, act, options: fault, left: fault.times ?? 1 });
+    }
+  }
+
+  /** What was ordered and hasn't happened yet won't. */
+  clear(): void {
+    this.ordered = [];
+  }
+
+  /** Everything that the server does to a client passes here. */
+  pass(moment: string, connection: Connection, send: Send): void {
+    const fault = this.ordered.find((ordered) => ordered.moment === moment);
+    if (!fault) {
+      send();
+      return;
+    }
+    fault.left--;
+    this.ordered = this.ordered.filter(({ left }) => left > 0);
+    fault.act(connection, send, fault.options, this.server);
+  }
+}

@@ -1,0 +1,34 @@
+import { encodeJson } from '../../src/net/codec/text';
+import type { Reply, ReplyName } from '../../src/net/replies/Schema';
+
+/** A reply as the server writes it: every declared field, since clients fill gaps with zeros. */
+export type Written<T> = T extends readonly (infer Item)[]
+  ? Written<Item>[]
+  : T extends object
+    ? { [Field in keyof T as Field extends '@type' ? never : Field]: Written<T[Field]> }
+    : T;
+
+export interface Message {
+  name: ReplyName;
+  fields: object;
+  /** Match and server, where the client looks for them beside the reply. */
+  beside?: { matchid: number; serverid: string };
+}
+
+export const message = <Name extends ReplyName>(
+  name: Name,
+  fields: Written<Reply<Name>>,
+  beside?: Message['beside'],
+): Message => ({ name, fields, beside });
+
+const typed = (name: string, fields: object) => ({ '@type': `type.googleapis.com/${name}`, ...fields });
+const base64 = (value: unknown) => Buffer.from(encodeJson(value)).toString('base64');
+
+/** The body that carries a message. What belongs to a game travels inside a message of the table. */
+export function encodeBody({ name, fields, beside }: Message): Uint8Array {
+  const ack = typed(name, fields);
+  if (name.startsWith('cproto.')) return encodeJson({ ack, ...beside });
+  return encodeJson({ ack: typed('cproto.TableMsgAck', { msg: base64({ ack }) }) });
+}
+
+export const encodeConfig = base64;

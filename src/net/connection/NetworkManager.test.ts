@@ -1,0 +1,236 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { ChannelID } from '../../core/channel/ChannelID';
+import type { BaseGameSystem } from '../systems/BaseGameSystem';
+import { testClient, typed } from '../testClient';
+
+const UI_ConnetWait = 'connectWaitWindow.prefab';
+const UI_ConnectFail = 'connectFailWindow.prefab';
+
+let client: Awaited<ReturnType<typeof testClient>>;
+let unit: Record<'login' | 'onConnectionLost' | 'onServerLoginSuccess', ReturnType<typeof vi.fn>>;
+let channelId: ChannelID;
+
+beforeEach(async () => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  client = await testClient();
+  channelId = ChannelID.WeChat;
+  unit = { login: vi.fn(), onConnectionLost: vi.fn(), onServerLoginSuccess: vi.fn() };
+  const channel = { getChannelID: () => channelId, getLogin: () => unit };
+  vi.spyOn(client.sdkMgr, 'channel', 'get').mockReturnValue(channel as never);
+  client.msgQueue.init();
+  client.errorSystem.subscribe();
+  client.networkMgr.init();
+  client.networkNewMgr.connect();
+});
+afterEach(() => vi.restoreAllMocks());
+
+const open = () => client.socket.open();
+const shakeHands = () => {
+  open();
+  client.handshake();
+};
+const loggedIn = (name = 'cproto.WxLoginAck') => client.msgCenter.notify(convertMsg2ViewMsg(name));
+const refuse = (code: number) => {
+  client.msgCenter.notify('cproto.ErrorAck', { data: { ack: { code, message: '', detail: '' } } });
+};
+
+/** Lets every attempt fail and gives the time of each. */
+function failAttempts(fail: () => void, ms: number): number[] {
+  const times: number[] = [];
+  let known = client.sockets.length;
+  for (let time = 0; time <= ms; time += 10) {
+    while (client.sockets.length > known) {
+      known++;
+      times.push(time);
+      fail();
+    }
+    client.advance(10);
+  }
+  return times;
+}
+
+test('five attempts, then the player decides', () => {
+  shakeHands();
+  client.socket.drop();
+  const waitShown: boolean[] = [];
+  const fail = () => {
+    waitShown.push(client.views.has(UI_ConnetWait));
+    client.socket.drop();
+  };
+  client.advance(1);
+  expect(client.sockets).toHaveLength(2);
+  fail();
+  expect(failAttempts(fail, 20_000).map((time) => Math.round(time / 1500))).toEqual([1, 2, 3, 4]);
+  expect(waitShown).toEqual([false, false, true, true, true]);
+  expect([...client.views.keys()]).toEqual([UI_ConnectFail]);
+
+  client.networkMgr.onClose();
+  expect(client.sockets).toHaveLength(6);
+  const data = client.views.get(UI_ConnectFail)!;
+  expect(data.tips).toBe('请检查手机网络');
+  client.views.clear();
+  (data.okBtnCallback as () => void)();
+  expect(client.sockets).toHaveLength(7);
+});
+
+test.each([
+  ['never opens', () => {}, 3000],
+  ['opens but never shakes hands', open, 8000],
+])('a server that %s gets five attempts too', (_, answer, limit) => {
+  shakeHands();
+  client.socket.drop();
+  answer();
+  const times = failAttempts(answer, 5 * (limit + 1600));
+  expect(times.map((time) => Math.round(time / (limit + 1500)))).toEqual([1, 2, 3, 4]);
+  expect(client.views.has(UI_ConnectFail)).toBe(true);
+});
+
+test('a handshake ends the series', () => {
+  shakeHands();
+  for (let i = 0; i < 7; i++) {
+    client.socket.drop();
+    shakeHands();
+  }
+  expect(client.sockets).toHaveLength(8);
+  expect(unit.login).toHaveBeenCalledTimes(8);
+});
+
+test.each([
+  ['accepted', () => loggedIn('cproto.LoginAck'), 0, 't-1', false],
+  ['expired', () => refuse(1008), 1, '', false],
+  ['refused', () => refuse(2000), 1, 't-1', true],
+  ['not answered', () => client.advance(8020), 1, 't-1', false],
+])('a stored token is tried first: %s', (_, answer, logins, kept, isTold) => {
+  const { accountSystem, clock } = client;
+  const TokenLoginReq = vi.spyOn(accountSystem, 'TokenLoginReq');
+  channelId = ChannelID.Oppo;
+  clock.secrets.set('app_login_token', 't-1');
+  shakeHands();
+  expect(TokenLoginReq).toHaveBeenCalledWith('t-1');
+  expect(unit.login).not.toHaveBeenCalled();
+
+  client.networkNewMgr.pauseHeartbeat();
+  answer();
+  expect(unit.login).toHaveBeenCalledTimes(logins);
+  expect(unit.onServerLoginSuccess).toHaveBeenCalledTimes(1 - logins);
+  expect(accountSystem.getLoginToken()).toBe(kept);
+  expect(client.views.has('tipWindow.prefab')).toBe(isTold);
+  refuse(1008);
+  expect(client.views.has('tipWindow.prefab')).toBe(true);
+  expect(TokenLoginReq).toHaveBeenCalledOnce();
+
+  clock.secrets.set('app_login_token', 't-2');
+  client.socket.drop();
+  shakeHands();
+  expect(TokenLoginReq).toHaveBeenLastCalledWith('t-2');
+});
+
+test.each([ChannelID.WeChat, ChannelID.Web])('channel %i never logs in by token', (id) => {
+  channelId = id;
+  client.clock.secrets.set('app_login_token', 't-1');
+  shakeHands();
+  expect(unit.login).toHaveBeenCalledOnce();
+});
+
+test.each(['cproto.LoginAck', 'cproto.RegisterAck'])('in the login scene all waits for %s', (name) => {
+  const handler = vi.fn();
+  client.scene.prefabName = 'loginScene.prefab';
+  client.msgQueue.addMsgHandle('cproto.StartClientAck', handler);
+  shakeHands();
+  client.msgQueue.pushMsg({ data: { ack: typed('cproto.StartClientAck') } });
+  const sent = client.socket.sent.length;
+  client.advance(7000);
+  expect(client.socket.sent).toHaveLength(sent);
+  expect(handler).not.toHaveBeenCalled();
+  loggedIn(name);
+  client.advance(6020);
+  expect(client.socket.sent).toHaveLength(sent + 1);
+  client.msgQueue.resumeMsg(1 << 20);
+  client.advance(10);
+  expect(handler).toHaveBeenCalledOnce();
+});
+
+test.each([
+  ['lost', () => {}, false, 1],
+  ['named in time', () => client.msgCenter.notify('startclientex_ack_msg'), false, 0],
+  ['a replay', () => {}, true, 0],
+])('after a reconnection in a game the table is %s', (_, answer, isReplay, exits) => {
+  client.scene.isGameScene = true;
+  const game = { isReplay, exitToHallFromGame: vi.fn() };
+  client.gameSystemMgr.addGameSystemMap(1, game as unknown as BaseGameSystem);
+  client.gameSystemMgr.setCurGameSystem(1);
+  shakeHands();
+  client.advance(4000);
+  answer();
+  client.advance(1100);
+  expect(game.exitToHallFromGame).toHaveBeenCalledTimes(exits);
+  loggedIn();
+  client.advance(6000);
+  expect(game.exitToHallFromGame).toHaveBeenCalledTimes(exits);
+});
+
+test('half a history is dropped with the connection, a whole one stays', () => {
+  const handled: string[] = [];
+  const names = ['cproto.HisBeginAck', 'pb.A', 'cproto.HisEndAck', 'cproto.StartClientAck'] as const;
+  for (const name of names) client.msgQueue.addMsgHandle(name, () => handled.push(name));
+  const push = (...which: number[]) => {
+    for (const i of which) client.msgQueue.pushMsg({ data: { ack: typed(names[i]!) } });
+  };
+  shakeHands();
+  push(0, 1, 2, 0, 1);
+  client.socket.drop();
+  push(3);
+  client.advance(50);
+  expect(handled).toEqual([names[0], names[1], names[2], names[3]]);
+});
+
+test('no reconnection after a kick, nor in the background', async () => {
+  const { engine } = await import('../../engine/engine');
+  shakeHands();
+  engine.events.emit('hide');
+  client.socket.drop();
+  client.advance(5000);
+  expect(client.sockets).toHaveLength(1);
+  engine.events.emit('show');
+  expect(client.sockets).toHaveLength(2);
+
+  shakeHands();
+  unit.onConnectionLost.mockClear();
+  client.msgCenter.notify('kick', '');
+  client.networkNewMgr.handleClose();
+  engine.events.emit('show');
+  client.advance(5000);
+  expect(client.sockets).toHaveLength(2);
+  expect(unit.onConnectionLost).not.toHaveBeenCalled();
+  client.networkMgr.resumeAfterNavigateKick();
+  expect(client.sockets).toHaveLength(3);
+});
+
+test('a refused login is tried once more on a new connection, then the player decides', () => {
+  shakeHands();
+  client.msgCenter.notify('reLoginMsg');
+  expect(client.sockets).toHaveLength(2);
+  shakeHands();
+  client.msgCenter.notify('forceReLogin');
+  expect(client.sockets).toHaveLength(2);
+  expect(client.views.get(UI_ConnectFail)?.tips).toBe('登录已失效，请重新登录');
+  const ok = client.views.get(UI_ConnectFail)!.okBtnCallback as () => void;
+  client.views.clear();
+  ok();
+  shakeHands();
+  expect(unit.login).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  [ChannelID.Web, '登录失败，请重试'],
+  [ChannelID.Official, undefined],
+])('in the login scene of channel %i a refused login stays there', (id, toast) => {
+  channelId = id;
+  client.scene.prefabName = 'loginScene.prefab';
+  shakeHands();
+  client.msgCenter.notify('reLoginMsg');
+  expect(client.sockets).toHaveLength(1);
+  expect(client.views.get('toastView.prefab')?.tips).toBe(toast);
+});

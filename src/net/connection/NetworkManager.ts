@@ -1,0 +1,226 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { ChannelID } from '../../core/channel/ChannelID';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { sceneManager } from '../../ui/SceneManager';
+import { uiManager } from '../../ui/UIManagerEx';
+import { ApiMsgEnum } from '../Api';
+import { showToast } from '../notices';
+import { HoldMsg, msgQueue } from '../queue/MsgQueue';
+import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
+import { TableStartWait } from './TableStartWait';
+import { isTokenChannel, TokenLogin } from './TokenLogin';
+
+const openTimeout = 3000;
+
+/** The login replies that mean nothing but success here. `LoginAck` also ends a token login. */
+const loginAcks = [
+  ApiMsgEnum.WxLoginAck,
+  ApiMsgEnum.WxAppLoginAck,
+  ApiMsgEnum.AppleLoginAck,
+  ApiMsgEnum.OppoLoginAck,
+  ApiMsgEnum.HwLoginAck,
+  ApiMsgEnum.VivoLoginAck,
+  ApiMsgEnum.HonorLoginAck,
+  ApiMsgEnum.MiLoginAck,
+  ApiMsgEnum.RegisterAck,
+];
+
+/** Keeps the client connected and signed in. */
+export class NetworkManager {
+  readonly reconnectMaxCount = 4;
+  readonly reconnectInterval = 1500;
+  /** Attempts made in the current series. */
+  reconnectCount = 0;
+  /** From the start of an attempt until it has opened or failed. */
+  isTryconnecting = false;
+  /** The app is in the background. */
+  isInHide = false;
+  /** Signed in elsewhere: no reconnection until the player has confirmed it. */
+  _beKick = false;
+  /** The server refused a login, and the connection was dropped to log in anew. */
+  private isLoggingInAgain = false;
+  private readonly tokenLogin = new TokenLogin(() => this.login());
+  private readonly tableStart = new TableStartWait();
+
+  init(): void {
+    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+    msgCenter.on(EventId.START_CLIENT_ACK, this.tableStart, this.tableStart.onTableStart);
+    for (const name of loginAcks) msgCenter.on(convertMsg2ViewMsg(name), this, this.onLoginSuccess);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), this, this.onLoginAck);
+    msgCenter.on(ApiMsgEnum.ErrorAck, this.tokenLogin, this.tokenLogin.onError);
+    msgCenter.on(EventId.HANDSHAKE_SUCCESS, this, this.onHandshake);
+    msgCenter.on(NetworkEvent.kick, this, this.onKick);
+    msgCenter.on('reLoginMsg', this, this.onLoginRefused);
+    msgCenter.on('forceReLogin', this, this.onLoginRefused);
+    engine.events.on('hide', this.onHide, this);
+    engine.events.on('show', this.onShow, this);
+  }
+
+  setBeKick(isKicked: boolean): void {
+    this._beKick = isKicked;
+  }
+
+  resumeAfterNavigateKick(): void {
+    this._beKick = false;
+    this.reconnectCount = 0;
+    this.onClose();
+  }
+
+  onOpen(): void {
+    this.stopTimers();
+    this.isTryconnecting = false;
+    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnectFail);
+    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
+    this.tableStart.onOpen();
+  }
+
+  /** The connection is gone. */
+  onClose(): void {
+    msgQueue.dropUnfinishedHistory();
+    this.stopTimers();
+    this.loseLogin();
+    this.isTryconnecting = false;
+    this.startTryReconnect();
+  }
+
+  /** The next attempt of a series: the first at once, the others after a pause, five at most. */
+  startTryReconnect(): void {
+    uiManager.closeWaitListView();
+    if (this._beKick) {
+      console.log('已被踢下线，不再重连');
+      return;
+    }
+    if (this.isTryconnecting || this.isInHide || this.isFailureShown()) return;
+    if (this.reconnectCount > 1) uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
+    if (this.reconnectCount > this.reconnectMaxCount) {
+      this.stopTryReconnect();
+      return;
+    }
+    this.reconnectCount++;
+    if (this.reconnectCount === 1) this.connect();
+    else timer.once(this.reconnectInterval, this, this.connect);
+  }
+
+  /** Leaves it to the player to begin a new series. */
+  stopTryReconnect(tips = '请检查手机网络'): void {
+    this.stopTimers();
+    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
+    this.reconnectCount = 0;
+    const okBtnCallback = () => {
+      this.isTryconnecting = false;
+      this.reconnectCount = 0;
+      this.startTryReconnect();
+    };
+    uiSystem.openUI(YUX_COMMON_UI.UI_ConnectFail, { data: { tips, okBtnCallback } });
+  }
+
+  /** After every handshake, and again when a token login has failed. */
+  login(): void {
+    if (isLoginScene()) {
+      networkNewMgr.pauseHeartbeat();
+      // A table that the server names now has to wait for the lobby.
+      msgQueue.pauseMsg(HoldMsg.START_CLIENT_ACK_MSG_INIT);
+    }
+    if (this.tokenLogin.tryLogin()) return;
+    const unit = sdkMgr.channel?.getLogin();
+    if (unit?.shouldAutoLogin?.() === false) console.log('skip auto login');
+    else unit?.login();
+  }
+
+  private onNetState({ param }: NetStateChange): void {
+    if (param === WssState.OPEN) this.onOpen();
+    else if (param === WssState.CLOSE || param === WssState.ERROR) this.onClose();
+  }
+
+  private connect(): void {
+    this.isTryconnecting = true;
+    networkNewMgr.connect();
+    this.stopTimers();
+    timer.once(openTimeout, this, this.onOpenTimeout);
+  }
+
+  private onOpenTimeout(): void {
+    networkNewMgr.close();
+    this.onClose();
+  }
+
+  private stopTimers(): void {
+    timer.clear(this, this.onOpenTimeout);
+    timer.clear(this, this.connect);
+  }
+
+  private loseLogin(): void {
+    this.tokenLogin.onConnectionLost();
+    if (!this._beKick) sdkMgr.channel?.getLogin().onConnectionLost?.();
+  }
+
+  /** Only now: a server that opens but never answers counts as a failure. */
+  private onHandshake(): void {
+    this.reconnectCount = 0;
+    this.login();
+  }
+
+  private onLoginAck(): void {
+    const wasToken = this.tokenLogin.isPending;
+    this.tokenLogin.finish();
+    if (wasToken) sdkMgr.channel?.getLogin().onServerLoginSuccess?.();
+    this.onLoginSuccess();
+  }
+
+  private onLoginSuccess(): void {
+    this.isLoggingInAgain = false;
+    this.tokenLogin.isDone = true;
+    networkNewMgr.resumeHeartbeat();
+    this.tableStart.begin();
+  }
+
+  /** The server no longer knows the player, or never did. */
+  private onLoginRefused(): void {
+    // A refused token falls back to the channel's own login.
+    if (this.tokenLogin.isPending) return;
+    const isWeb = sdkMgr.channel?.getChannelID() === ChannelID.Web;
+    if (isLoginScene() && (isWeb || isTokenChannel())) {
+      // In a browser a new login would put the guest's account in place of the typed one. The login scenes of
+      // the apps show the failure themselves.
+      if (isWeb) showToast('登录失败，请重试');
+    } else if (this.isLoggingInAgain) {
+      networkNewMgr.close();
+      this.loseLogin();
+      this.stopTryReconnect('登录已失效，请重新登录');
+    } else {
+      this.isLoggingInAgain = true;
+      networkNewMgr.handleClose();
+    }
+  }
+
+  private onKick(): void {
+    this._beKick = true;
+  }
+
+  private onHide(): void {
+    this.isInHide = true;
+  }
+
+  private onShow(): void {
+    this.isInHide = false;
+    networkNewMgr.onShow();
+  }
+
+  private isFailureShown(): boolean {
+    const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_ConnectFail);
+    return name !== undefined && uiManager.hasInView(name);
+  }
+}
+
+function isLoginScene(): boolean {
+  const scene = sceneManager.getCurSceneData()?.prefabName;
+  return scene !== undefined && scene === uiSystem.getCommonUIName(YUX_COMMON_UI.UI_LoginScene);
+}
+
+export const networkMgr = new NetworkManager();

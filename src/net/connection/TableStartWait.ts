@@ -1,0 +1,43 @@
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { timer } from '../../core/Timer';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { sceneManager } from '../../ui/SceneManager';
+import { gameSystemMgr } from '../systems/GameSystemManager';
+
+const waitStartClientAckSeconds = 5;
+
+/** After a reconnection within a game the server names the table again. Without that the table is gone. */
+export class TableStartWait {
+  private hasStarted = false;
+  private isWaiting = false;
+  private isGivenUp = false;
+
+  onOpen(): void {
+    this.hasStarted = false;
+    this.isGivenUp = false;
+    this.begin();
+  }
+
+  /** Afresh at each call, unless there is nothing to wait for. */
+  begin(): void {
+    if (this.isGivenUp || this.hasStarted || !sceneManager.getCurSceneData()?.isGameScene) return;
+    this.isWaiting = true;
+    timer.once(waitStartClientAckSeconds * 1000, this, this.giveUp);
+  }
+
+  onTableStart(): void {
+    this.hasStarted = true;
+    if (this.isWaiting) uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
+    this.isWaiting = false;
+    timer.clear(this, this.giveUp);
+  }
+
+  private giveUp(): void {
+    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
+    this.isWaiting = false;
+    this.isGivenUp = true;
+    const game = gameSystemMgr.curGameSystem;
+    if (game && !game.isReplay)
+      game.exitToHallFromGame(false, () => console.log('牌局已结束，返回大厅'), false);
+  }
+}

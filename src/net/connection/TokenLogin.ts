@@ -1,0 +1,79 @@
+import { ChannelID } from '../../core/channel/ChannelID';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { timer } from '../../core/Timer';
+import { accountSystem } from '../systems/AccountSystem';
+import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../systems/errorHandlers';
+import type { RecvMessage } from './envelope';
+
+const answerTimeout = 8000;
+const tokenChannels = [
+  ChannelID.Official,
+  ChannelID.Oppo,
+  ChannelID.Huawei,
+  ChannelID.Vivo,
+  ChannelID.Honor,
+  ChannelID.Mi,
+];
+
+/** Whether the channel is an app, where a login outlives the program. */
+export function isTokenChannel(): boolean {
+  const { channel } = sdkMgr;
+  return channel !== null && tokenChannels.includes(channel.getChannelID());
+}
+
+/** Signs in with the token of an earlier login: once a connection, before the channel's own login is bothered. */
+export class TokenLogin {
+  isPending = false;
+  /** Also after any other login: the token is of no more use on this connection. */
+  isDone = false;
+
+  constructor(private readonly onFailed: () => void) {}
+
+  /** True while a token login is under way. */
+  tryLogin(): boolean {
+    if (this.isPending) return true;
+    if (this.isDone || !isTokenChannel()) return false;
+    const token = accountSystem.getLoginToken();
+    if (!token) return false;
+    this.isDone = true;
+    this.isPending = true;
+    registerErrorHandler(ErrorCode.LOGIN_TOKEN_INVALID, this.claimError);
+    timer.once(answerTimeout, this, this.onTimeout);
+    accountSystem.TokenLoginReq(token);
+    return true;
+  }
+
+  finish(): void {
+    if (!this.isPending) return;
+    this.isPending = false;
+    timer.clear(this, this.onTimeout);
+    unregisterErrorHandler(ErrorCode.LOGIN_TOKEN_INVALID, this.claimError);
+  }
+
+  onConnectionLost(): void {
+    this.finish();
+    this.isDone = false;
+  }
+
+  onError({ data }: RecvMessage<'cproto.ErrorAck'>): void {
+    if (!this.isPending) return;
+    const code = Number(data.ack.code);
+    this.finish();
+    if (code === ErrorCode.LOGIN_TOKEN_INVALID) {
+      console.warn('登录 token 已失效，回退渠道登录');
+      accountSystem.clearLoginToken();
+    } else {
+      console.warn('Token 登录失败，回退渠道登录', code);
+    }
+    this.onFailed();
+  }
+
+  /** An expired token is no news to the player. */
+  private readonly claimError = () => this.isPending;
+
+  private onTimeout(): void {
+    console.warn('Token 登录超时，回退渠道登录');
+    this.finish();
+    this.onFailed();
+  }
+}

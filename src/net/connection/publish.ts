@@ -1,0 +1,53 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId } from '../../core/defs/EventDef';
+import { Base642Json } from '../../core/utils/StringUtil';
+import { ApiMsgEnum } from '../Api';
+import type { Message } from '../codec/Message';
+import { handleServerResponse } from '../replies/Schema';
+import { type AckEnvelope, type Body, messageName } from './envelope';
+
+/** Posts a server message on the bus under its name, its body fitted to the schema. */
+export function publish(name: string, envelope: AckEnvelope, message: Message): void {
+  if (name === ApiMsgEnum.TableMsgAck) {
+    publishTableMessage(envelope, message);
+  } else if (name === ApiMsgEnum.ActPanelAck || name === ApiMsgEnum.ActRewardAck) {
+    publishActivity(name, envelope.ack, message);
+  } else {
+    // In place, since ids beside `ack` belong to the message too.
+    envelope.ack = handleServerResponse(name, envelope.ack) as Body;
+    post(name, envelope, message);
+  }
+}
+
+/** A game's own message travels as text within the table's; the queue hands it to the game. */
+function publishTableMessage(envelope: AckEnvelope, message: Message): void {
+  const { msg } = envelope.ack;
+  if (!msg) return;
+  const inner = decode(msg)?.ack;
+  if (!inner) {
+    console.warn('TableMsgAck parse msg failed');
+    return;
+  }
+  envelope.ack.msg = { ack: handleServerResponse(messageName(inner), inner) };
+  post(ApiMsgEnum.TableMsgAck, envelope, message);
+}
+
+/** An activity may answer with a message of its own, which then is the one that is heard. */
+function publishActivity(outerName: string, outer: Body, message: Message): void {
+  const own = outer.msg ? decode(outer.msg) : null;
+  const inner = outer.msg ? (own?.ack ?? own) : outer;
+  const name = messageName(inner);
+  if (!name) {
+    console.warn(`${outerName} dropped: its own message has no type`);
+    return;
+  }
+  post(name, { ack: handleServerResponse(name, inner) as Body }, message);
+}
+
+const decode = (text: unknown) => (typeof text === 'string' ? (Base642Json(text) as Body | null) : null);
+
+function post(msgType: string, data: AckEnvelope, { err, type, id, route }: Message): void {
+  const record = { err, type, id, route, data, msgType };
+  msgCenter.notify(msgType, record);
+  if (msgType === ApiMsgEnum.EmoteAck) msgCenter.notify(EventId.EMOTE_ACK_MSG, record);
+}

@@ -1,0 +1,123 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { BaseGameSystem } from '../systems/BaseGameSystem';
+import { base64, testClient, typed } from '../testClient';
+
+let client: Awaited<ReturnType<typeof testClient>>;
+let handled: string[];
+const game = { gameData: { table: 1 }, msgController: { controller: 1 }, handleMsg: vi.fn() };
+
+beforeEach(async () => {
+  client = await testClient();
+  handled = [];
+  game.handleMsg.mockClear();
+  const { msgQueue, gameSystemMgr } = client;
+  gameSystemMgr.addGameSystemMap(1, game as unknown as BaseGameSystem);
+  gameSystemMgr.setCurGameSystem(1);
+  msgQueue.init();
+  for (const name of ['pb.A', 'pb.B', 'pb.C']) msgQueue.addMsgHandle(name, () => handled.push(name.slice(3)));
+  msgQueue.addMsgHandle('pb.Bad', () => {
+    throw new Error('a handler fails');
+  });
+  client.advance(20);
+});
+
+const ordinary = (name: string) => ({ data: { ack: typed(name) } });
+const table = (ack: unknown) => ({ data: { ack: typed('cproto.TableMsgAck', { msg: { ack } }) } });
+const [begin, end] = [ordinary('cproto.HisBeginAck'), ordinary('cproto.HisEndAck')];
+
+const push = (...records: object[]) => {
+  for (const record of records) client.msgQueue.pushMsg(record);
+};
+const frame = () => client.advance(10);
+
+test('one message a frame, in order', () => {
+  push(ordinary('pb.A'), table(typed('pb.B')), ordinary('pb.C'));
+  frame();
+  expect(handled).toEqual(['A']);
+  frame();
+  frame();
+  expect(handled).toEqual(['A', 'B', 'C']);
+});
+
+test.each([
+  ['two bits', [1, 1 << 20], [1], true],
+  ['both freed', [1, 1 << 20], [1, 1 << 20], false],
+  ['a bit is no counter', [1, 1], [1], false],
+  ['bit 31', [1 << 31], [1], true],
+  ['bit 31 freed', [1 << 31], [1 << 31], false],
+  ['without a bit', [undefined], [4], false],
+  ['all at once', [1, 2, 4], [undefined], false],
+])('holds: %s', (_, holds, releases, isHeld) => {
+  for (const bit of holds) client.msgQueue.pauseMsg(bit);
+  for (const bit of releases) client.msgQueue.resumeMsg(bit);
+  push(ordinary('pb.A'));
+  frame();
+  expect(handled).toEqual(isHeld ? [] : ['A']);
+});
+
+test('an immediate message overtakes whatever is queued or held', () => {
+  client.msgQueue.pauseMsg(1);
+  push(ordinary('pb.A'));
+  client.msgQueue.pushMsg(ordinary('pb.B'), true);
+  expect(handled).toEqual(['B']);
+});
+
+test('a history block waits for its end, then passes in one frame without view events', () => {
+  const { msgQueue } = client;
+  msgQueue.addMsgHandle('cproto.HisEndAck', () => handled.push(`end ${msgQueue.inHistory}`));
+  push(begin, table(typed('pb.A')), table(typed('pb.Bad')), table(typed('pb.B')));
+  client.advance(100);
+  expect(handled).toEqual([]);
+
+  const log = vi.spyOn(console, 'error').mockImplementation(() => {});
+  push(end, table(typed('pb.C')));
+  frame();
+  expect(handled).toEqual(['A', 'B', 'end true']);
+  expect(log).toHaveBeenCalledOnce();
+  expect(msgQueue.inHistory).toBe(false);
+  expect(game.handleMsg).not.toHaveBeenCalled();
+  frame();
+  expect(game.handleMsg).toHaveBeenCalledWith('pb.C', typed('pb.C'));
+});
+
+const play = typed('pb.A', { seat: 2 });
+test.each([
+  ['as it is', play],
+  ['as text', base64({ ack: play })],
+  ['as bare text', base64(play)],
+  ['wrapped as text', typed('pb.DdzAck', { ack: base64(play) })],
+  ['wrapped as an envelope', typed('pb.SZAck', { ack: base64({ ack: play }) })],
+])("a game's own message arrives %s", (_, ack) => {
+  const { msgQueue } = client;
+  const handler = vi.fn();
+  msgQueue.addMsgHandle('pb.A', handler);
+  push(table(ack));
+  frame();
+  expect(handler).toHaveBeenCalledWith(game.gameData, play);
+  expect(handler.mock.contexts[0]).toBe(game.msgController);
+});
+
+test('what nobody can handle is dropped, and the next message follows', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  push({}, { data: {} }, table(null), table('no Base64'), table(typed('pb.Unknown')), ordinary('pb.Unknown'));
+  push(ordinary('pb.A'));
+  client.advance(70);
+  expect(handled).toEqual(['A']);
+  expect(warn).toHaveBeenCalledTimes(5);
+});
+
+test('a flush handles all at once, frees every hold and says so', () => {
+  const { msgQueue } = client;
+  const heard = client.hear('MsgProcessForStackFinish');
+  msgQueue.pauseMsg(1);
+  msgQueue.msgProcessForStack();
+  expect(heard).toEqual([]);
+  msgQueue.pauseMsg(1);
+  push(ordinary('pb.A'), ordinary('pb.B'));
+  msgQueue.msgProcessForStack();
+  expect(handled).toEqual(['A', 'B']);
+  expect(heard).toHaveLength(1);
+  push(ordinary('pb.C'));
+  frame();
+  expect(handled).toEqual(['A', 'B', 'C']);
+});

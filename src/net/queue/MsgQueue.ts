@@ -1,0 +1,164 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { type TimerEntry, timer } from '../../core/Timer';
+import { ApiMsgEnum } from '../Api';
+import { type Body, messageName, TYPE_URL } from '../connection/envelope';
+import { gameSystemMgr } from '../systems/GameSystemManager';
+import { unwrapGameAck } from './unwrapGameAck';
+
+/** Hold bits with one meaning everywhere. The games have bits of their own. */
+export enum HoldMsg {
+  /** From the first login until the lobby is open. */
+  START_CLIENT_ACK_MSG_INIT = 1 << 20,
+}
+
+export const MsgProcessForStackFinish = 'MsgProcessForStackFinish';
+
+/** A `RecvMessage`, or a record made by a game that has at least this much of one. */
+export interface QueuedMessage {
+  data?: { ack?: unknown };
+  isGameMsg?: boolean;
+}
+
+/** Gets the whole record; for a game's own message the table record and the message's body. */
+// biome-ignore lint/suspicious/noExplicitAny: each message has a handler of its own form
+export type MsgHandler = (...args: any[]) => void;
+
+const historyBegin = TYPE_URL + ApiMsgEnum.HisBeginAck;
+const historyEnd = TYPE_URL + ApiMsgEnum.HisEndAck;
+const typeOf = ({ data }: QueuedMessage) => (data?.ack as Body | null | undefined)?.['@type'];
+
+/**
+ * Match and table messages in order of arrival, one a frame, so that an animation can hold up the next one. A
+ * hold is a bit, not a counter: whoever frees a bit frees it for all.
+ */
+export class MsgQueue {
+  private queue: QueuedMessage[] = [];
+  private readonly handlers = new Map<string, MsgHandler>();
+  private holdBits = 0;
+  private isHeld = false;
+  private frameTimer: TimerEntry | null = null;
+  private isReplaying = false;
+
+  /** A table that ran on without the player is being replayed. */
+  get inHistory(): boolean {
+    return this.isReplaying;
+  }
+
+  /** Keeps the handlers: the message systems have registered theirs before. */
+  init(): void {
+    this.reset();
+    this.startSchedule();
+  }
+
+  startSchedule(): void {
+    this.frameTimer ??= timer.frameLoop(1, this, this.onFrame);
+  }
+
+  addMsgHandle(name: string, handler: MsgHandler): void {
+    this.handlers.set(name, handler);
+  }
+
+  removeMsgHandler(name: string): void {
+    this.handlers.delete(name);
+  }
+
+  /** Immediate: now, whatever is queued or held. */
+  pushMsg(record: QueuedMessage, isImmediate = false, isGameMsg = false): void {
+    record.isGameMsg = isGameMsg;
+    if (isImmediate) this.handle(record);
+    else this.queue.push(record);
+  }
+
+  /** Without a bit, until anybody frees any bit. */
+  pauseMsg(bit = 0): void {
+    this.holdBits |= bit;
+    this.isHeld = true;
+  }
+
+  resumeMsg(bit = 0): void {
+    this.holdBits = bit ? this.holdBits & ~bit : 0;
+    // Not `> 0`: bit 31 makes the number negative.
+    if (this.holdBits === 0) this.isHeld = false;
+  }
+
+  forceResume(): void {
+    this.resumeMsg();
+  }
+
+  reset(): void {
+    this.queue = [];
+    this.forceResume();
+  }
+
+  /** Catches up at once, without the games' view events. What is pushed meanwhile is dropped. */
+  msgProcessForStack(): void {
+    const records = this.queue.splice(0);
+    for (const record of records) this.handle(record, true);
+    if (records.length > 0) msgCenter.notify(MsgProcessForStackFinish);
+    this.reset();
+  }
+
+  /** After a lost connection no end will come for a history block, and everything would wait behind it. */
+  dropUnfinishedHistory(): void {
+    const begin = this.queue.findLastIndex((record) => typeOf(record) === historyBegin);
+    if (begin > this.lastHistoryEnd()) this.queue.length = begin;
+  }
+
+  private lastHistoryEnd(): number {
+    return this.queue.findLastIndex((record) => typeOf(record) === historyEnd);
+  }
+
+  private onFrame(): void {
+    const first = this.queue[0];
+    if (this.isHeld || !first) return;
+    if (typeOf(first) === historyBegin) {
+      this.replay(this.queue.splice(0, this.lastHistoryEnd() + 1));
+    } else {
+      this.queue.shift();
+      this.handle(first);
+    }
+  }
+
+  private replay(block: QueuedMessage[]): void {
+    this.isReplaying = true;
+    for (const record of block) this.handle(record, true);
+    this.isReplaying = false;
+  }
+
+  /** An error in a handler loses its own message and no other. */
+  private handle(record: QueuedMessage, isReplay = false): void {
+    try {
+      this.msgProcess(record, isReplay);
+    } catch (error) {
+      console.error('消息处理失败:', messageName(record.data?.ack), error);
+    }
+  }
+
+  private msgProcess(record: QueuedMessage, isReplay: boolean): void {
+    const ack = record.data?.ack as Body | undefined;
+    if (!ack) {
+      console.warn('msgProcess: a message without a body was dropped');
+      return;
+    }
+    const name = messageName(ack);
+    if (name === ApiMsgEnum.TableMsgAck) this.gameProcess(ack, isReplay);
+    else this.handlers.get(name)?.(record);
+  }
+
+  private gameProcess(tableAck: Body, isReplay: boolean): void {
+    const ack = unwrapGameAck(tableAck);
+    const name = messageName(ack);
+    const handler = this.handlers.get(name);
+    const game = gameSystemMgr.curGameSystem;
+    if (!ack || !handler) {
+      console.warn('msgProcess no handle function for msg type:', name, ApiMsgEnum.TableMsgAck);
+    } else if (!game) {
+      console.warn('msgProcess: no game is running for', name);
+    } else {
+      handler.call(game.msgController, game.gameData, ack);
+      if (!isReplay) game.handleMsg(name, ack);
+    }
+  }
+}
+
+export const msgQueue = new MsgQueue();

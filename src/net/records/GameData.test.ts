@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import { testClient } from '../testClient';
+import { testGame } from '../testGame';
+
+let table: NonNullable<Awaited<ReturnType<typeof testGame>>['gameData']>;
+let parseUidForStore: typeof import('./GameData')['parseUidForStore'];
+
+beforeEach(async () => {
+  const { gameSystemMgr } = await testClient();
+  const game = await testGame();
+  ({ parseUidForStore } = await import('./GameData'));
+  gameSystemMgr.addGameSystemMap(7, game);
+  gameSystemMgr.setCurGameSystem(7);
+  game.createGameData(701, 7);
+  table = game.gameData!;
+});
+
+test.each([
+  [' 42 ', 42],
+  ['90071992547409930000', '90071992547409930000'],
+  ['', null],
+  [undefined, null],
+])('user id %j is kept as %j', (uid, kept) => {
+  expect(parseUidForStore(uid)).toBe(kept);
+});
+
+test('a player who changes seats stays the same player', () => {
+  table.setPlayerInfo({ uid: 5, seat: 2 });
+  const player = table.setPlayerInfo({ uid: '77', seat: 2, nickname: 'A' });
+  player?.setScore(9);
+  expect(table.getPlayerCount()).toBe(1);
+  expect(table.setPlayerInfo({ userid: 77, seat: 1 })).toBe(player);
+  expect(table.getPlayerInfo(1)).toBe(player);
+  expect(player).toMatchObject({ userId: 77, seat: 1, nickName: '', score_: 0 });
+  expect(table.setPlayerInfo({ seatorder: 1, nickname: 'B' })).toBe(player);
+  expect(player?.userId).toBe(77);
+});
+
+test.each([
+  // winner, landlord, who has won
+  [0, 0, [0]],
+  [1, 0, [1, 2]],
+  [2, -1, [2]],
+])('seat %i wins against landlord %i', (winSeat, lordSeat, winners) => {
+  Object.assign(table, { winSeat, lordSeat });
+  expect([0, 1, 2].filter((seat) => table.isWinSeat(seat))).toEqual(winners);
+});
+
+test('ranks by score', () => {
+  for (const [seat, score] of [5, 9, 9].entries())
+    table.setPlayerInfo({ uid: 100 + seat, seat })?.setScore(score);
+  expect([0, 1, 2, 5].map((seat) => table.getPlayerRankBySeat(seat))).toEqual([3, 1, 2, -1]);
+  table.totalScores = [4];
+  expect([0, 1].map((seat) => table.getPlayerTotalScore(seat))).toEqual([4, 0]);
+});
+
+test.each([
+  [{ seat: 1, agreed: { 2: true } }, 1, true],
+  [{ agreed: { 0: true, 2: false } }, 0, true],
+  [{ agreed: { 1: false, 2: false } }, 1, false],
+  [{}, -1, false],
+  [null, -1, false],
+])('vote %j', (vote, initiateDissovleSeat, dissolveState) => {
+  table.setDissolveInfo(vote);
+  expect(table).toMatchObject({ initiateDissovleSeat, dissolveState, dissolveInfo: vote });
+});

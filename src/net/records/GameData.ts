@@ -1,0 +1,267 @@
+import { type GameType, GameUtil } from '../../core/defs/GameDef';
+import { sameId } from '../../core/utils/sameId';
+import type { Reply } from '../replies/Schema';
+import { gameSystemMgr } from '../systems/GameSystemManager';
+import type { GamePlayer } from './GamePlayer';
+import type { RoomData } from './RoomData';
+
+/** How far the match is. */
+export enum GameState {
+  None = 0,
+  InGame = 1,
+  GameOver = 2,
+  MatchOver = 3,
+}
+
+/** How far the current hand is. */
+export enum HandState {
+  None = 0,
+  BeginHand = 1,
+  HandOver = 2,
+}
+
+/** A player as the server or a game describes him. */
+export interface PlayerRecord {
+  uid?: number | string | null;
+  userid?: number | string | null;
+  seat?: number | null;
+  seatorder?: number | null;
+  nickname?: string | null;
+  avatar?: string | null;
+  diamond?: number | null;
+  vip?: number | null;
+  equipped?: Record<string, number> | null;
+}
+
+/** Prices in coins by emote id. */
+export type EmotePrices = Record<string, number>;
+
+export interface EmoteCosts {
+  enabled: boolean;
+  /** Of emotes on the own seat. */
+  self: EmotePrices;
+  /** Of emotes on another player. */
+  other: EmotePrices;
+  /** Both; the other's price wins. */
+  flat: EmotePrices;
+}
+
+/** A vote to end a friend room. */
+export interface DissolveVote extends Partial<Omit<Reply<'cproto.GameDissolveAck'>, 'agreed'>> {
+  /** By seat. */
+  agreed?: Record<string, boolean>;
+}
+
+/** A number where the id is safe as one, else its text; null without an id. */
+export function parseUidForStore(uid: number | string | null | undefined): number | string | null {
+  const text = String(uid ?? '').trim();
+  const number = Number(text);
+  return Number.isSafeInteger(number) && String(number) === text ? number : text || null;
+}
+
+/**
+ * The record of the table that the player sits at: made anew for each match, written by the table flow and by the
+ * game, read by the views. Each game adds its own state and clears it where the base resets.
+ */
+export abstract class GameData<Player extends GamePlayer = GamePlayer> {
+  productId = -1;
+  tourneyId = -1;
+  /** -1 until the own player has sat down. */
+  selfSeat = -1;
+  gameState = GameState.None;
+  handState = HandState.None;
+  /** A game of this match has begun since the table was entered. */
+  gameStart = false;
+  /** The server is replaying what happened at the table. */
+  isInHistory = false;
+  /** False from entering the table until a game begins or is replayed. */
+  isNormalState = false;
+  scoreBase = 0;
+  /** Stands in the results when the tourney list has no name for the match. */
+  titleName = '';
+  /** Of the last game; -1 for none. */
+  winSeat = -1;
+  /** The landlord's seat, where there is one. */
+  lordSeat = -1;
+  /** Over the match, by seat. */
+  totalScores: number[] = [];
+  emotionCostInfo: EmoteCosts = { enabled: false, self: {}, other: {}, flat: {} };
+  bonusRewards: Reply<'cproto.BonusRewardAck'> | null = null;
+
+  /** Friend rooms, which also attach the room's record. */
+  roomData: RoomData | null = null;
+  /** The room has played its last game. */
+  flagFdFinal = false;
+  dissolveInfo: DissolveVote | null = null;
+  /** Some seat has agreed to end the room. */
+  dissolveState = false;
+  initiateDissovleSeat = -1;
+
+  /** By the seat at which each player sat down first; a later seat is in the player's own record. */
+  playerInfoMap_: (Player | undefined)[] = [];
+
+  // Kept for the games; nothing here reads them.
+  isPlaying = false;
+  isLastDiscard = true;
+  userType = 0;
+  life = 0;
+  lifescore = 0;
+  inMatchScore = 0;
+  hematinicList: unknown[] = [];
+  emotionState = 1;
+  emotionCardNum = 0;
+  stageId = -1;
+  roundId = -1;
+  matchStartTime = -1;
+  gameStartTime = -1;
+
+  private rulerInfo = '';
+
+  constructor(
+    public matchId: number,
+    readonly gameType: GameType,
+  ) {}
+
+  /** Whether the result of the current game is on the table. */
+  abstract isResultDataStage(): boolean;
+
+  get GameRoute(): string | undefined {
+    return GameUtil.GameTypeType2Route(this.gameType);
+  }
+
+  /** The players who are there. */
+  get playerInfoMap(): Player[] {
+    return this.playerInfoMap_.filter((player) => player !== undefined);
+  }
+
+  /** A game for two. */
+  get isTwo(): boolean {
+    return false;
+  }
+
+  initGameConfig(): void {}
+
+  reset(): void {
+    this.isInHistory = false;
+    this.isPlaying = false;
+    this.selfSeat = -1;
+    this.userType = 0;
+    this.bonusRewards = null;
+  }
+
+  clear(): void {
+    this.reset();
+    this.tourneyId = -1;
+    this.matchId = -1;
+  }
+
+  resetRound(): void {
+    this.resetGame();
+  }
+
+  /** Before each game. The players stay. */
+  resetGame(): void {
+    this.resetPlayerInfo();
+    this.gameState = GameState.None;
+    this.handState = HandState.None;
+    this.winSeat = -1;
+    this.lordSeat = -1;
+    this.bonusRewards = null;
+  }
+
+  resetPlayerInfo(): void {
+    for (const player of this.playerInfoMap) player.reset();
+  }
+
+  clearPlayer(): void {
+    this.playerInfoMap_ = [];
+  }
+
+  /** Seats a player, or brings his record up to date; nothing when no game is running. */
+  setPlayerInfo(record: PlayerRecord): Player | undefined {
+    const userId = parseUidForStore(record.uid ?? record.userid);
+    const seat = Number(record.seat ?? record.seatorder ?? 0);
+    const former = userId === null ? this.getPlayerInfo(seat) : this.getPlayerInfoById(userId);
+    const player = former ?? (gameSystemMgr.curGameSystem?.createPlayerInfo() as Player | null | undefined);
+    if (!player) return undefined;
+    if (!former) this.playerInfoMap_[seat] = player;
+    player.seat = seat;
+    if (userId !== null) player.userId = userId;
+    player.setScore(0);
+    player.nickName = record.nickname ?? '';
+    player.avatar = record.avatar ?? '';
+    player.diamond = record.diamond ?? 0;
+    player.vip = record.vip ?? 0;
+    player.equipped = record.equipped ?? {};
+    return player;
+  }
+
+  getPlayerInfo(seat: number): Player | undefined {
+    return this.playerInfoMap.find((player) => player.seat === seat);
+  }
+
+  getSelfPlayerInfo(): Player | undefined {
+    return this.getPlayerInfo(this.selfSeat);
+  }
+
+  getPlayerInfoById(userId: number | string | null | undefined): Player | undefined {
+    return this.playerInfoMap.find((player) => sameId(player.userId, userId));
+  }
+
+  getPlayerCount(): number {
+    return this.playerInfoMap.length;
+  }
+
+  /** From 1, by score; -1 for an empty seat. */
+  getPlayerRankBySeat(seat: number): number {
+    const score = (player: Player) => player.getScore() ?? 0;
+    const ranked = this.playerInfoMap.sort((a, b) => score(b) - score(a));
+    return ranked.findIndex((player) => player.seat === seat) + 1 || -1;
+  }
+
+  /** When the landlord has lost, everybody else has won. */
+  isWinSeat(seat: number): boolean {
+    const hasLordLost = this.lordSeat !== -1 && this.lordSeat !== this.winSeat;
+    return seat === this.winSeat || (hasLordLost && seat !== this.lordSeat);
+  }
+
+  getPlayerTotalScore(seat: number): number {
+    return this.totalScores[seat] ?? 0;
+  }
+
+  setRulerInfoEX(text: string): void {
+    this.rulerInfo = text;
+  }
+
+  getRulerInfoEX(): string {
+    return this.rulerInfo;
+  }
+
+  /** Of emotes on the own seat, on another's, or of all. */
+  getEmotionCost(isSelf?: boolean): EmotePrices {
+    const { self, other, flat } = this.emotionCostInfo;
+    if (isSelf === undefined) return flat;
+    return isSelf ? self : other;
+  }
+
+  setDissolveInfo(vote: DissolveVote | null): void {
+    if (!vote) {
+      this.clearDissolve();
+      return;
+    }
+    const votes = Object.entries(vote.agreed ?? {});
+    const first = votes.find(([, hasAgreed]) => hasAgreed) ?? votes[0];
+    this.dissolveInfo = vote;
+    this.initiateDissovleSeat = vote.seat ?? Number(first?.[0] ?? this.initiateDissovleSeat);
+    this.dissolveState = votes.some(([, hasAgreed]) => hasAgreed);
+  }
+
+  clearDissolve(): void {
+    this.dissolveState = false;
+    this.dissolveInfo = null;
+    this.initiateDissovleSeat = -1;
+  }
+
+  /** Whenever the vote's window is drawn anew. */
+  adjustDissolutionTime(): void {}
+}

@@ -1,0 +1,32 @@
+/** Who sits at a seat of the table. Each game adds its own state and clears it in `reset`. */
+export class GamePlayer {
+  name = 'GamePlayer';
+  seat = -1;
+  nickName = '';
+  /** Number of a built-in picture. */
+  figureId = -1;
+  /** A number where it is safe as one, else text: compare with `sameId`. */
+  userId: number | string = -1;
+  /** An address, or a built-in picture's number as text. */
+  avatar = '';
+  diamond = 0;
+  vip = 0;
+  /** Decoration ids by `DecoCategory`. */
+  equipped: Record<string, number> = {};
+  score_?: number;
+
+  // Kept for the games; nothing here reads them.
+  cSeat = 0;
+  netstatus?: number;
+
+  setScore(score: number): void {
+    this.score_ = score;
+  }
+
+  getScore(): number | undefined {
+    return this.score_;
+  }
+
+  /** Before each game. */
+  reset(): void {}
+}

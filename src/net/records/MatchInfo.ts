@@ -1,0 +1,70 @@
+import { type GameType, GameUtil, MatchType } from '../../core/defs/GameDef';
+import type { TableIds } from '../connection/envelope';
+
+/** One match, as the table start names it and the answer to entering completes it. */
+export class MatchInfo {
+  matchId = 0;
+  server_id = '';
+  /** 0 while the player has no table: he waits, or is between two rounds. */
+  tableid = 0;
+  /** A table start carries none, so the table's id stands here. */
+  productId = 0;
+  /** The game's word: "ddz". */
+  gameTypeString = '';
+  /** The match type's word: "island". */
+  matchTypeString = '';
+  activityId = '';
+  scoreBase = 0;
+  /** The service fee as it is shown. */
+  tax = '';
+  tounrneyId = -1;
+  matchName = '';
+  /** From a game's begin to its end. */
+  isPlaying = false;
+
+  /** Friend rooms: how many games, and which one is on. */
+  gameCount = 0;
+  curGameCount = 0;
+  playerCount = 0;
+  /** The game's rules: numbers between commas, by the game's own table. */
+  property = '';
+  /** User id of who made the room. */
+  creator = '';
+  desn = '';
+  /** Friend rooms: the values of the rules by key. */
+  fdproperty: Record<string, number> = {};
+
+  /** For the game's scene, which clears them: show the wait for a table first; don't ask to enter. */
+  _showZuZhuoFirst = false;
+  _skipEnterReq = false;
+
+  get gameType(): GameType {
+    return GameUtil.GameTypeString2Type(this.gameTypeString);
+  }
+
+  get matchType(): MatchType {
+    return GameUtil.MathTypeString2Type(this.matchTypeString);
+  }
+
+  /** What a request about the match carries beside it. */
+  get ids(): TableIds {
+    return { matchid: this.matchId, serverid: this.server_id };
+  }
+
+  /** What a request at the table carries beside it. */
+  get tableIds(): TableIds {
+    return { ...this.ids, tableid: this.tableid };
+  }
+
+  isFdTableMatch(): boolean {
+    return this.matchType === MatchType.FDTABLE;
+  }
+
+  isZyzMatch(): boolean {
+    return this.matchType === MatchType.ISLAND;
+  }
+
+  isWheelMatch(): boolean {
+    return this.matchType === MatchType.WHEEL;
+  }
+}

@@ -1,0 +1,73 @@
+import { GameType, GameUtil, MatchTypeString } from '../../core/defs/GameDef';
+import { StorageUtil } from '../../core/StorageUtil';
+import { sameId } from '../../core/utils/sameId';
+import type { Reply } from '../replies/Schema';
+import { chooseCoinTable } from './coinTable';
+import { condTexts, feesText } from './signTexts';
+import { tourneyManager } from './TourneyManager';
+import { userinfo } from './UserInfo';
+
+/** What it takes to sign up for one match. */
+export type SignEntry = Reply<'cproto.MatchSignAck'>;
+/** Met when all its conditions are. */
+export type CondGroup = SignEntry['sign_conds'][number];
+export type Condition = CondGroup['conds'][number];
+
+const lastGameKey = 'last_sign_game_type';
+
+/** The sign-up conditions of matches, as texts and as a choice of table. */
+export class SignDataManager {
+  private entries: SignEntry[] = [];
+
+  /** The game that the player signed up for last on this device. */
+  get lastSignGameType(): GameType {
+    return Number(StorageUtil.getLocalData(lastGameKey, GameType.UNKNOWN));
+  }
+
+  set lastSignGameType(type: GameType) {
+    StorageUtil.setLocalData(lastGameKey, type);
+  }
+
+  getSignLists(): readonly SignEntry[] {
+    return this.entries;
+  }
+
+  /** A list of the server speaks for the games that it names. */
+  setSignLists({ match_signs }: Reply<'cproto.SignListAck'>): void {
+    const games = new Set(match_signs.map((entry) => entry.game_type).filter(Boolean));
+    this.entries = [...this.entries.filter((entry) => !games.has(entry.game_type)), ...match_signs];
+  }
+
+  upsertMatchSign(entry: SignEntry): void {
+    if (entry.matchid === undefined) return;
+    const at = this.entries.findIndex(({ matchid }) => sameId(matchid, entry.matchid));
+    if (at < 0) this.entries.push(entry);
+    else this.entries[at] = entry;
+  }
+
+  /** One text for each way to meet the conditions; [""] when nothing is known. */
+  getMatchCond(matchId: number | string): string[] {
+    const entry = this.find(matchId);
+    const texts = entry ? condTexts(entry) : [];
+    return texts.length > 0 ? texts : [''];
+  }
+
+  getMatchFeeDisplay(matchId: number | string): string | null {
+    const entry = this.find(matchId);
+    return entry ? feesText(entry) : null;
+  }
+
+  /** The coin table that suits the player's purse; 0 when the game has none. */
+  getSignableMatchId(gameType = GameType.UNKNOWN): number {
+    const word = GameUtil.GameTypeType2String(gameType) ?? '';
+    const tourneys = tourneyManager.GetTourneys(word, MatchTypeString.island);
+    const tables = this.entries.filter(({ matchid }) => tourneys.some(({ id }) => sameId(id, matchid)));
+    return Number(chooseCoinTable(tables, userinfo.coin)?.matchid ?? 0);
+  }
+
+  private find(matchId: number | string): SignEntry | undefined {
+    return this.entries.find(({ matchid }) => sameId(matchid, matchId));
+  }
+}
+
+export const signDataManager = new SignDataManager();

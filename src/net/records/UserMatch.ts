@@ -1,0 +1,53 @@
+import { stageInfoSchema } from '../replies/match';
+import type { Reply } from '../replies/Schema';
+import type { MatchInfo } from './MatchInfo';
+import type { StageInfo } from './stage';
+
+export interface StageResult {
+  stage_info: StageInfo;
+}
+
+/** The player's matches. From entering a table until the next table start both records are the same one. */
+export class UserMatch {
+  /** The match being played. */
+  matchinfo: MatchInfo | null = null;
+  /** The match of the last table start. */
+  startMatchinfo: MatchInfo | null = null;
+  /** Never cleared: whoever reads it looks at the match type first. */
+  stageResult: StageResult | null = null;
+
+  /** The match being played, or else the one being entered. */
+  get current(): MatchInfo | null {
+    return this.matchinfo ?? this.startMatchinfo;
+  }
+
+  get activityId(): string {
+    const id = String(this.matchinfo?.activityId || this.startMatchinfo?.activityId || '').trim();
+    return id === '0' ? '' : id;
+  }
+
+  ensureStageResult(): StageResult {
+    this.stageResult ??= { stage_info: stageInfoSchema(undefined) };
+    return this.stageResult;
+  }
+
+  /** Of a table start. One that leaves the player without a table keeps the outcome that came before it. */
+  applyStartStageInfo(info: StageInfo): void {
+    const result = this.ensureStageResult();
+    const former = result.stage_info;
+    if (!Number(this.startMatchinfo?.tableid) && former.result && !info.result) {
+      info.result = former.result;
+      info.remain_tables ||= former.remain_tables;
+      info.win_count ||= former.win_count;
+      info.lose_count ||= former.lose_count;
+      info.name ||= former.name;
+    }
+    result.stage_info = info;
+  }
+
+  applyStageResultAck({ stage_info }: Reply<'cproto.StageResultAck'>): void {
+    this.ensureStageResult().stage_info = stage_info;
+  }
+}
+
+export const userMatch = new UserMatch();

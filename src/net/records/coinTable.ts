@@ -1,0 +1,51 @@
+import { maxBy, minBy } from 'es-toolkit';
+import { EnumItem } from '../../core/defs/ItemDef';
+import type { Condition, SignEntry } from './SignDataManager';
+
+const compare: Partial<Record<string, (coins: number, bound: number) => boolean>> = {
+  gt: (coins, bound) => coins > bound,
+  ge: (coins, bound) => coins >= bound,
+  lt: (coins, bound) => coins < bound,
+  le: (coins, bound) => coins <= bound,
+  eq: (coins, bound) => coins === bound,
+};
+
+const coinBound = ({ cond_vals }: Condition): number | undefined => cond_vals[EnumItem.COIN];
+
+/** Conditions on anything but coins count as met: the server judges them. */
+function isMet(cond: Condition, coins: number): boolean {
+  const bound = coinBound(cond);
+  return bound === undefined || (compare[cond.cond_type]?.(coins, Number(bound)) ?? true);
+}
+
+const isOpenTo = ({ sign_conds }: SignEntry, coins: number): boolean =>
+  sign_conds.length === 0 || sign_conds.some(({ conds }) => conds.every((cond) => isMet(cond, coins)));
+
+/** The highest coin bound among conditions of these kinds; 0 without one. */
+function highestBound({ sign_conds }: SignEntry, ...kinds: string[]): number {
+  const conds = sign_conds
+    .flatMap((group) => group.conds)
+    .filter(({ cond_type }) => kinds.includes(cond_type));
+  return Math.max(0, ...conds.map((cond) => Number(coinBound(cond) ?? 0)));
+}
+
+const least = (entry: SignEntry) => highestBound(entry, 'ge', 'gt');
+const most = (entry: SignEntry) =>
+  Number(entry.carry_max) > 0 ? Number(entry.carry_max) : highestBound(entry, 'lt', 'le');
+const hasRoomFor = (coins: number) => (entry: SignEntry) =>
+  !(Number(entry.carry_max) > 0) || Number(entry.carry_max) >= coins;
+
+/**
+ * The table that suits a purse: the dearest one that is open to it. When none is, a poor player gets the cheapest
+ * table and a rich one the table with the highest limit.
+ */
+export function chooseCoinTable(tables: readonly SignEntry[], coins: number): SignEntry | undefined {
+  // Of equal tables `maxBy` and `minBy` take the first.
+  const rising = tables.toSorted((a, b) => Number(a.matchid) - Number(b.matchid));
+  const falling = rising.toReversed();
+  const open = falling.filter((entry) => isOpenTo(entry, coins));
+  const roomy = open.filter(hasRoomFor(coins));
+  if (roomy.length > 0) return maxBy(roomy, least);
+  if (open.length > 0) return maxBy(open, most);
+  return coins < Math.min(...tables.map(least)) ? minBy(rising, least) : maxBy(falling, most);
+}

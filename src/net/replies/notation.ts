@@ -1,0 +1,96 @@
+/**
+ * The notation of the reply tables. A schema takes what was received and gives what handlers read: every declared
+ * field under its snake_case name, with a default where nothing came. It converts nothing: a number that was sent
+ * as text stays text, so the declared kind of a scalar is a promise of the server, not a check.
+ */
+export type Schema<T> = (received: unknown) => T;
+
+/** What a schema gives. */
+export type ValueOf<S> = S extends Schema<infer T> ? T : never;
+
+type Received = Record<string, unknown>;
+type Fields = Record<string, Schema<unknown>>;
+type RecordOf<F extends Fields> = { [Name in keyof F]: ValueOf<F[Name]> };
+
+const scalar =
+  <T>(absent: T): Schema<T> =>
+  (received) =>
+    (received ?? absent) as T;
+
+export const text = scalar('');
+export const number = scalar(0);
+export const boolean = scalar(false);
+
+const isRecord = (received: unknown): received is Received =>
+  typeof received === 'object' && received !== null && !Array.isArray(received);
+
+/** A record that its reader knows better than this table: kept with every field as sent. */
+export const asReceived: Schema<Received> = (received) => (isRecord(received) ? received : {});
+
+/** A reply within a reply: a record, or the Base64 text of one. */
+export const embedded: Schema<Received | string> = (received) => (received ?? {}) as Received | string;
+
+/** Absent where it was not sent, since a default would say something untrue. */
+export const optional =
+  <T>(schema: Schema<T>): Schema<T | undefined> =>
+  (received) =>
+    received === undefined || received === null ? undefined : schema(received);
+
+/** The same for records and maps, which are absent also when something else came in their place. */
+export const optionalRecord =
+  <T>(schema: Schema<T>): Schema<T | undefined> =>
+  (received) =>
+    isRecord(received) ? schema(received) : undefined;
+
+export const list =
+  <T>(element: Schema<T>): Schema<T[]> =>
+  (received) =>
+    Array.isArray(received) ? received.map((value) => element(value)) : [];
+
+/** Free keys: item ids, seats or tiles as decimal text. */
+export const map =
+  <T>(element: Schema<T>): Schema<Record<string, T>> =>
+  (received) => {
+    const result: Record<string, T> = {};
+    if (!isRecord(received)) return result;
+    for (const key of Object.keys(received)) {
+      // Assigned, this one would swap the prototype of the result.
+      if (key !== '__proto__') result[key] = element(received[key]);
+    }
+    return result;
+  };
+
+/**
+ * A record that was not sent is filled with defaults; one that came as something else is left empty. What is not
+ * declared is dropped.
+ */
+export function record<F extends Fields>(fields: F): Schema<RecordOf<F>> {
+  const members = Object.entries(fields).map(([name, schema]) => ({
+    name,
+    camelName: camelCase(name),
+    schema,
+  }));
+  return (received) => {
+    const result: Received = {};
+    const source = received ?? {};
+    if (isRecord(source)) {
+      for (const { name, camelName, schema } of members) {
+        // A null stands for "nothing" and keeps the other spelling from being read.
+        const value = schema(source[name] === undefined ? source[camelName] : source[name]);
+        if (value !== undefined) result[name] = value;
+      }
+    }
+    return result as RecordOf<F>;
+  };
+}
+
+const camelCase = (name: string) => name.replace(/_([a-z])/g, (_, letter: string) => letter.toUpperCase());
+
+const type = { '@type': text };
+
+/** A whole reply: a record that names its message first. */
+export function reply(): Schema<RecordOf<typeof type>>;
+export function reply<F extends Fields>(fields: F): Schema<RecordOf<typeof type & F>>;
+export function reply(fields: Fields = {}): Schema<unknown> {
+  return record({ ...type, ...fields });
+}

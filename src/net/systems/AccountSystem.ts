@@ -1,0 +1,123 @@
+import { Route } from '../../core/defs/GameDef';
+import type { ShopType } from '../../core/defs/MallDef';
+import { GameConfig } from '../../core/GameConfig';
+import { reqEnvelope } from '../connection/envelope';
+import { networkNewMgr } from '../connection/NetworkNewManager';
+import type { ItemCounts } from '../records/UserInfo';
+import { accountReplies } from './accountReplies';
+import { clearLoginToken, getLoginToken } from './loginStore';
+import { listen } from './replyTable';
+
+/** Login, shop, bag, membership and dress-up: what the player has an account for. */
+export class AccountSystem {
+  readonly getLoginToken = getLoginToken;
+  readonly clearLoginToken = clearLoginToken;
+
+  subscribe(): void {
+    listen(this, accountReplies);
+  }
+
+  // Login. Each channel has a request of its own; `cproto.LoginAck` answers the first and the third.
+
+  LoginReq(account: string, password: string): void {
+    this.send('cproto.LoginReq', { account, password });
+  }
+  RegisterReq(account: string, password: string): void {
+    const avatar = String(1 + Math.floor(Math.random() * 10));
+    this.send('cproto.RegisterReq', { account, password, avatar, invite_code: '' });
+  }
+  TokenLoginReq(token: string): void {
+    if (token) this.send('cproto.TokenLoginReq', { token });
+  }
+  WxLoginReq(code: string, invite_code = '', diy_org_id = 0, invite_uid = '', main_game_type = ''): void {
+    this.send('cproto.WxLoginReq', { code, invite_code, diy_org_id, invite_uid, main_game_type });
+  }
+  WxAppLoginReq(code: string, invite_code = ''): void {
+    this.send('cproto.WxAppLoginReq', { code, invite_code });
+  }
+  AppleLoginReq(identity_token: string, nonce = '', invite_code = '', main_game_type = ''): void {
+    this.send('cproto.AppleLoginReq', { identity_token, nonce, invite_code, main_game_type });
+  }
+  OppoLoginReq(token: string, sso_id: string, invite_code = ''): void {
+    this.send('cproto.OppoLoginReq', { token, sso_id, invite_code });
+  }
+  HwLoginReq(authorization_code = '', game_player_id = '', team_player_id = '', invite_code = ''): void {
+    this.send('cproto.HwLoginReq', { authorization_code, game_player_id, team_player_id, invite_code });
+  }
+  VivoLoginReq(openid: string, auth_token: string, invite_code = ''): void {
+    this.send('cproto.VivoLoginReq', { openid, auth_token, invite_code });
+  }
+  HonorLoginReq(union_token: string, invite_code = ''): void {
+    this.send('cproto.HonorLoginReq', { union_token, invite_code });
+  }
+  MiLoginReq(uid: string, session_id: string, invite_code = ''): void {
+    this.send('cproto.MiLoginReq', { uid, session_id, invite_code });
+  }
+
+  // Profile, shop and bag.
+
+  UpdateAccountReq(nickname: string, avatar: string): void {
+    this.send('cproto.UpdateAccountReq', { nickname, avatar });
+  }
+  ShopReq(shop_type: ShopType): void {
+    this.send('cproto.ShopReq', { shop_type });
+  }
+  /** `to_coin`: the sycee that is bought turns into the coin goods at once. */
+  PurchaseReq(shop_type: ShopType, id: number, to_coin: boolean): void {
+    this.send('cproto.PurchaseReq', { shop_type, id, to_coin });
+  }
+  BackpackReq(): void {
+    this.send('cproto.BackpackReq');
+  }
+  VirtOrdSubmitReq(phone: string, items: ItemCounts, remark = ''): void {
+    this.send('cproto.VirtOrdSubmitReq', { phone, items, remark });
+  }
+  PhysOrdSubmitReq(phone: string, recv_name: string, addr: string, items: ItemCounts, remark = ''): void {
+    this.send('cproto.PhysOrdSubmitReq', { phone, items, recv_name, addr, remark });
+  }
+  ExchangeReq(fromid: number, toid: number, count: number): void {
+    this.send('cproto.ExchangeReq', { fromid, toid, count });
+  }
+  ExchangeRateReq(fromid: number, toid: number): void {
+    this.send('cproto.ExchangeRateReq', { fromid, toid });
+  }
+
+  // Membership, VIP and dress-up.
+
+  MemberInfoReq(): void {
+    this.send('cproto.MemberInfoReq');
+  }
+  BuyMemberReq(type: number): void {
+    this.send('cproto.BuyMemberReq', { type });
+  }
+  VipConfigReq(): void {
+    this.send('cproto.VipConfigReq');
+  }
+  VipRewardReq(vip_level: number): void {
+    this.send('cproto.VipRewardReq', { vip_level });
+  }
+  DecoInfoReq(category: number): void {
+    this.send('cproto.DecoInfoReq', { category });
+  }
+  EquipDecoReq(deco_id: number, category: number): void {
+    this.send('cproto.EquipDecoReq', { deco_id, category });
+  }
+  UnequipDecoReq(category: number): void {
+    this.send('cproto.UnequipDecoReq', { category });
+  }
+
+  // Tokens for pages outside the program.
+
+  FishTokenReq(currency = ''): void {
+    this.send('cproto.FishTokenReq', { currency: currency || GameConfig.FishCurrency });
+  }
+  CsTokenReq(): void {
+    this.send('cproto.CsTokenReq');
+  }
+
+  private send(name: string, fields?: Record<string, unknown>): void {
+    networkNewMgr.sendAsyncMessage(Route.account, reqEnvelope(name, fields));
+  }
+}
+
+export const accountSystem = new AccountSystem();

@@ -1,0 +1,109 @@
+import type { GameType } from '../../core/defs/GameDef';
+import type { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import type { Body } from '../connection/envelope';
+import { msgQueue } from '../queue/MsgQueue';
+import type { GameData } from '../records/GameData';
+import type { GamePlayer } from '../records/GamePlayer';
+import type { BaseMsgController } from './BaseMsgController';
+import { gameSystem } from './GameSystem';
+
+/** The match that a game is entered for. */
+export interface MatchEntry {
+  matchId: number;
+  gameType: GameType;
+  tourneyId: number;
+  productId: number;
+}
+
+/**
+ * The base of each game's system, which owns the record and the message controller of its table. A game makes
+ * both in `enterGame` and opens its scene; `exitToHallFromGame` is the one way back to the lobby.
+ */
+export abstract class BaseGameSystem<
+  Data extends GameData = GameData,
+  Controller extends BaseMsgController = BaseMsgController,
+> {
+  /** Of the match being played. */
+  gameData: Data | null = null;
+  msgController: Controller | null = null;
+  gameName = '';
+  startType?: number;
+  /** A table that is played back stays open when the connection is lost. */
+  isReplay = false;
+  /** Common views that the game has one of its own for. */
+  protected readonly coverCommonUI = new Map<YUX_COMMON_UI, boolean>();
+
+  /** Puts a new record of the game's own kind into `gameData`. */
+  abstract createGameData(matchId: number, gameType: GameType): void;
+
+  /** A record for somebody who sits down. */
+  abstract createPlayerInfo(): GamePlayer | null;
+
+  getIsNeedCoverCommonUI(id: YUX_COMMON_UI): boolean | undefined {
+    return this.coverCommonUI.get(id);
+  }
+
+  loadGameRes(loaded?: () => void): void {
+    loaded?.();
+  }
+
+  /** A game calls this first, then starts its controller and opens its scene. It may be entered twice in a row. */
+  enterGame({ matchId, gameType, tourneyId, productId }: MatchEntry): void {
+    this.dropController();
+    this.createGameData(matchId, gameType);
+    if (this.gameData) Object.assign(this.gameData, { tourneyId, productId });
+  }
+
+  updateMatchData(matchId: number, tourneyId: number, productId: number): void {
+    if (this.gameData) Object.assign(this.gameData, { tourneyId, productId, matchId });
+  }
+
+  /**
+   * Leaves the table. A game clears up and opens the lobby, then runs `inHall`, or else opens its match list
+   * unless `onlyHall`. Without `isSending` the server is not told: it knows, or has ended the table itself.
+   */
+  exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
+    if (isSending) gameSystem.reqExitMatch();
+  }
+
+  /** Where a game stops what it has started. */
+  ExitGame(): void {}
+
+  /** Drops the table. A game calls its `ExitGame` first. */
+  clear(): void {
+    this.dropController();
+    this.gameData?.resetRound();
+    this.gameData = null;
+    msgQueue.forceResume();
+  }
+
+  /** After the controller has handled a message of the table, but for replayed ones: for the view events. */
+  handleMsg(_name: string, _ack: Body): void {}
+
+  /** What a mahjong table has to have loaded before it opens. */
+  getDepsPrefabs(): string[] {
+    return [
+      'MeldSelectOption.prefab',
+      'jipaiqiView.prefab',
+      'chatCell1.prefab',
+      'chatCell2.prefab',
+      'effectSpine.prefab',
+      'showTingTip.prefab',
+      'fanCell.prefab',
+      'MahjongBackTileNode.prefab',
+    ];
+  }
+
+  getMahjongReq(): ReturnType<Controller['getGameReq']> | null {
+    return (this.msgController?.getGameReq() ?? null) as ReturnType<Controller['getGameReq']> | null;
+  }
+
+  offLayerBeforeDrawTile(): void {}
+
+  /** Left on the bus, the controller of an earlier table would queue each message a second time. */
+  private dropController(): void {
+    this.msgController?.removeEvent();
+    this.msgController?.unRegisterMsgHandle();
+    this.msgController = null;
+  }
+}

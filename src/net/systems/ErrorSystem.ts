@@ -1,0 +1,106 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId } from '../../core/defs/EventDef';
+import { UIStateType } from '../../core/defs/UIEnum';
+import { timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
+import { uiManager } from '../../ui/UIManagerEx';
+import { isScene } from '../../ui/viewPrefabs';
+import { ApiMsgEnum } from '../Api';
+import type { RecvMessage } from '../connection/envelope';
+import { networkMgr } from '../connection/NetworkManager';
+import { NetworkEvent } from '../connection/NetworkNewManager';
+import { showTip } from '../notices';
+import { ErrorCode, isClaimed, registerErrorHandler, unregisterErrorHandler } from './errorHandlers';
+import { showKickTip } from './kickTip';
+import { listen, whole } from './replyTable';
+
+/** How long a kick stays without a tip after the return from another program. */
+const NAVIGATE_SUPPRESS_MS = 5000;
+
+const loginWords = ['未登录', '未授权', 'unauthorized', 'login', 'session'];
+const loginDetails = ['未登录', '未授权'];
+const holds = (text: string, words: string[]) => words.some((word) => text.includes(word));
+
+/** What follows when the player has read the tip. */
+const afterTip: Partial<Record<number, string>> = {
+  [ErrorCode.InsufficientBalance]: EventId.INSUFFICIENT_BALANCE_MSG,
+  [ErrorCode.PlayerBalanceHigh]: EventId.PLAYER_BALANCE_HIGH_MSG,
+};
+
+const post = (name: string) => () => void msgCenter.notify(name);
+const reLogin = post('reLoginMsg');
+
+/** Tells the player what the server refused, and that the account was logged in elsewhere. */
+export class ErrorSystem {
+  readonly registerErrorHandler = registerErrorHandler;
+  readonly unregisterErrorHandler = unregisterErrorHandler;
+
+  /** The player is in another mini program, where the account may log in: a kick is then no news. */
+  isNavigate = false;
+  /** Such a kick waits for the player's return. */
+  private isKick = false;
+
+  subscribe(): void {
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    listen(this, { 'cproto.NeedPayAck': whole });
+    msgCenter.on(NetworkEvent.kick, this, this.onKick);
+    msgCenter.on(UIStateType.Open, this, this.onViewOpen);
+    engine.events.on('show', this.onShow, this);
+  }
+
+  private onError(record: RecvMessage<'cproto.ErrorAck'>): void {
+    if (isClaimed(record)) return;
+    const { code, message, detail } = record.data.ack;
+    if (code === ErrorCode.LOGIN_INVALID) {
+      reLogin();
+    } else if (code === ErrorCode.LOGIN_FREQUENTLY) {
+      timer.once(1000, this, reLogin);
+    } else if (code === ErrorCode.PlayerBalanceHigh && uiManager.hasInView('matchview.prefab')) {
+      msgCenter.notify(EventId.PLAYER_BALANCE_HIGH_MSG);
+    } else if (holds(message, loginWords) || holds(detail, loginDetails)) {
+      msgCenter.notify('forceReLogin');
+      showTip(`登录已失效，正在重新登录...\n${message}\n${detail}`);
+    } else {
+      const next = afterTip[code];
+      showTip(`${message}\n${detail}`, next ? post(next) : undefined);
+    }
+  }
+
+  private onKick(): void {
+    if (!this.isNavigate) {
+      showKickTip();
+      return;
+    }
+    this.isKick = true;
+    if (!networkMgr.isInHide) timer.frameOnce(1, this, this.recoverFromNavigateKick);
+  }
+
+  private recoverFromNavigateKick(): void {
+    if (!this.isNavigate || networkMgr.isInHide) return;
+    this.isKick = false;
+    timer.once(NAVIGATE_SUPPRESS_MS, this, this.clearNavigateFlag);
+    networkMgr.resumeAfterNavigateKick();
+  }
+
+  /** In the background the player may still be in the other program. */
+  private clearNavigateFlag(): void {
+    if (networkMgr.isInHide) return;
+    this.isNavigate = false;
+    this.isKick = false;
+  }
+
+  private onShow(): void {
+    if (!this.isKick || !this.isNavigate) return;
+    networkMgr.setBeKick(false);
+    networkMgr.onClose();
+    this.isNavigate = false;
+    this.isKick = false;
+  }
+
+  /** A new scene closes the tip, and with it the only way back. */
+  private onViewOpen({ prefabName }: { prefabName: string }): void {
+    if (networkMgr._beKick && !this.isNavigate && isScene(prefabName)) showKickTip();
+  }
+}
+
+export const errorSystem = new ErrorSystem();

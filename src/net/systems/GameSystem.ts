@@ -1,0 +1,102 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
+import { ApiMsgEnum } from '../Api';
+import { type RecvMessage, reqEnvelope } from '../connection/envelope';
+import { networkNewMgr } from '../connection/NetworkNewManager';
+import { msgQueue } from '../queue/MsgQueue';
+import { game } from '../records/Game';
+import { userMatch } from '../records/UserMatch';
+import { gameSystemMgr } from './GameSystemManager';
+import { handlersOf } from './replyTable';
+import { matchReplies, tableReplies } from './tableFlow';
+
+type Id = number | string;
+
+/** Follows what all tables have in common, and sends what a player asks of his match. */
+export class GameSystem {
+  /** The player stays at a coin table: its next start comes without the way through the lobby. */
+  isContinueGameFlow = false;
+
+  subscribe(): void {
+    this.queue(ApiMsgEnum.TableMsgAck); // the queue hands it to the game itself
+    for (const [name, handle] of handlersOf(matchReplies)) this.queue(name, handle);
+    for (const [name, handle] of handlersOf(tableReplies)) {
+      this.queue(name, (message) => {
+        const table = gameSystemMgr.curGameSystem?.gameData;
+        if (table) handle(message, table);
+      });
+    }
+  }
+
+  /** Each message waits its turn, but for emotes: nothing on the table depends on them. */
+  private queue(name: string, handle?: (message: RecvMessage) => void): void {
+    const isImmediate = name === ApiMsgEnum.EmoteAck;
+    msgCenter.on(name, this, (message: RecvMessage) => msgQueue.pushMsg(message, isImmediate));
+    if (handle) msgQueue.addMsgHandle(name, handle);
+  }
+
+  /** True while the player sits at a table. */
+  get isGameDataExit(): boolean {
+    return Boolean(gameSystemMgr.curGameSystem?.gameData);
+  }
+
+  clearContinueGameFlow(): void {
+    this.isContinueGameFlow = false;
+  }
+
+  reqEnterMatch(): void {
+    const match = userMatch.startMatchinfo;
+    if (this.isGameDataExit && match) notifyGame('cproto.EnterGameReq', {}, match.tableIds);
+  }
+
+  reqExitMatch(): void {
+    this.askMatch('cproto.ExitMatchReq');
+  }
+
+  RankListReq(): void {
+    this.askMatch('cproto.RankListReq');
+  }
+
+  /** `to_seat` -1: on the own seat. */
+  reqSendEmote(emote_id: number, to_seat: number): void {
+    const match = userMatch.current;
+    if (match) notifyGame('cproto.EmoteSendReq', { emote_id, to_seat }, match.tableIds);
+    else console.warn('GameSystem', 'reqSendEmote: no match');
+  }
+
+  SignupReq(matchType: string, matchid: Id, serverid: string): void {
+    const route = GameUtil.MatchTypeString2Route(matchType);
+    networkNewMgr.sendAsyncMessage(route, reqEnvelope('cproto.SignupReq', {}, { matchid, serverid }));
+  }
+
+  SignoutReq(matchType: string, matchid: Id, serverid: string): void {
+    const route = GameUtil.MatchTypeString2Route(matchType);
+    networkNewMgr.sendAsyncMessage(route, reqEnvelope('cproto.SignoutReq', {}, { matchid, serverid }));
+  }
+
+  reqSignOut(matchid: Id, serverid: string): void {
+    this.SignoutReq(MatchTypeString.island, matchid, serverid);
+  }
+
+  /** `confirm`: the player knows that another table would suit his purse better. */
+  reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
+    this.isContinueGameFlow = true;
+    const request = reqEnvelope('cproto.ContinueReq', { confirm }, { matchid, serverid });
+    networkNewMgr.sendAsyncMessage(Route.island, request);
+  }
+
+  private askMatch(name: string): void {
+    const match = userMatch.current;
+    if (!this.isGameDataExit || !match) return;
+    networkNewMgr.sendAsyncMessage(
+      GameUtil.MatchType2Route(match.matchType),
+      reqEnvelope(name, {}, match.ids),
+    );
+  }
+}
+
+function notifyGame(...request: Parameters<typeof reqEnvelope>): void {
+  networkNewMgr.sendNotify(game.GameRoute ?? '', reqEnvelope(...request));
+}
+
+export const gameSystem = new GameSystem();

@@ -1,0 +1,136 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { EventId } from '../../core/defs/EventDef';
+import { MatchTypeString, Route } from '../../core/defs/GameDef';
+import { timer } from '../../core/Timer';
+import { ApiMsgEnum } from '../Api';
+import { type RecvMessage, reqEnvelope, type TableIds } from '../connection/envelope';
+import { networkMgr } from '../connection/NetworkManager';
+import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
+import { showToast } from '../notices';
+import { msgQueue } from '../queue/MsgQueue';
+import { signDataManager } from '../records/SignDataManager';
+import { type TourneyInfo, tourneyManager } from '../records/TourneyManager';
+import { showKickTip } from './kickTip';
+import { listen, type ReplyTable, unheard, whole } from './replyTable';
+import { onTableStart } from './tableStart';
+import { answerLookups, withTourney } from './tourneyLookup';
+
+type Fields = Record<string, unknown>;
+
+const replies: ReplyTable = {
+  'cproto.TouneyListAck': ({ tounreys }) => {
+    tourneyManager.setTourneys(tounreys);
+    const gameType = tounreys[0]?.game_type;
+    if (gameType) matchSystem.SignListReq(gameType);
+    answerLookups(tounreys);
+  },
+  'cproto.SignListAck': (list) => {
+    signDataManager.setSignLists(list);
+    msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG);
+    return unheard;
+  },
+  'cproto.MatchSignAck': (entry) => {
+    signDataManager.upsertMatchSign(entry);
+    return entry;
+  },
+  'cproto.SignupAck': (ack) => {
+    showToast('报名比赛成功');
+    return ack;
+  },
+  'cproto.SignoutAck': (ack) => {
+    showToast('取消报名比赛成功');
+    return ack;
+  },
+  'cproto.CancelRoomAck': (ack) => {
+    showToast('解散房间成功');
+    return ack;
+  },
+  'cproto.FDTableMatchAck': ({ game_type, tableid }) => {
+    matchSystem.reqJoinRoom(game_type, MatchTypeString.fdtable, tableid);
+    return unheard;
+  },
+  'cproto.MatchBonusAck': whole,
+  'cproto.MatchMetaAck': whole,
+  'cproto.MySignupAck': whole,
+};
+
+/** The lobby's side of matches: lists, sign-up, friend rooms, and the way from a table start into the game. */
+export class MatchSystem {
+  subscribe(): void {
+    // Waits its turn: after a fresh start until the lobby is open.
+    msgCenter.on(ApiMsgEnum.StartClientAck, this, (message: RecvMessage) => msgQueue.pushMsg(message));
+    msgQueue.addMsgHandle(ApiMsgEnum.StartClientAck, onTableStart);
+    listen(this, replies);
+    msgCenter.on(NetworkEvent.kick, this, this.kick);
+  }
+
+  TouneyListReq(game_type: string): void {
+    ask(Route.tourney, 'cproto.TouneyListReq', { game_type });
+  }
+  SignListReq(game_type: string): void {
+    ask(Route.sign, 'cproto.SignListReq', { game_type });
+  }
+  matchSignReq(matchid: number): void {
+    ask(Route.sign, 'cproto.MatchSignReq', { matchid });
+  }
+  MatchBonusReq(matchid: number): void {
+    ask(Route.bonus, 'cproto.MatchBonusReq', { matchid });
+  }
+  MatchMetaReq(matchid: number): void {
+    ask(Route.tourney, 'cproto.MatchMetaReq', { matchid });
+  }
+  MySignupReq(): void {
+    ask(Route.tourney, 'cproto.MySignupReq');
+  }
+  /** Which match a friend room's number belongs to; the answer leads into the room. */
+  reqQueryTableinfo(tableid: number): void {
+    ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid });
+  }
+
+  CreateRoomReq(
+    gameType: string,
+    matchType: string,
+    game_count = 4,
+    desn = '',
+    properties: object = {},
+    match_config: { player_count?: number } = {},
+  ): void {
+    const fields = { game_count, desn, pay_type: 0, properties, match_config };
+    this.askRoom(gameType, matchType, 'cproto.CreateRoomReq', fields);
+  }
+  reqJoinRoom(gameType: string, matchType: string, tableid: number): void {
+    this.askRoom(gameType, matchType, 'cproto.JoinRoomReq', { tableid });
+  }
+  reqExitRoom(gameType: string, matchType: string, tableid: number): void {
+    this.askRoom(gameType, matchType, 'cproto.CancelRoomReq', { tableid });
+  }
+
+  /** False when the match type isn't offered; see `withTourney`. */
+  getMatchConfigAndEnterRoom(
+    gameType: string,
+    matchType: string,
+    action: (tourney: TourneyInfo) => void,
+  ): Promise<boolean> {
+    return withTourney(gameType, matchType, action, () => this.TouneyListReq(gameType));
+  }
+
+  private askRoom(gameType: string, matchType: string, name: string, fields: Fields): void {
+    this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) =>
+      ask(Route.fdtable, name, fields, { matchid: id, serverid }),
+    );
+  }
+
+  /** After a jump to another program the login there is the player's own. */
+  private kick(): void {
+    if (sdkMgr.channel?.isJumpGame) return;
+    networkMgr.setBeKick(true);
+    timer.frameOnce(2, this, showKickTip);
+  }
+}
+
+function ask(route: string, name: string, fields?: Fields, ids?: TableIds): void {
+  networkNewMgr.sendAsyncMessage(route, reqEnvelope(name, fields, ids));
+}
+
+export const matchSystem = new MatchSystem();

@@ -1,0 +1,128 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { encode, PacketType } from '../codec/Packet';
+import { encodeText } from '../codec/text';
+import { testClient } from '../testClient';
+
+const tip = 'tipWindow.prefab';
+const events = ['reLoginMsg', 'forceReLogin', 'player_balance_high_msg', 'insufficient_balance_msg'];
+
+let client: Awaited<ReturnType<typeof testClient>>;
+let engine: typeof import('../../engine/engine')['engine'];
+
+beforeEach(async () => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  client = await testClient();
+  ({ engine } = await import('../../engine/engine'));
+  const { matchSystem } = await import('./MatchSystem');
+  matchSystem.subscribe();
+  client.errorSystem.subscribe();
+  client.networkMgr.init();
+  client.goOnline();
+});
+
+const refuse = (code: number, message = '', detail = '') =>
+  client.receive('cproto.ErrorAck', { code, message, detail });
+const pressOk = () => (client.views.get(tip)?.okBtnCallback as (() => void) | undefined)?.();
+
+test.each([
+  // code, message, detail; what is posted at once and after the OK
+  [1000, '', '', ['reLoginMsg'], [], null],
+  [2003, '钱不够', '', [], ['insufficient_balance_msg'], '钱不够\n'],
+  [2019, '太多', 'x', [], ['player_balance_high_msg'], '太多\nx'],
+  [7, 'session lost', 'x', ['forceReLogin'], [], '登录已失效，正在重新登录...\nsession lost\nx'],
+  [7, '', '未授权', ['forceReLogin'], [], '登录已失效，正在重新登录...\n\n未授权'],
+  [7, 'Session lost', 'login', [], [], 'Session lost\nlogin'],
+])('error %i "%s" "%s"', (code, message, detail, atOnce, afterOk, tips) => {
+  const heard = client.hear(...events);
+  refuse(code, message, detail);
+  expect(heard).toEqual(atOnce.map((name) => [name]));
+  expect(client.views.get(tip)?.tips ?? null).toBe(tips);
+  heard.length = 0;
+  pressOk();
+  expect(heard).toEqual(afterOk.map((name) => [name]));
+});
+
+test('logins that came too often are repeated a second later', () => {
+  const heard = client.hear('reLoginMsg');
+  refuse(1006);
+  client.advance(990);
+  expect(heard).toEqual([]);
+  client.advance(20);
+  expect(heard).toHaveLength(1);
+});
+
+test('the match list answers a purse that is too full itself', () => {
+  client.views.set('matchview.prefab', {});
+  const heard = client.hear('player_balance_high_msg');
+  refuse(2019);
+  expect(heard).toHaveLength(1);
+  expect(client.views.has(tip)).toBe(false);
+});
+
+test('an error belongs to the first handler that takes it', () => {
+  const { errorSystem } = client;
+  const asked: string[] = [];
+  const handler = (name: string, answer: () => boolean) => () => {
+    asked.push(name);
+    return answer();
+  };
+  const broken = handler('broken', () => {
+    throw new Error('gone');
+  });
+  const taker = handler('taker', () => true);
+  for (const each of [broken, handler('other', () => false), taker, handler('late', () => true)])
+    errorSystem.registerErrorHandler(2002, each);
+  refuse(2002, 'full', 'x');
+  expect(asked).toEqual(['broken', 'other', 'taker']);
+  expect(client.views.has(tip)).toBe(false);
+
+  errorSystem.unregisterErrorHandler(2002, taker);
+  refuse(2002);
+  expect(asked.slice(3)).toEqual(['broken', 'other', 'late']);
+  errorSystem.unregisterErrorHandler(2002);
+  refuse(2002);
+  expect(asked).toHaveLength(6);
+  expect(client.views.has(tip)).toBe(true);
+});
+
+const kick = () => client.socket.onMessage(encode(PacketType.Kick, encodeText('elsewhere')));
+
+test('a kick waits for the player, whatever scene opens', () => {
+  kick();
+  client.advance(30);
+  expect(client.views.get(tip)?.tips).toBe('您的账号已经在别处登录，请重新登录');
+
+  client.views.clear(); // a table was just opening, and its scene closes the tip
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'toastView.prefab' });
+  expect(client.views.has(tip)).toBe(false);
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'ddzScene.prefab' });
+  client.advance(10_000);
+  expect(client.sockets).toHaveLength(1);
+  pressOk();
+  expect(client.sockets).toHaveLength(2);
+});
+
+test.each([
+  ['in the foreground', false],
+  ['in the background', true],
+])('after a jump to another program a kick %s heals by itself', (_, isHidden) => {
+  vi.spyOn(client.sdkMgr, 'channel', 'get').mockReturnValue({
+    isJumpGame: true,
+    getLogin: () => ({ login() {} }),
+    getChannelID: () => 2,
+  } as never);
+  client.errorSystem.isNavigate = true;
+  if (isHidden) engine.events.emit('hide');
+  kick();
+  client.advance(30);
+  expect(client.sockets).toHaveLength(isHidden ? 1 : 2);
+  if (isHidden) engine.events.emit('show');
+  expect(client.sockets).toHaveLength(2);
+  client.socket.open();
+  client.handshake();
+  expect(client.errorSystem.isNavigate).toBe(!isHidden);
+  client.advance(5000);
+  expect(client.errorSystem.isNavigate).toBe(false);
+  expect(client.views.has(tip)).toBe(false);
+});

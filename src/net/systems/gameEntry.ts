@@ -1,0 +1,82 @@
+import { assetManager } from '../../assets/AssetManager';
+import { retry } from '../../assets/retry';
+import { Statistic } from '../../core/Statistic';
+import type { Done } from '../../engine/bundle';
+import { engine } from '../../engine/engine';
+import { instantiate } from '../../engine/instantiate';
+import type { Prefab } from '../../engine/prefab';
+import { UIHelper } from '../../ui/UIHelper';
+import { showToast } from '../notices';
+import { game } from '../records/Game';
+import { userMatch } from '../records/UserMatch';
+import { gameSystemMgr } from './GameSystemManager';
+
+const retries = 4;
+
+/** Counts the entries: a table start that comes while an earlier one still loads takes its place. */
+let latest = 0;
+
+/**
+ * Leads to the table of the last table start: loads what all tables share, then the game's start node, which
+ * registers the game's system, and lets that system enter. Each load has five tries; after them the player is told.
+ */
+export function enterStartedMatch(): void {
+  const match = userMatch.startMatchinfo;
+  if (!match) {
+    console.warn('LobbySystem', 'no matchInfo');
+    return;
+  }
+  const { gameType, gameTypeString, productId } = match;
+  const entry = ++latest;
+
+  /** Ends without a word when another entry has begun meanwhile. */
+  const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
+    const attempt = (_count: number, done: Done<T>) => {
+      if (entry !== latest) return;
+      UIHelper.showLoading({ type: 1, delayTime: 20_000 });
+      begin(done);
+    };
+    retry(attempt, retries, 0, (error, result) => {
+      if (entry !== latest) return;
+      UIHelper.hideLoading();
+      if (error) showToast(failure);
+      else next(result!);
+    });
+  };
+
+  const loadGameCode = () => {
+    if (gameSystemMgr.hasGameSystem(gameType)) {
+      enterGame();
+      return;
+    }
+    Statistic.record('mahjong_start_load_game_code', productId);
+    load<Prefab>(
+      (done) => assetManager.load(`startGameCodeNode_${gameTypeString}.prefab`, 'prefab', null, done),
+      '加载玩法资源出错，请清理缓存后再试',
+      (prefab) => {
+        engine.scene.addChild(instantiate(prefab));
+        enterGame();
+      },
+    );
+  };
+
+  game.GameType = gameType;
+  gameSystemMgr.setCurGameSystem(gameType);
+  load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadGameCode);
+}
+
+function enterGame(): void {
+  const { matchId, gameType, tounrneyId, productId } = userMatch.startMatchinfo!;
+  gameSystemMgr.setCurGameSystem(gameType);
+  const system = gameSystemMgr.curGameSystem;
+  if (!system) {
+    showToast('初始化system失败，请清理缓存后再试');
+    return;
+  }
+  try {
+    system.enterGame({ matchId, gameType, tourneyId: tounrneyId, productId });
+  } catch (error) {
+    console.error('LobbySystem', 'enterGame', error);
+    showToast('初始化玩法失败，请重试');
+  }
+}

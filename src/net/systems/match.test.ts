@@ -1,0 +1,235 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Done } from '../../engine/bundle';
+import { testClient } from '../testClient';
+import { testGame } from '../testGame';
+
+let client: Awaited<ReturnType<typeof testClient>>;
+let game: Awaited<ReturnType<typeof testGame>>;
+let userMatch: typeof import('../records/UserMatch')['userMatch'];
+let gameSystem: typeof import('./GameSystem')['gameSystem'];
+let matchSystem: typeof import('./MatchSystem')['matchSystem'];
+/** What is loaded, and the loads that are to fail. */
+let loads: string[];
+let failures: Partial<Record<string, number>>;
+
+const startNode = 'startGameCodeNode_ddz.prefab';
+const DDZ = 7;
+
+beforeEach(async () => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  client = await testClient();
+  game = await testGame();
+  ({ userMatch } = await import('../records/UserMatch'));
+  ({ matchSystem } = await import('./MatchSystem'));
+  ({ gameSystem } = await import('./GameSystem'));
+  const { assetManager } = await import('../../assets/AssetManager');
+  const { prefab } = await import('../../engine/prefab');
+  loads = [];
+  failures = {};
+  const load = (name: string, done: Done<never>, loaded?: () => void) => {
+    loads.push(name);
+    const left = failures[name] ?? 0;
+    failures[name] = left - 1;
+    client.later(() => {
+      if (left > 0) return done(new Error('no net'), null);
+      loaded?.();
+      done(null, prefab('startNode') as never);
+    }, 20);
+  };
+  vi.spyOn(assetManager, 'loadBundle').mockImplementation((name, done) => load(name, done as Done<never>));
+  vi.spyOn(assetManager, 'load').mockImplementation(((name: string, _t: null, _p: null, done: Done<never>) =>
+    load(name, done, () => client.gameSystemMgr.addGameSystemMap(DDZ, game))) as never);
+  client.msgQueue.init();
+  client.gameSystemMgr.addGameFlagMap(DDZ);
+  matchSystem.subscribe();
+  gameSystem.subscribe();
+  client.goOnline();
+});
+
+const coinTable = {
+  match_type: 'island',
+  game_type: 'ddz',
+  server_id: 'ddz-1',
+  match_id: 701,
+  table_id: 5001,
+};
+const start = (fields: object = {}) => {
+  client.receive('cproto.StartClientAck', { ...coinTable, score_base: '10', tax: '5', ...fields });
+  client.advance(20);
+};
+const toast = () => client.views.get('toastView.prefab')?.tips;
+const requests = () => client.sent().map(([route, { req, ...ids }]) => [route, req['@type'].slice(27), ids]);
+
+/** At a table of match 701, whose scene is open. */
+const sitDown = () => {
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  client.receive('cproto.EnterGameAck');
+  client.advance(20);
+  loads.length = 0;
+  game.log.length = 0;
+};
+
+test('a table start leads through the shared code and the start node into the game', async () => {
+  const heard = client.hear('startclientex_ack_msg');
+  start();
+  expect(heard).toHaveLength(1);
+  client.advance(100);
+  expect(loads).toEqual(['_code', startNode]);
+  expect(game.log).toEqual(['enter 701']);
+  expect(game.gameData).toMatchObject({ matchId: 701, productId: 5001, tourneyId: -1, gameType: DDZ });
+  expect(client.gameSystemMgr.curGameSystem).toBe(game);
+  expect((await import('../records/Game')).game.GameRoute).toBe('ddz.player.message');
+  expect(userMatch.startMatchinfo).toMatchObject({
+    server_id: 'ddz-1',
+    tableid: 5001,
+    scoreBase: 10,
+    tax: '5',
+  });
+
+  gameSystem.reqEnterMatch();
+  const ids = { matchid: 701, serverid: 'ddz-1', tableid: 5001 };
+  expect(requests()).toEqual([['ddz.player.message', 'EnterGameReq', ids]]);
+});
+
+test.each([
+  ['_code', 4, ['enter 701'], undefined],
+  ['_code', 9, [], '加载资源出错，请清理缓存后再试'],
+  [startNode, 4, ['enter 701'], undefined],
+  [startNode, 9, [], '加载玩法资源出错，请清理缓存后再试'],
+])('%s fails %i times', (name, times, log, text) => {
+  failures[name] = times;
+  start();
+  client.advance(2000);
+  expect(loads.filter((each) => each === name)).toHaveLength(5);
+  expect(game.log).toEqual(log);
+  expect(toast()).toBe(text);
+  expect(client.views.has('loadingWindow.prefab')).toBe(false);
+
+  failures = {};
+  start();
+  client.advance(2000);
+  expect(game.log).toContain('enter 701');
+});
+
+test('a game that is not offered here is not entered', () => {
+  start({ game_type: 'mjsc' });
+  client.advance(200);
+  expect(userMatch.startMatchinfo?.gameTypeString).toBe('mjsc');
+  expect(loads).toEqual([]);
+});
+
+test('of two starts in a row the later one is entered, once', () => {
+  start();
+  start({ match_id: 702, table_id: 5002 });
+  client.advance(200);
+  expect(game.log).toEqual(['enter 702']);
+  expect(game.controllers).toBe(1);
+});
+
+test('entered again, a game has one controller and a new record', () => {
+  sitDown();
+  client.scene.isGameScene = false;
+  const former = game.gameData;
+  start();
+  client.advance(100);
+  expect(game.log).toEqual(['enter 701']);
+  expect(game.controllers).toBe(1);
+  expect(game.gameData).not.toBe(former);
+});
+
+test.each([
+  // what the server names while the player sits at table 5001 of match 701
+  ['the same table: entered again without a load', {}, [], ['EnterGameReq'], null],
+  ['another match: the player decides', { match_id: 702, table_id: 1 }, [], [], 'switchMatch.prefab'],
+  ['a friend room', { match_type: 'fdtable', match_id: 709, table_id: 1 }, ['_code'], [], null],
+])('at a table: %s', (_, fields, loaded, sent, view) => {
+  sitDown();
+  start(fields);
+  client.advance(200);
+  expect(loads).toEqual(loaded);
+  expect(requests().map(([, name]) => name)).toEqual(sent);
+  expect(client.views.has('switchMatch.prefab')).toBe(view !== null);
+  expect(game.log).toEqual(loaded.length ? ['enter 709'] : []);
+});
+
+test.each([
+  ['stays', true, 5002, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
+  ['stays, and waits for a table', true, 0, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
+  ['comes back between two rounds', false, 0, { _showZuZhuoFirst: false, _skipEnterReq: true }, 0],
+])('a player who %s', (_, isContinuing, table_id, flags, cleared) => {
+  const heard = client.hear(8010);
+  sitDown();
+  client.receive('cproto.GameOverAck');
+  client.advance(20);
+  if (isContinuing) gameSystem.reqContinueGame(701, 'ddz-1');
+  start({ table_id });
+  expect(userMatch.startMatchinfo).toMatchObject(flags);
+  expect(heard).toHaveLength(cleared);
+  expect(client.views.has('zuZhuo.prefab')).toBe(isContinuing);
+  expect(gameSystem.isContinueGameFlow).toBe(false);
+  client.advance(100);
+  expect(game.log).toEqual(['enter 701']);
+});
+
+test('the running match learns of a new score base; what is no number changes nothing', () => {
+  sitDown();
+  start({ score_base: '20', tax: '7' });
+  expect(userMatch.matchinfo).toMatchObject({ scoreBase: 20, tax: '7' });
+  start({ score_base: 'abc', tax: '' });
+  expect(userMatch.matchinfo).toMatchObject({ scoreBase: 20, tax: '' });
+  expect(userMatch.startMatchinfo).toMatchObject({ scoreBase: 0, tax: '' });
+});
+
+const room = { id: 709, name: '', game_type: 'ddz', match_type: 'fdtable', serverid: 'fd-1' };
+const names = () => requests().map(([, name]) => name);
+
+test('a friend room is made once the list names its match, and only once', async () => {
+  matchSystem.CreateRoomReq('ddz', 'fdtable');
+  matchSystem.CreateRoomReq('ddz', 'fdtable', 8, 'rules', { a: 1 }, { player_count: 3 });
+  expect(names()).toEqual(['TouneyListReq', 'TouneyListReq']);
+  client.receive('cproto.TouneyListAck', { tounreys: [{ ...room, game_type: 'guandan' }] });
+  client.advance(6000);
+  client.receive('cproto.TouneyListAck', { tounreys: [room] });
+  client.receive('cproto.TouneyListAck', { tounreys: [room] });
+  const made = client.sent().filter(([, { req }]) => req['@type'].endsWith('CreateRoomReq'));
+  expect(made).toEqual([
+    [
+      'fdtable.player.message',
+      {
+        req: {
+          '@type': 'type.googleapis.com/cproto.CreateRoomReq',
+          game_count: 8,
+          desn: 'rules',
+          pay_type: 0,
+          properties: { a: 1 },
+          match_config: { player_count: 3 },
+        },
+        matchid: 709,
+        serverid: 'fd-1',
+      },
+    ],
+  ]);
+});
+
+test.each([
+  ['listed', [room], true],
+  ['not offered', [], false],
+  ['never answered', null, false],
+])('a look-up for a room that is %s', async (_, tounreys, isFound) => {
+  const lookup = matchSystem.getMatchConfigAndEnterRoom('ddz', 'fdtable', () => {});
+  if (tounreys) client.receive('cproto.TouneyListAck', { tounreys });
+  else client.advance(5020);
+  expect(await lookup).toBe(isFound);
+});
+
+test("a friend room's number leads into the room", () => {
+  client.receive('cproto.TouneyListAck', { tounreys: [room] });
+  client.receive('cproto.FDTableMatchAck', { tableid: 123456, game_type: 'ddz' });
+  expect(requests()).toEqual([
+    ['sign.player.message', 'SignListReq', {}],
+    ['fdtable.player.message', 'JoinRoomReq', { matchid: 709, serverid: 'fd-1' }],
+  ]);
+});

@@ -1,0 +1,247 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import type { RoomData, RoomSeatPlayer } from '../records/RoomData';
+import { base64, testClient, typed } from '../testClient';
+import { testGame } from '../testGame';
+
+let client: Awaited<ReturnType<typeof testClient>>;
+let game: Awaited<ReturnType<typeof testGame>>;
+let match: import('../records/MatchInfo').MatchInfo;
+let gameSystem: typeof import('./GameSystem')['gameSystem'];
+
+beforeEach(async () => {
+  client = await testClient();
+  game = await testGame();
+  const { userMatch } = await import('../records/UserMatch');
+  const { userinfo } = await import('../records/UserInfo');
+  const { MatchInfo } = await import('../records/MatchInfo');
+  ({ gameSystem } = await import('./GameSystem'));
+  match = Object.assign(new MatchInfo(), {
+    ...{ matchId: 701, server_id: 'ddz-1', tableid: 5001, matchTypeString: 'island' },
+  });
+  userMatch.startMatchinfo = match;
+  userinfo.userId = '10001';
+  client.msgQueue.init();
+  gameSystem.subscribe();
+  client.gameSystemMgr.addGameSystemMap(7, game);
+  client.gameSystemMgr.setCurGameSystem(7);
+  game.enterGame({ matchId: 701, gameType: 7, tourneyId: -1, productId: 5001 });
+  client.goOnline();
+  game.log.length = 0;
+});
+
+/** Each message comes a frame after the one before it. */
+function receive(...messages: (string | [name: string, fields?: object, ids?: object])[]): void {
+  for (const message of messages) {
+    const [name, fields, ids] = [message].flat() as [string, object?, object?];
+    client.receive(`cproto.${name}`, fields, ids);
+    client.advance(20);
+  }
+}
+const play = (seat: number): [string, object] => [
+  'TableMsgAck',
+  { msg: base64({ ack: typed('pb.DdzPlayAck', { seat }) }) },
+];
+const hearViews = (...names: string[]) => {
+  const heard = client.hear(...names.map((name) => convertMsg2ViewMsg(name)));
+  return () =>
+    heard.splice(0).map(([name, payload]) => [String(name).replace('convertMsg2ViewMsg', ''), payload]);
+};
+
+test('a game at a table, from taking the seats to its end', () => {
+  const heard = hearViews(
+    'entermatch_ack_msg',
+    'cproto.TablePlayerAck',
+    'beginhand_ack_msg',
+    'handover_ack_msg',
+  );
+  client.views.set('zuZhuo.prefab', {}).set('gameLoading.prefab', {});
+  const emote_conf = base64({ self: { 1: 10 }, other: { 1: 20, 2: 5 } });
+  receive(['EnterGameAck', { player_count: 3, creator: '9', fdproperty: { a: 1 }, emote_conf }]);
+  receive(['TablePlayerAck', { uid: '10002', nickname: 'B', seat: 0 }]);
+  receive(['TablePlayerAck', { uid: '10001', nickname: 'A', seat: 2, equipped: { 1: 3 } }]);
+  expect(game.gameData).toMatchObject({ gameState: 1, gameStart: false, selfSeat: 2 });
+  expect(game.gameData?.getSelfPlayerInfo()).toMatchObject({
+    userId: 10001,
+    nickName: 'A',
+    equipped: { 1: 3 },
+  });
+  expect(match).toMatchObject({ playerCount: 3, creator: '9', fdproperty: { a: 1 } });
+  expect([true, false, undefined].map((isSelf) => game.gameData?.getEmotionCost(isSelf))).toEqual([
+    { 1: 10 },
+    { 1: 20, 2: 5 },
+    { 1: 20, 2: 5 },
+  ]);
+
+  receive(['GameBeginAck', { cur_game_count: 1 }], play(2));
+  expect(match).toMatchObject({ isPlaying: true, curGameCount: 1 });
+  expect(game.gameData).toMatchObject({ gameStart: true, resets: 1 });
+  expect([...client.views.keys()]).toEqual([]);
+  expect(game.log).toEqual(['play 2', 'view pb.DdzPlayAck']);
+
+  receive('GameOverAck');
+  expect(match.isPlaying).toBe(false);
+  expect(game.gameData?.gameState).toBe(2);
+  expect(heard().map(([name]) => name)).toEqual([
+    'entermatch_ack_msg',
+    'cproto.TablePlayerAck',
+    'cproto.TablePlayerAck',
+    'beginhand_ack_msg',
+    'handover_ack_msg',
+  ]);
+});
+
+test.each([
+  ['in the middle of a hand', false, ['cproto.HisBeginAck', 'cproto.GameBeginAck', 'cproto.HisEndAck']],
+  [
+    'at its result',
+    true,
+    ['cproto.HisBeginAck', 'cproto.GameBeginAck', 'cproto.HisEndAck', 'cproto.GameOverAck'],
+  ],
+])('a replay that ends %s', (_, isOver, posts) => {
+  const heard = hearViews(
+    'cproto.HisBeginAck',
+    'cproto.GameBeginAck',
+    'cproto.HisEndAck',
+    'cproto.GameOverAck',
+  );
+  game.gameData!.isOver = isOver;
+  receive('EnterGameAck', 'HisBeginAck', 'GameBeginAck', play(1));
+  expect(game.log).toEqual([]);
+  receive('HisEndAck');
+  expect(game.log).toEqual(['play 1']);
+  expect(game.gameData).toMatchObject({ isInHistory: false, resets: 1, gameState: isOver ? 2 : 1 });
+  expect(heard().map(([name]) => name)).toEqual(posts);
+});
+
+test.each([
+  ['in the lobby', false, [], true],
+  ['at the table', true, ['rest_ack_msg'], false],
+])('a rest %s', (_, isGameScene, posts, isOpened) => {
+  const heard = hearViews('rest_ack_msg');
+  client.scene.isGameScene = isGameScene;
+  receive(['RestAck', {}, { matchid: 701, serverid: 'ddz-1' }]);
+  expect(heard()).toEqual(posts.map((name) => [name, expect.objectContaining({ matchid: 701 })]));
+  expect(client.views.get('restView.prefab')?.matchid).toBe(isOpened ? 701 : undefined);
+});
+
+test.each([
+  ['the result is shown', 'ExitMatchAck', {}, 'landResult.prefab', 'leave false false', 0],
+  ['the table is', 'ExitMatchAck', {}, null, undefined, 1],
+  ['the player himself is out', 'GameExitAck', { uid: '10001' }, null, 'leave true false', 0],
+  ['another one is out', 'GameExitAck', { uid: '10002' }, null, undefined, 1],
+])('%s: %s', (_, name, fields, view, log, posts) => {
+  const heard = hearViews(`cproto.${name}`);
+  match.matchTypeString = 'fdtable';
+  const { uiManager, views } = client;
+  vi.spyOn(uiManager, 'getNodeByName').mockImplementation(
+    (each) => (views.has(each) ? { active: true } : null) as never,
+  );
+  if (view) views.set(view, {}).set('restView.prefab', {});
+  receive([name, fields]);
+  expect(game.log).toEqual(log ? [log] : []);
+  expect(heard()).toHaveLength(posts);
+  expect(views.size).toBe(0);
+});
+
+test('an emote overtakes what waits, a table message without a table is dropped', () => {
+  const heard = hearViews('cproto.EmoteAck', 'cproto.GameReadyAck', 'cproto.RankListAck');
+  client.msgQueue.pauseMsg(1);
+  receive('GameReadyAck', ['EmoteAck', { emote_id: 3 }]);
+  expect(heard().map(([name]) => name)).toEqual(['cproto.EmoteAck']);
+  game.clear();
+  client.advance(20);
+  receive('RankListAck');
+  expect(heard().map(([name]) => name)).toEqual(['cproto.RankListAck']);
+});
+
+test('a game queues messages of its own, whole ones only', () => {
+  const data = { ack: typed('cproto.TableMsgAck', { msg: { ack: typed('pb.DdzPlayAck', { seat: 1 }) } }) };
+  game.msgController?.pushMsg('test', { data });
+  game.msgController?.pushMsg('test', { data, isGameMsg: true });
+  client.advance(50);
+  expect(game.log).toEqual(['play 1', 'view pb.DdzPlayAck']);
+});
+
+test('a table outlives the change to another type of its game, but not to another game', () => {
+  const { gameSystemMgr, msgQueue } = client;
+  gameSystemMgr.addGameSystemMap(8, game);
+  gameSystemMgr.setCurGameSystem(8);
+  expect(gameSystem.isGameDataExit).toBe(true);
+  msgQueue.pauseMsg(1);
+  gameSystemMgr.setCurGameSystem(9);
+  expect(gameSystemMgr.curGameSystem).toBeNull();
+  expect(game).toMatchObject({ gameData: null, msgController: null, controllers: 0 });
+  const heard = hearViews('cproto.RankListAck');
+  receive('RankListAck'); // the game's holds are gone with it
+  expect(heard()).toHaveLength(1);
+});
+
+/** A friend room of 8 games whose seats are all taken. */
+function room(): RoomData {
+  const players = [10002, 10003, 10001].map((uid, seat) => ({ uid, seat, ready: true }) as RoomSeatPlayer);
+  const getPlayerInfo = (uid: number) => players.find((player) => player.uid === uid);
+  const room: Partial<RoomData> = {
+    sitPlayerList: players,
+    totalGameCount: 8,
+    getPlayerInfo,
+    setPlayerReady: (uid, ready) => Object.assign(getPlayerInfo(uid) ?? {}, { ready }),
+    syncFdRoundResult: vi.fn(),
+  };
+  return room as RoomData;
+}
+
+test('a friend room is kept in step with its games', () => {
+  const table = game.gameData!;
+  const roomData = room();
+  table.roomData = roomData;
+  const ready = () => roomData.sitPlayerList.map((player) => player.ready);
+  receive('EnterGameAck', ['TablePlayerAck', { uid: '10003', seat: 1 }]);
+  expect(ready()).toEqual([true, true, true]);
+  receive(['GameBeginAck', { cur_game_count: 7 }]);
+  expect(ready()).toEqual([false, false, false]);
+  receive(['GameOverAck', { cur_game_count: 7, ready: [true] }]);
+  expect(ready()).toEqual([true, false, false]);
+  receive(['GameReadyAck', { seat: 1, ready: true }], ['GameReadyAck', { seat: 2, ready: true }]);
+  expect(ready()).toEqual([true, true, false]);
+  expect(roomData.curGameCount).toBe(7);
+
+  for (const [count, isLast] of [
+    [7, false],
+    [8, true],
+  ] as const) {
+    receive(['FDRoundResultAck', { cur_game_count: count }]);
+    expect(table.flagFdFinal).toBe(isLast);
+  }
+  receive('GameBeginAck');
+  expect(table.flagFdFinal).toBe(false);
+
+  const heard = hearViews('cproto.GameDissolveResultAck');
+  receive(['GameDissolveAck', { seat: 0, agreed: { 0: true, 1: false } }]);
+  expect(table).toMatchObject({ dissolveState: true, initiateDissovleSeat: 0 });
+  receive('GameDissolveResultAck');
+  expect(table).toMatchObject({ dissolveState: false, dissolveInfo: null });
+  expect(heard()).toEqual([['cproto.GameDissolveResultAck', false]]);
+});
+
+test('requests go to the match, to its table or to the game', async () => {
+  (await import('../records/Game')).game.GameType = 7;
+  const requests: [() => void, string, string, object][] = [
+    [() => gameSystem.reqEnterMatch(), 'ddz', 'EnterGameReq', { tableid: 5001 }],
+    [() => gameSystem.reqSendEmote(3, -1), 'ddz', 'EmoteSendReq', { tableid: 5001 }],
+    [() => gameSystem.reqExitMatch(), 'island', 'ExitMatchReq', {}],
+    [() => gameSystem.RankListReq(), 'island', 'RankListReq', {}],
+    [() => gameSystem.SignupReq('wheel', 701, 'ddz-1'), 'wheel', 'SignupReq', {}],
+    [() => gameSystem.reqSignOut(701, 'ddz-1'), 'island', 'SignoutReq', {}],
+    [() => gameSystem.reqContinueGame(701, 'ddz-1'), 'island', 'ContinueReq', {}],
+  ];
+  for (const [send] of requests) send();
+  expect(client.sent().map(([route, { req, ...ids }]) => [route, req['@type'], ids])).toEqual(
+    requests.map(([, route, name, ids]) => [
+      `${route}.player.message`,
+      `type.googleapis.com/cproto.${name}`,
+      { matchid: 701, serverid: 'ddz-1', ...ids },
+    ]),
+  );
+  expect(gameSystem.isContinueGameFlow).toBe(true);
+});

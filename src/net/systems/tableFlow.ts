@@ -1,0 +1,213 @@
+import { isPlainObject } from 'es-toolkit';
+import { EventId } from '../../core/defs/EventDef';
+import { Base642Json } from '../../core/utils/StringUtil';
+import { sameId } from '../../core/utils/sameId';
+import { sceneManager } from '../../ui/SceneManager';
+import { uiManager } from '../../ui/UIManagerEx';
+import { ApiMsgEnum } from '../Api';
+import type { AckEnvelope } from '../connection/envelope';
+import { msgQueue } from '../queue/MsgQueue';
+import { type EmoteCosts, type EmotePrices, type GameData, GameState } from '../records/GameData';
+import { userinfo } from '../records/UserInfo';
+import { userMatch } from '../records/UserMatch';
+import type { Reply } from '../replies/Schema';
+import { gameSystemMgr } from './GameSystemManager';
+import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
+import { hideZuzhuoView } from './tableOverlays';
+
+/** Views that show how a game at a coin table went, each with buttons that lead on. */
+const resultViews = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
+const isShown = (prefabName: string) => uiManager.getNodeByName(prefabName)?.active === true;
+
+const currentGame = () => gameSystemMgr.curGameSystem;
+
+/** Messages about the table that the player sits at; dropped when there is none. */
+export const tableReplies: ReplyTable<[table: GameData]> = {
+  'cproto.EnterGameAck': (ack, { data }, table) => {
+    enterTable(ack, table);
+    tellViews(EventId.ENTER_MATCH_ACK, data);
+    return unheard;
+  },
+  'cproto.TablePlayerAck': (ack, message, table) => {
+    const player = table.setPlayerInfo(ack);
+    if (player && sameId(ack.uid, userinfo.userId)) table.selfSeat = ack.seat;
+    updateReady(table);
+    return message;
+  },
+  'cproto.GameExitAck': ({ uid }, message) => {
+    if (!sameId(uid, userinfo.userId)) return message;
+    currentGame()?.exitToHallFromGame(userMatch.current?.isFdTableMatch(), undefined, false);
+    return unheard;
+  },
+  'cproto.GameReadyAck': ({ seat, ready }, message, table) => {
+    const player = table.roomData?.getPlayerInfo(Number(table.getPlayerInfo(seat)?.userId));
+    if (player) player.ready = ready;
+    return message;
+  },
+  'cproto.GameDissolveAck': (vote, _message, table) => {
+    table.setDissolveInfo(vote);
+    return vote;
+  },
+  'cproto.GameDissolveResultAck': ({ dissovle }, _message, table) => {
+    table.clearDissolve();
+    return dissovle;
+  },
+  'cproto.GameBeginAck': ({ cur_game_count }, { data }, table) => {
+    beginGame(cur_game_count, table);
+    tellViews(ApiMsgEnum.GameBeginAck, data);
+    tellViews(EventId.BEGIN_HAND_ACK);
+    hideZuzhuoView();
+    return unheard;
+  },
+  'cproto.GameOverAck': (_ack, { data }, table) => {
+    endGame(table, data);
+    return unheard;
+  },
+  'cproto.EmoteAck': whole,
+  'cproto.HisBeginAck': (_ack, _message, table) => {
+    table.isInHistory = true;
+    table.isNormalState = true;
+    table.resetGame();
+    hideZuzhuoView();
+    tellViews(ApiMsgEnum.HisBeginAck);
+    tellViews(EventId.HISTORY_BEGIN_ACK);
+    return unheard;
+  },
+  'cproto.HisEndAck': (_ack, _message, table) => {
+    table.isInHistory = false;
+    tellViews(ApiMsgEnum.HisEndAck);
+    tellViews(EventId.HISTORY_END_ACK);
+    if (table.isResultDataStage()) endGame(table);
+    return unheard;
+  },
+  'cproto.FDResultAck': (_ack, message, table) => {
+    table.flagFdFinal = true;
+    return message;
+  },
+  'cproto.BonusRewardAck': (reward, message, table) => {
+    table.bonusRewards = reward;
+    return message;
+  },
+};
+
+/** Messages about the player's match, wherever he is. */
+export const matchReplies: ReplyTable = {
+  'cproto.ContinueAck': (_ack, { data }) => {
+    tellViews(EventId.CONTINUE_ACK, data);
+    return unheard;
+  },
+  // The game shows its own result on the table; in the lobby there is a view for it.
+  'cproto.RestAck': (_ack, { data }) => {
+    if (!sceneManager.getCurSceneData()?.isGameScene) {
+      uiManager.showInRootAsync({ name: 'restView.prefab', data });
+    } else if (currentGame()?.gameData) {
+      tellViews(EventId.REST_ACK, data);
+    }
+    return unheard;
+  },
+  'cproto.ExitMatchAck': (_ack, message) => {
+    const system = currentGame();
+    if (!isShown('landResult.prefab') && !isShown('restView.prefab'))
+      return system?.gameData ? message : unheard;
+    for (const view of resultViews) uiManager.hideByName(view);
+    if (system?.gameData) system.exitToHallFromGame(false, undefined, false);
+    return unheard;
+  },
+  'cproto.MatchBanruptAck': (_ack, message) => message,
+  'cproto.FDRoundResultAck': (result, message) => {
+    const table = currentGame()?.gameData;
+    if (table?.roomData) endRound(result, table);
+    return message;
+  },
+  'cproto.StageResultAck': (result) => {
+    userMatch.applyStageResultAck(result);
+    return result;
+  },
+  'cproto.StageProgressAck': whole,
+  'cproto.StageOverAck': (_ack, message) => message,
+  'cproto.KnockoutCutoffAck': whole,
+  'cproto.RankListAck': whole,
+  'cproto.GameSeatAck': whole,
+};
+
+function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
+  table.isInHistory = false;
+  table.gameState = GameState.InGame;
+  table.isNormalState = false;
+  table.gameStart = false;
+  userMatch.matchinfo = userMatch.startMatchinfo;
+  const match = userMatch.matchinfo;
+  if (match) {
+    match.gameCount = ack.game_count;
+    match.playerCount = ack.player_count;
+    match.property = ack.property;
+    match.creator = ack.creator;
+    match.desn = ack.desn;
+    match.fdproperty = ack.fdproperty;
+  }
+  countGame(ack.cur_game_count, table);
+  table.emotionCostInfo = readEmoteCosts(ack.emote_conf);
+}
+
+const pricesOf = (prices?: EmotePrices): EmotePrices => (isPlainObject(prices) ? prices : {});
+
+function readEmoteCosts(config: string): EmoteCosts {
+  const costs = config ? (Base642Json(config) as Partial<EmoteCosts> | null) : null;
+  const self = pricesOf(costs?.self);
+  const other = pricesOf(costs?.other);
+  const flat = { ...self, ...other };
+  return { enabled: Object.keys(flat).length > 0, self, other, flat };
+}
+
+/** A replayed begin belongs to what the replay rebuilds. */
+function beginGame(count: number, table: GameData): void {
+  if (userMatch.matchinfo) userMatch.matchinfo.isPlaying = true;
+  if (!msgQueue.inHistory && !table.isInHistory) table.resetGame();
+  table.flagFdFinal = false;
+  table.gameState = GameState.InGame;
+  table.isNormalState = true;
+  table.gameStart = true;
+  countGame(count, table);
+  updateReady(table);
+}
+
+/** Without a message when a replay has ended at the result. */
+function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>>): void {
+  if (userMatch.matchinfo) userMatch.matchinfo.isPlaying = false;
+  table.gameState = GameState.GameOver;
+  table.gameStart = true;
+  if (data) {
+    takeReady(data.ack.ready, table);
+    countGame(data.ack.cur_game_count, table);
+  }
+  tellViews(ApiMsgEnum.GameOverAck, data);
+  tellViews(EventId.HAND_OVER_ACK);
+}
+
+function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): void {
+  const room = table.roomData!;
+  room.syncFdRoundResult(result);
+  if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = result.cur_game_count;
+  if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.flagFdFinal = true;
+}
+
+function countGame(count: number, { roomData }: GameData): void {
+  if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = count;
+  if (roomData) roomData.curGameCount = count;
+}
+
+/** Nobody is ready while a game is on. */
+function updateReady({ roomData }: GameData): void {
+  const isPlaying = userMatch.startMatchinfo?.isPlaying;
+  for (const { uid, ready } of roomData?.sitPlayerList ?? []) {
+    roomData!.setPlayerReady(uid, ready && !isPlaying);
+  }
+}
+
+/** By seat; who isn't listed isn't ready. */
+function takeReady(isReady: boolean[], { roomData }: GameData): void {
+  for (const { uid } of roomData?.sitPlayerList ?? []) {
+    const player = roomData!.getPlayerInfo(uid);
+    if (player) roomData!.setPlayerReady(uid, isReady[player.seat] ?? false);
+  }
+}
