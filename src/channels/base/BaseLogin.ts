@@ -1,0 +1,110 @@
+import type { LoginUnit } from '../../core/channel/Channel';
+import { AppLoginToken } from '../../core/defs/StorageKeyDef';
+import { StorageUtil } from '../../core/StorageUtil';
+import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
+
+const SERVER_LOGIN_MIN_INTERVAL_MS = 1200;
+
+/** As an iPhone or iPad names itself: "(iPhone; CPU iPhone OS 17_0 like Mac OS X)". */
+const iosDevice = /\(i[^;]+;( U;)? CPU.+Mac OS X/;
+
+const missing = (service: string) => engine.console.log('BaseLogin', `no ${service} on this channel`);
+
+/** The base of the units that sign the player in: storage, and a brake on the requests to the server. */
+export class BaseLogin implements LoginUnit {
+  /** "ios" or "android"; whatever isn't Apple's counts as the latter. */
+  platform = iosDevice.test(globalThis.navigator?.userAgent ?? '') ? 'ios' : 'android';
+  private lastServerLogin = 0;
+
+  isIos(): boolean {
+    return this.platform === 'ios';
+  }
+  isAndroid(): boolean {
+    return this.platform === 'android';
+  }
+
+  login(): void {
+    missing('login');
+  }
+
+  hasStoredLoginToken(): boolean {
+    try {
+      return Boolean(StorageUtil.getLocalData(AppLoginToken));
+    } catch (error) {
+      engine.console.warn('BaseLogin', 'the login token cannot be read', error);
+      return false;
+    }
+  }
+
+  /** Asked right before a login request goes to the server; false: send nothing. */
+  beginServerLoginIfAllowed(tag: string): boolean {
+    const now = host.now();
+    const passed = now - this.lastServerLogin;
+    // Less than nothing: the device clock was set back.
+    if (passed >= 0 && passed < SERVER_LOGIN_MIN_INTERVAL_MS) {
+      engine.console.warn(tag, `the last login request was ${passed} ms ago`);
+      return false;
+    }
+    this.lastServerLogin = now;
+    return true;
+  }
+
+  resetServerLoginThrottle(): void {
+    this.lastServerLogin = 0;
+  }
+
+  // The channel's key-value storage, in which the whole program keeps its settings.
+  getStorageSync(key: string): string | null {
+    return StorageUtil.getLocalData(key);
+  }
+  setStorageSync(key: string, value: string): void {
+    StorageUtil.setLocalData(key, value);
+  }
+  removeStorageSync(key: string): void {
+    StorageUtil.delLocalData(key);
+  }
+  clearStorageSync(): void {
+    StorageUtil.clearLocalData();
+  }
+  getStorage(key: string): string | null {
+    return this.getStorageSync(key);
+  }
+  setStorage(key: string, value: string): void {
+    this.setStorageSync(key, value);
+  }
+  removeStorage(key: string): void {
+    this.removeStorageSync(key);
+  }
+  clearStorage(): void {
+    this.clearStorageSync();
+  }
+
+  // What mini-game platforms do for a login unit
+  getScopeUserInfo(_done?: (info: unknown) => void): void {
+    missing('user info');
+  }
+  createUserInfoButton(..._place: unknown[]): object | undefined {
+    missing('user info button');
+    return undefined;
+  }
+  showGetUserInfoTips(): void {
+    missing('user info');
+  }
+  requirePrivacyAuthorize(): void {
+    missing('privacy consent');
+  }
+  triggerGC(): void {
+    missing('garbage collection on request');
+  }
+  showKeyboard(): void {
+    missing('keyboard');
+  }
+  hideKeyboard(): void {
+    missing('keyboard');
+  }
+  onMessage(_message: unknown): void {}
+  loadSubpackages(): void {}
+  shareAppMessage(..._card: unknown[]): void {}
+  showShareMenu(..._card: unknown[]): void {}
+}

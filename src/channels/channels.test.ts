@@ -1,0 +1,120 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { assetManager } from '../assets/AssetManager';
+import { registerTable } from '../assets/bundleTable';
+import { ChannelID } from '../core/channel/ChannelID';
+import { sdkMgr } from '../core/channel/SDKManager';
+import { headless } from '../engine/headless/headless';
+import { headlessHost, memoryStore } from '../host/headless/host';
+import { installHost } from '../host/host';
+import { accountSystem } from '../net/systems/AccountSystem';
+import { uiSystem } from '../ui/BaseUISystem';
+import { BaseAudio } from './base/BaseAudio';
+import { BaseLogin } from './base/BaseLogin';
+import { registerChannels } from './registerChannels';
+import { WebLogin } from './web/WebLogin';
+
+installHost(headlessHost());
+const h = await headless({ latency: 2 });
+const empty = { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, texts: {} };
+const names = ['lobby.mp3', 'table.mp3', 'late.mp3', 'click.mp3'];
+const sounds = Object.fromEntries(names.map((file) => [file, { file }]));
+registerTable({ sounds: {} }, { sounds: { ...empty, sounds } });
+assetManager.init();
+registerChannels();
+
+test('of two pieces of music the later one plays, whenever they arrive', async () => {
+  const audio = new BaseAudio();
+  audio.playMusic('lobby.mp3', true);
+  audio.playMusic('table.mp3', true);
+  audio.playMusic('nowhere.mp3', true);
+  audio.playMusic('table.mp3', true);
+  await h.advance(200);
+  expect(h.sounds).toEqual(['art/table.mp3']);
+});
+
+test('music that arrives while it is switched off waits; in the background all is quiet', async () => {
+  const audio = new BaseAudio();
+  audio.init();
+  audio.playMusic('late.mp3', true);
+  h.hide();
+  h.show();
+  audio.pauseMusic();
+  await h.advance(200);
+  const played = [...h.sounds];
+  audio.resumeMusic();
+  expect(h.sounds.slice(played.length)).toEqual(['art/late.mp3']);
+  const started = vi.fn();
+  audio.playEffect('click.mp3', false, started);
+  await h.advance(200);
+  expect(started).toHaveBeenCalledOnce();
+  expect(h.sounds.at(-1)).toBe('art/click.mp3');
+});
+
+test('the server gets no second login within 1200 ms, unless the device clock was set back', () => {
+  let now = 1_000_000;
+  installHost(headlessHost({ now: () => now }));
+  const unit = new BaseLogin();
+  const after = (ms: number) => {
+    now += ms;
+    return unit.beginServerLoginIfAllowed('test');
+  };
+  expect([after(0), after(1199), after(1), after(-5000), after(10)]).toEqual([
+    true,
+    false,
+    true,
+    true,
+    false,
+  ]);
+  unit.resetServerLoginThrottle();
+  expect(after(0)).toBe(true);
+});
+
+const loginReq = vi.spyOn(accountSystem, 'LoginReq').mockImplementation(() => {});
+beforeEach(() => loginReq.mockClear());
+
+const page = (query: string) => ({ address: `http://localhost/${query}`, leaveTo: () => {}, open: () => {} });
+const guest = expect.stringMatching(/^user_\d{10}$/);
+
+test.each([
+  ['?account=me&password=', 'me', ''],
+  ['?ACCOUNT=me&Password=secret', 'me', 'secret'],
+  ['?account=me', guest, '123456'],
+])('a page opened with "%s" signs in as %s', (query, account, password) => {
+  installHost(headlessHost({ page: page(query) }));
+  new WebLogin().login();
+  expect(loginReq).toHaveBeenCalledWith(account, password);
+});
+
+test('a guest keeps his account: over restarts, and without room to store it over reconnections', () => {
+  installHost(headlessHost());
+  new WebLogin().login();
+  new WebLogin().login();
+  const full = () => {
+    throw new Error('no room');
+  };
+  installHost(headlessHost({ storage: { ...memoryStore(), set: full } }));
+  const unit = new WebLogin();
+  unit.login();
+  unit.login();
+  const [a, b, c, d] = loginReq.mock.calls.map(([account]) => account);
+  expect([a === b, b === c, c === d]).toEqual([true, false, true]);
+});
+
+test.each([ChannelID.WeChat, ChannelID.Oppo, ChannelID.Official])(
+  'channel %i runs, and says that its sign-in is missing',
+  (id) => {
+    const openUI = vi.spyOn(uiSystem, 'openUI').mockImplementation(() => {});
+    sdkMgr.init(id);
+    expect(sdkMgr.channel!.getChannelID()).toBe(id);
+    sdkMgr.channel!.getLogin().login();
+    expect(openUI.mock.calls[0]![1]!.data).toMatchObject({ tips: expect.stringContaining('尚未开放') });
+    openUI.mockRestore();
+  },
+);
+
+test('a channel without ads grants the reward at once', () => {
+  sdkMgr.init(ChannelID.Web);
+  const answer = vi.fn();
+  sdkMgr.channel!.showRewardAd('', answer);
+  expect(answer).toHaveBeenCalledWith(1);
+});

@@ -1,0 +1,28 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { component } from '../../engine/registry';
+import { ApiMsgEnum } from '../../net/Api';
+import { accountSystem } from '../../net/systems/AccountSystem';
+import { LoginBaseComp } from './LoginBaseComp';
+
+/** Shows the account that signs in, and lets the player give another one. */
+@component('LoginWebComp')
+export class LoginWebComp extends LoginBaseComp {
+  override addEvent(): void {
+    super.addEvent();
+    this.btnRegister_.on('click', this.onRegisterClick, this);
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onRefused);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    this.btnRegister_.offOwner(this);
+  }
+
+  private onRegisterClick(): void {
+    this.signIn((account, password) => accountSystem.RegisterReq(account, password));
+  }
+
+  private onRefused(): void {
+    if (!this.loginFinished) this._showInfo('登录失败，请重试');
+  }
+}
