@@ -1,0 +1,229 @@
+import { audioMgr } from '../core/AudioManager';
+import { sdkMgr } from '../core/channel/SDKManager';
+import type { GameType } from '../core/defs/GameDef';
+import { YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { StorageUtil } from '../core/StorageUtil';
+import { Utils } from '../core/utils/Utils';
+import { engine } from '../engine/engine';
+import type { Node } from '../engine/node';
+import type { Point } from '../engine/transform';
+import { host } from '../host/host';
+import { networkMgr } from '../net/connection/NetworkManager';
+import { networkNewMgr } from '../net/connection/NetworkNewManager';
+import { game } from '../net/records/Game';
+import type { TourneyInfo } from '../net/records/TourneyManager';
+import { userMatch } from '../net/records/UserMatch';
+import { gameSystemMgr } from '../net/systems/GameSystemManager';
+import { hideZuzhuoView, raiseZuzhuoToFront, showZuzhuoView } from '../net/systems/tableOverlays';
+import { uiSystem } from '../ui/BaseUISystem';
+import type { OpenRequest } from '../ui/UIData';
+import { uiManager } from '../ui/UIManagerEx';
+import { EnumPrefab } from './defs/EnumPrefab';
+import { helpFiles } from './help/helpFiles';
+import { MahjongSoundDef } from './sound/MahjongSoundDef';
+import { MahjongSoundProxy } from './sound/MahjongSoundProxy';
+import { ProjectDef } from './start/ProjectDef';
+import { openMall, openScreen } from './util/openScreen';
+import { isWx } from './util/platform';
+
+type Action = (() => void) | null;
+
+/** What the toast views read. */
+const tipPlace = (y?: number, delay?: number, scale?: number) => ({
+  y: y || -300,
+  delay: delay || 1,
+  scale: scale || 1,
+});
+
+const open = (name: string, data?: unknown, options: Partial<OpenRequest> = {}) =>
+  openScreen({ name, data, ...options });
+
+/** Opens the screens that several callers need, each with the files and the data that it expects. */
+export const UIUtil = {
+  /** The tables and matches of a game, which becomes the current one. */
+  showProductView(type: GameType): void {
+    game.GameType = type;
+    const depsList = ['productpage.prefab', 'product_item.prefab'];
+    uiManager.showInRootAsync({ name: 'matchview.prefab', depsList });
+  },
+  showScheduleSignupView(data: { match_data: TourneyInfo }): void {
+    uiManager.showInRootAsync({ name: 'signupView.prefab', data });
+  },
+  showHelpPanel(gameType: GameType, showZone = false): void {
+    if (!gameType) {
+      engine.console.warn('showHelpPanel: gameType is required');
+      return;
+    }
+    const data = { gameType, showZone };
+    open('helpPanel.prefab', data, { depsList: helpFiles(gameType), notUseLoading: true });
+  },
+  showStore: openMall,
+  showNewUserForceGuideView: () => open('newUserForceGuideView.prefab'),
+  showNewUserGiftView: () => open('newUserGiftView.prefab'),
+  showMatchRankView: () => open('matchRankView.prefab', undefined, { depsList: ['matchRankItem.prefab'] }),
+
+  /** A tip that can be refused. */
+  showNoticeWindow(
+    title: string,
+    tips: string,
+    okBtnCallback?: Action,
+    closeBtnCallback?: Action,
+    okBtnSpt?: string,
+    cancelBtnSpt?: string,
+  ): void {
+    const close = closeBtnCallback ?? (() => {});
+    const data = { title, tips, okBtnCallback, closeBtnCallback: close, okBtnSpt, cancelBtnSpt };
+    uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data });
+  },
+  showNoticeWindowWithData: (data: object) => uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data }),
+  /** For texts that may be long. */
+  showNoticeScrollWindowWithData: (data: { title?: string; tips: string }) =>
+    open('tipScrollWindow.prefab', data),
+
+  showToastWindow: (tips: string) => uiSystem.openUI(YUX_COMMON_UI.UI_ToastView, { data: { tips } }),
+  showGameLabelTips: (tips: string, _unused?: unknown, y?: number, delay?: number, scale?: number) =>
+    open('toastView.prefab', { tips, ...tipPlace(y, delay, scale) }),
+  showGameImgTips: (img: string, _unused?: unknown, y?: number, delay?: number, scale?: number) =>
+    open('toastImgView.prefab', { img, ...tipPlace(y, delay, scale) }),
+  showGameImgsTips: (imgs: string[], _unused?: unknown, y?: number, delay?: number, scale?: number) =>
+    open('toastImgsView.prefab', { imgs, ...tipPlace(y, delay, scale) }),
+  /** Beside a node. */
+  showCommonNodeTips(node: Node, tips: string, offsetX = 0, offsetY = 0): void {
+    if (!tips) return;
+    const { x: worldX, y: worldY } = node.toWorld({ x: 0, y: 0 });
+    open('commonNodeTips.prefab', { tips, worldX, worldY, offsetX, offsetY }, { notUseLoading: true });
+  },
+
+  showRewards: (data: object) => open('CommonAwardTips.prefab', data),
+  showRewardTip(
+    rewards: object,
+    cb?: Action,
+    share?: boolean,
+    btnText?: string,
+    cbOnlyClick?: boolean,
+    isDress?: boolean,
+  ): void {
+    UIUtil.showRewards({ rewards, cb, share, btnText, cbOnlyClick, isDress });
+  },
+
+  // At a table.
+  showZuzhuoView,
+  raiseZuzhuoToFront,
+  hideZuzhuoView,
+  showGameLoading: () => open('gameLoading.prefab'),
+  showHalfLandResult: (broke = false) => open('halfLandResult.prefab', { broke }),
+  showGameInfoHolder: () => open('GameInfoHolder.prefab', undefined, { depsList: ['gameInfoItem.prefab'] }),
+  showFlowView: () => open('flowView.prefab'),
+  showPromoteResultNewView: (data: object) =>
+    uiSystem.openUI(YUX_COMMON_UI.UI_PromoteResultWait, { data, notUseLoading: true }),
+  showTournamentResultNewView(data: object): void {
+    const depsList = ['tournamentRewardItem.prefab'];
+    uiSystem.openUI(YUX_COMMON_UI.UI_TournamentResult, { data, depsList, notUseLoading: true });
+  },
+  closeAllGamePages(): void {
+    const match = userMatch.startMatchinfo;
+    for (const name of [
+      'reviveView.prefab',
+      'trustView.prefab',
+      'jipaiqiView.prefab',
+      'tournamentResult.prefab',
+      'gameTipWindow.prefab',
+      'restView.prefab',
+      'wheelResultView.prefab',
+    ])
+      uiManager.hideByName(name);
+    // Between two rounds the result is the only way on.
+    if (!match || Number(match.tableid) !== 0) uiManager.hideByName('landResult.prefab');
+  },
+  closeFdAllGamePages(): void {
+    for (const name of [
+      'flowView.prefab',
+      'hzFlowView.prefab',
+      'cdxlFlowView.prefab',
+      'MahjongButtonTools.prefab',
+      'friendinfoview.prefab',
+      'fdchoosedismissview_self.prefab',
+      'fdchoosedismissview.prefab',
+      'fdRoundResultView.prefab',
+      EnumPrefab.CommonRoundResultView,
+    ])
+      uiManager.hideByName(name);
+  },
+
+  /** Lets the tables speak as the player has chosen, in a dialect of the present game. */
+  setSoundDialect(): void {
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    const hasDialect = table && !audioMgr.isFangyanPause;
+    MahjongSoundProxy.Instance.setDialect(hasDialect ? ProjectDef.getDialectDef(table.gameType) : null);
+  },
+  setSex(): void {
+    const { SEX_FEMALE, SEX_MALE } = MahjongSoundDef;
+    MahjongSoundProxy.Instance.setSex(audioMgr.sex === 1 ? SEX_FEMALE : SEX_MALE);
+  },
+
+  /** For development: as if the connection were lost. */
+  autoNetClose(): void {
+    networkMgr.reconnectCount = 0;
+    networkNewMgr.handleClose();
+  },
+
+  // Nobody asks these yet.
+
+  /** Whether the player was at a table less than five minutes ago. */
+  checkTimeInGame(): boolean {
+    const time = Number(StorageUtil.getLocalData('match_gaming_now_time', 0));
+    engine.console.log('checkTimeInGame', time);
+    return time !== 0 && Math.abs(host.now() - time) < 300_000;
+  },
+  /** Counts what may open only so many times a day. */
+  checkTodayCanOpen(key: string, write = true, times = 1): boolean {
+    const store = sdkMgr.channel?.getLogin();
+    const [date, count] = (store?.getStorageSync(key) ?? '').split(',');
+    const done = date === today() ? Number(count ?? 0) : 0;
+    if (times <= 0 || (date === today() && times <= done)) return false;
+    if (write) store?.setStorageSync(key, `${today()},${done + 1}`);
+    return true;
+  },
+  /** The same; what opens once is stored without a count. */
+  checkTodayOpenStatus(key: string, write = true, times = 1): boolean {
+    if (times !== 1) return UIUtil.checkTodayCanOpen(key, write, times);
+    const store = sdkMgr.channel?.getLogin();
+    if (store?.getStorageSync(key) === today()) return false;
+    if (write) store?.setStorageSync(key, today());
+    return true;
+  },
+  /** What a shared link or a scanned code says. A key that comes more than once has a list. */
+  onShareEnter({ query = {} }: { query?: Record<string, string> }): Map<string, string | string[]> {
+    const found = new Map<string, string | string[]>();
+    const link = decodeURIComponent(query.q ?? '');
+    const sources = [query.scene ?? '', link.slice(link.indexOf('?') + 1 || link.length)];
+    for (const piece of sources.flatMap((source) => decodeURIComponent(source).split('&'))) {
+      const [key, value = ''] = piece.split('=');
+      if (!key) continue;
+      const former = found.get(key);
+      found.set(key, former === undefined ? value : [former, value].flat());
+    }
+    return found;
+  },
+  /** Puts nodes into a row around a point. */
+  reLayoutNodes(nodes: readonly Node[], centre: Point, stepX: number, stepY: number): void {
+    for (const [i, node] of nodes.entries()) {
+      const steps = i - (nodes.length - 1) / 2;
+      Object.assign(node, { x: centre.x + steps * stepX, y: centre.y + steps * stepY, z: 0 });
+    }
+  },
+  /** Asks a mini game's player whether his name and picture may be read. */
+  async autoAuthorize(granted?: Action, refused?: Action): Promise<void> {
+    const scope = 'scope.userInfo';
+    const ask = async () => {
+      const setting = await host.miniGame?.getSetting?.();
+      engine.console.warn('autoAuthorize', setting);
+      return setting?.[scope] || (setting && (await host.miniGame?.authorize?.(scope)));
+    };
+    const isGranted = !isWx() || (await ask().catch(() => false));
+    engine.console.warn(isGranted ? 'autoAuthorize success' : 'autoAuthorize fail');
+    (isGranted ? granted : refused)?.();
+  },
+};
+
+const today = (): string => Utils.dateFormat('Y-m-d', new Date(host.now()));

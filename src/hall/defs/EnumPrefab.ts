@@ -1,0 +1,23 @@
+/** The hall's screens and those of the friend rooms. */
+export const EnumPrefab = {
+  MainHallScene: 'hallScene.prefab',
+  LoadingWindow: 'loadingWindow.prefab',
+  TipsWindow: 'tipWindow.prefab',
+  ToastWindow: 'toastView.prefab',
+  FdRoomPlayerList: 'FdRoomPlayerList.prefab',
+  FdRoomPlayerItem: 'FdRoomPlayerItem.prefab',
+  FdRoomDialog: 'FdRoomDialog.prefab',
+  FdRoomView: 'FdRoomView.prefab',
+  FdCreatePanel: 'FdCreatePanel.prefab',
+  FdJDLordCreatePanelItem: 'FdJDLordCreatePanelItem.prefab',
+  FdRFCreatePanelItem: 'FdRFCreatePanelItem.prefab',
+  FdGDCreatePanelItem: 'FdGDCreatePanelItem.prefab',
+  RunfastFdRoomView: 'RunfastFdRoomView.prefab',
+  GuanDanFdRoomView: 'GuanDanFdRoomView.prefab',
+  FdRoomResultNew: 'FdRoomResultNew.prefab',
+  FdRoomResultGuanDan: 'FdRoomResultGuanDan.prefab',
+  FdRoomDissmissView: 'FdRoomDissmissView.prefab',
+  FdRuleInfo: 'FdRuleInfo.prefab',
+  FdJoinPanel: 'FdJoinPanel.prefab',
+  CommonRoundResultView: 'CommonRoundResultView.prefab',
+} as const;

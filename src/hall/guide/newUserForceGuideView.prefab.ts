@@ -1,0 +1,24 @@
+import { comp, node, prefab } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { inputBlocker } from '../../engine/widgets/InputBlocker';
+import { fillScreen, wholeScreen } from '../match/fullScreen';
+import { newUserForceGuideView } from './newUserForceGuideView';
+
+export default prefab(
+  'newUserForceGuideView',
+  wholeScreen,
+  [comp(newUserForceGuideView), fillScreen()],
+  [
+    node('mask', wholeScreen, [sprite('ui_mask.png', { type: 'sliced' }), inputBlocker(), fillScreen()]),
+    node(
+      'GameNode',
+      { y: 46 },
+      [],
+      [
+        node('BtnLarge', { y: -46, width: 357, height: 300 }, [sprite('icon_guandan.png'), button()]),
+        node('finger', { x: 72, y: -72, width: 96, height: 96 }, [sprite('new_user_gift_finger.png')]),
+      ],
+    ),
+  ],
+);

@@ -1,0 +1,30 @@
+import { GameType } from '../../core/defs/GameDef';
+import { MahjongGameId } from '../defs/MahjongGameId';
+
+export interface HelpPicture {
+  asset: string;
+  width: number;
+  height: number;
+}
+
+type ByGameId<T> = Readonly<Record<number, T | undefined>>;
+
+const gameIds: Partial<Record<GameType, number>> = { [GameType.MJHAEB]: MahjongGameId.HAEB };
+
+/** Pictures of the hands that win. No game has any yet. */
+const handPictures: ByGameId<readonly HelpPicture[]> = {};
+/** Games that share another one's. */
+const sameAs: ByGameId<number> = {};
+
+/** What the help panel shows of a mahjong game beside its rules. */
+export const HelpRemoteResourceConfig = {
+  getGameIdByType: (type: GameType): number | null => gameIds[type] ?? null,
+
+  getPxjsImages(type: GameType): readonly HelpPicture[] | null {
+    const id = gameIds[type];
+    return (id && handPictures[sameAs[id] ?? id]) || null;
+  },
+  hasPxjs: (type: GameType): boolean => HelpRemoteResourceConfig.getPxjsImages(type) !== null,
+  collectPxjsAssets: (type: GameType): string[] =>
+    (HelpRemoteResourceConfig.getPxjsImages(type) ?? []).map(({ asset }) => asset),
+};

@@ -1,0 +1,57 @@
+import { comp, node, prefab } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { inputBlocker } from '../../engine/widgets/InputBlocker';
+import { align } from '../../engine/widgets/Widget';
+import { HelpPanel } from './HelpPanel';
+import { tabFace } from './tabFaces';
+
+const wholeScreen = { width: 1280, height: 720 };
+const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
+const tabSize = { width: 176, height: 72 };
+
+const tab = (group: string, y: number, name: string, text: string) =>
+  node(
+    group,
+    { y },
+    [],
+    [
+      node(name, tabSize, [button()], [tabFace('face', tabSize, text, false)]),
+      tabFace(`${name}Off`, tabSize, text, true),
+    ],
+  );
+
+const page = (name: string) => node(name, { x: 92, y: -10, width: 860, height: 540 });
+
+export default prefab(
+  'helpPanel',
+  wholeScreen,
+  [comp(HelpPanel), fillScreen()],
+  [
+    node('mask', wholeScreen, [
+      sprite('ui_mask.png', { type: 'sliced' }),
+      button({ transition: 'none' }),
+      fillScreen(),
+    ]),
+    node(
+      'content',
+      {},
+      [],
+      [
+        node('bg', { width: 1100, height: 630 }, [
+          sprite('ui_panel.png', { type: 'sliced' }),
+          inputBlocker(),
+        ]),
+        node(
+          'toggle',
+          { x: -438, y: 190 },
+          [],
+          [tab('toggle2', 0, 'GameButton', '游戏规则'), tab('toggle3', -84, 'PxjsButton', '牌型介绍')],
+        ),
+        page('GameHelp'),
+        page('PxjsHelp'),
+        node('btn_close', { x: 530, y: 296 }, [sprite('ui_close.png'), button()]),
+      ],
+    ),
+  ],
+);

@@ -1,0 +1,32 @@
+import { label } from '../../engine/label';
+import { type NodeFields, type NodeSpec, node } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { toggle } from '../../engine/widgets/Toggle';
+
+type Size = Required<Pick<NodeFields, 'width' | 'height'>>;
+
+/** A tab as it looks while its page is shown, or another one is. */
+export const tabFace = (name: string, size: Size, text: string, isOn: boolean): NodeSpec =>
+  node(
+    name,
+    size,
+    [sprite(isOn ? 'ui_tab_on.png' : 'ui_tab_off.png', { type: 'sliced' })],
+    [node('text', { color: isOn ? 0x5e2a08 : 0xf1d7b0 }, [label({ text, fontSize: 26, bold: true })])],
+  );
+
+/** One of a group: `tabToggle('toggleRule', { x: -112, width: 210, height: 64 }, '比赛规则', true)` */
+export const tabToggle = (
+  name: string,
+  fields: NodeFields & Size,
+  text: string,
+  isChecked = false,
+): NodeSpec => {
+  const { width, height } = fields;
+  const size = { width, height };
+  return node(
+    name,
+    fields,
+    [toggle({ isChecked })],
+    [tabFace('off', size, text, false), tabFace('checkmark', size, text, true)],
+  );
+};

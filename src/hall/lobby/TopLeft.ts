@@ -1,0 +1,144 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { getAvatarFrameOffset, getAvatarFrameRes } from '../../core/defs/DecoDef';
+import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
+import { ShopType } from '../../core/defs/MallDef';
+import { VipDef } from '../../core/defs/VipDef';
+import { GetVipLevelIcon } from '../../core/defs/VipLevelUtil';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Sprite } from '../../engine/sprite';
+import type { Point } from '../../engine/transform';
+import { userinfo } from '../../net/records/UserInfo';
+import { BaseComponent } from '../../ui/BaseComponent';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { applyAvatarFrameSprite, resolveAvatarFrameDecoId } from '../AvatarFrameCpnt';
+import { isRemoteAvatarUrl, setPlayerFigure } from '../util/heads';
+import { formatNickname } from '../util/names';
+import { openMall, openScreen } from '../util/openScreen';
+import { onTap } from './tap';
+
+const NAME_LENGTH = 6;
+
+const countChanges = ['ItemsAck', 'BackpackAck', 'VipRewardAck'];
+const frameChanges = ['EquipDecoAck', 'UnequipDecoAck'];
+
+/** Who is signed in, and what he has. */
+@component('TopLeft')
+@useBind
+export class TopLeft extends BaseComponent {
+  @bindPath('ImgName/HeadNode') btnHead!: Node;
+  @bindPath('ImgName/headbtn') btnHeadBtn!: Node;
+  @bindPath(Sprite, 'ImgName/HeadNode/MaskHead/ImgHead') imgHead!: Sprite;
+  @bindPath(Sprite, 'ImgName/HeadNode/ImgFrame') imgFrame!: Sprite;
+  @bindPath(Sprite, 'ImgName/vipLevel') imgVipLevel!: Sprite;
+  @bindPath(Sprite, 'ImgName/vipLevel/level_text') textVipLevel!: Sprite;
+  @bindPath('ImgName/vipLevel/redflag') vipRedFlag!: Node;
+  @bindPath(Label, 'ImgName/TextName') textName!: Label;
+  @bindPath(Label, 'ImgName/TextID') textID!: Label;
+  @bindPath(Label, 'ImgGoldBG/TextGold') textGold!: Label;
+  @bindPath('ImgGoldBG/btnAddGold') btnAddGold!: Node;
+  @bindPath(Label, 'ImgYuanbaoBG/TextYuanbao') textYuanbao!: Label;
+  @bindPath('ImgYuanbaoBG/btnAddYuanbao') btnAddYuanbao!: Node;
+  /** Where the frame lies without its own offset. */
+  private _headFrameBasePos: Point | null = null;
+
+  override onLoad(): void {
+    const { x, y } = this.imgFrame.node;
+    this._headFrameBasePos = { x, y };
+    onTap(this, this.btnHead, this.onPersoninfo);
+    onTap(this, this.btnHeadBtn, this.onPersoninfo);
+    onTap(this, this.btnAddGold, () => openMall({ shopType: ShopType.Coin }));
+    onTap(this, this.btnAddYuanbao, () => openMall({ shopType: ShopType.Sycee }));
+    onTap(this, this.imgVipLevel.node, () => openScreen({ name: 'vipConfigView.prefab' }));
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.onPlayerInfoUpdate();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    sdkMgr.channel?.getLogin().destroyUserInfoButton?.();
+  }
+
+  override addEvent(): void {
+    const on = (name: string, run: () => void) =>
+      msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, run);
+    on('PlayerInfoAck', this.onPlayerInfoUpdate);
+    for (const name of countChanges) on(name, this.updateUserInfo);
+    for (const name of frameChanges) on(name, this._updateHeadFrame);
+    msgCenter.on(EventId.LOADING_STATE_CHANGE, this, this.onLoadingStateChange);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+  }
+
+  private onPlayerInfoUpdate(): void {
+    this.updateUserInfo();
+    this.updateHeadSprite();
+  }
+
+  private updateUserInfo(): void {
+    this.textID.text = `ID: ${userinfo.userId || 0}`;
+    this.textGold.text = String(userinfo.coin || 0);
+    this.textYuanbao.text = String(userinfo.sycee || 0);
+    this.textName.text = formatNickname(userinfo.nickName, NAME_LENGTH);
+    this._updateHeadFrame();
+    this.updateVip();
+  }
+
+  private updateVip(): void {
+    const level = VipDef.getVipLevel(userinfo.vip || 0);
+    const { icon, text } = GetVipLevelIcon(level);
+    this.imgVipLevel.setSFAsyncEx(icon);
+    this.textVipLevel.setSFAsyncEx(text);
+    // The badges of these levels carry their number a little higher.
+    this.textVipLevel.node.y = level >= 3 && level <= 5 ? 5 : 1;
+    this.vipRedFlag.active = VipDef.hasRewardAvailable(level, userinfo.vipMark);
+  }
+
+  private updateHeadSprite(): void {
+    const { avatarUrl, userId, figureId } = userinfo;
+    if (!this.showRemoteHead(avatarUrl)) setPlayerFigure(userId, figureId, null, this.imgHead);
+  }
+
+  /** Such addresses often end in nothing, or in another file's extension. */
+  private showRemoteHead(address = ''): boolean {
+    const isRemote = isRemoteAvatarUrl(address);
+    if (isRemote) this.imgHead.setRemoteSFAsync(address.replace('http://', 'https://'), '.jpg');
+    return isRemote;
+  }
+
+  private _updateHeadFrame(): void {
+    const id = resolveAvatarFrameDecoId(userinfo.equipped);
+    applyAvatarFrameSprite(
+      this.imgFrame,
+      getAvatarFrameRes(id),
+      getAvatarFrameOffset(id),
+      this._headFrameBasePos!,
+    );
+  }
+
+  /** The platform may know the player's name and picture before the server does. */
+  private onLoadingStateChange({ state, userInfo }: LoadingStateChange): void {
+    if (state !== LoadingState.GET_USER_INFO_SUCCESS) return;
+    this.textName.text = formatNickname(userInfo?.nickName || userinfo.nickName, NAME_LENGTH);
+    if (!this.showRemoteHead(userInfo?.avatarUrl)) this.updateHeadSprite();
+  }
+
+  private onPersoninfo(): void {
+    const depsList = [
+      'NodeMine.prefab',
+      'NodeBag.prefab',
+      'NodeSetting.prefab',
+      'NodeGM.prefab',
+      'NodeGMConcat.prefab',
+    ];
+    openScreen({ name: 'PersonInfoView.prefab', depsList });
+  }
+}

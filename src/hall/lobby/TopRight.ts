@@ -1,0 +1,94 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { ChannelID } from '../../core/channel/ChannelID';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { GameConfig } from '../../core/GameConfig';
+import { settings } from '../../core/settings';
+import { engine } from '../../engine/engine';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { showToast } from '../../net/notices';
+import type { Reply } from '../../net/replies/Schema';
+import { errorSystem } from '../../net/systems/ErrorSystem';
+import { BaseComponent } from '../../ui/BaseComponent';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { ActivityId, ActivityStatus, activityDataService } from '../start/notBuiltYet';
+import { openScreen } from '../util/openScreen';
+import { isApp, isWx } from '../util/platform';
+import { onTap } from './tap';
+
+/** The screen that each button opens. */
+const screens = {
+  BtnActivity: 'activityview.prefab',
+  BtnWelfare: 'welfareview.prefab',
+  BtnSuperVip: 'activity_super_member.prefab',
+  BtnPiggyBank: 'activity_piggy_bank.prefab',
+  Btn1yRecharge: 'activity_ice_break_view.prefab',
+};
+
+/** What the welfare centre holds. */
+const welfare = [
+  ActivityId.SHARE_RED_PACKET,
+  ActivityId.LUCKY_SIGN,
+  ActivityId.LUCKY_WHEEL,
+  ActivityId.MEAL_CHECKIN,
+  ActivityId.WEEKLY_CHECKIN,
+  ActivityId.DAILY_TASK,
+];
+
+/** The ways to the activities, and to the mahjong game. */
+@component('TopRight')
+@useBind
+export class TopRight extends BaseComponent {
+  @bindPath('BtnWelfare/redflag') welfareRedflag!: Node | null;
+  /** Not every lobby has one. */
+  @bindPath('Btn1yRecharge') btn1yRecharge!: Node | null;
+  @bindPath('BtnMahjong') btnMahjong!: Node;
+
+  override onLoad(): void {
+    for (const [name, prefab] of Object.entries(screens)) {
+      onTap(this, this.node.getChildByName(name), () => openScreen({ name: prefab }));
+    }
+    onTap(this, this.btnMahjong, this._onMahjong);
+    this.btnMahjong.active = !isApp() && GameConfig.Channel !== ChannelID.Huawei;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    activityDataService.fetchActivityList();
+  }
+
+  override addEvent(): void {
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsListAck);
+    // What was claimed or bought changes the list.
+    msgCenter.on(convertMsg2ViewMsg('cproto.PurchasePkgAck'), this, this._onRewardClaimed);
+    msgCenter.on('ActivityRewardClaimed', this, this._onRewardClaimed);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+  }
+
+  private _onRewardClaimed(): void {
+    activityDataService.fetchActivityList();
+  }
+
+  private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
+    const statuses = new Map(acts.map(({ activity_id, status }) => [Number(activity_id), Number(status)]));
+    const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
+    if (this.welfareRedflag) this.welfareRedflag.active = welfare.some(isClaimable);
+    if (this.btn1yRecharge) {
+      const { ICE_BREAKER } = ActivityId;
+      const isHalfClaimed = statuses.get(ICE_BREAKER) === ActivityStatus.PARTIALLY_CLAIMED;
+      this.btn1yRecharge.active = isClaimable(ICE_BREAKER) || isHalfClaimed;
+    }
+  }
+
+  /** The login there may end the one here: the player must not be told. */
+  private async _onMahjong(): Promise<void> {
+    const appId = settings.mahjongAppId;
+    if (!isWx()) showToast('请在微信小游戏中打开');
+    else if (!appId) engine.console.warn('TopRight', 'no mahjongAppId is set');
+    else if (await sdkMgr.channel?.navigateToMiniProgram({ appId })) errorSystem.isNavigate = true;
+  }
+}

@@ -1,0 +1,144 @@
+import { label } from '../../engine/label';
+import { comp, type NodeFields, type NodeSpec, node, prefab } from '../../engine/prefab';
+import { skeleton } from '../../engine/skeleton';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { mask } from '../../engine/widgets/Mask';
+import { align } from '../../engine/widgets/Widget';
+import { AdaptAutoArea } from '../../ui/adapt/AdaptAutoArea';
+import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
+import { AdaptDirection } from '../../ui/adapt/AdaptDirection';
+import { fillScreen, wholeScreen } from '../match/fullScreen';
+import { ButtomLeft } from './ButtomLeft';
+import { FastPlayBtn } from './FastPlayBtn';
+import { GameNode } from './GameNode';
+import { HallScene } from './HallScene';
+import { TopLeft } from './TopLeft';
+import { TopRight } from './TopRight';
+
+const CREAM = 0xfff3dc;
+const outline = { color: 0x2f1a15, width: 2 };
+
+/** A button whose picture is called like its node. */
+const sign = (name: string, x: number, y: number, children: NodeSpec[] = []) =>
+  node(name, { x, y }, [sprite(`hallscene_${name}.png`), button()], children);
+
+const redflag = (x: number, y: number) =>
+  node('redflag', { x, y, active: false }, [sprite('ui_redflag.png')]);
+
+const leftText = (name: string, y: number, fontSize: number, color: number) =>
+  node(name, { x: 122, y, anchorX: 0, color }, [label({ fontSize, bold: true, outline })]);
+
+/** An amount with the button that adds to it. */
+const purse = (name: string, x: number, picture: string, text: string, add: string) =>
+  node(
+    name,
+    { x, y: -48, width: 200, height: 48 },
+    [sprite(picture, { type: 'sliced' })],
+    [
+      node(text, { x: 6, width: 104, height: 40, color: CREAM }, [
+        label({ fontSize: 25, bold: true, overflow: 'shrink' }),
+      ]),
+      node(add, { x: 80 }, [sprite('ui_add.png'), button()]),
+    ],
+  );
+
+const player = node(
+  'ImgName',
+  {},
+  [],
+  [
+    node(
+      'HeadNode',
+      { x: 62, y: -68, width: 92, height: 92 },
+      [button()],
+      [
+        node(
+          'MaskHead',
+          { width: 84, height: 84 },
+          [mask({ shape: 'ellipse' })],
+          [node('ImgHead', { width: 84, height: 84 }, [sprite('head_1.png')])],
+        ),
+        node('ImgFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+      ],
+    ),
+    node('headbtn', { x: 180, y: -64, width: 140, height: 80 }, [button()]),
+    leftText('TextName', -48, 22, CREAM),
+    leftText('TextID', -82, 20, 0xf1d7b0),
+    node(
+      'vipLevel',
+      { x: 300, y: -48, width: 84, height: 40 },
+      [sprite('ui_vip_badge_0.png'), button()],
+      [node('level_text', { y: 1, width: 84, height: 40 }, [sprite('ui_vip_label_0.png')]), redflag(40, 16)],
+    ),
+  ],
+);
+
+/** A corner of the window, from which its children are placed. */
+const corner = (
+  name: string,
+  side: NodeFields,
+  margins: Parameters<typeof align>[0],
+  type: Parameters<typeof comp>[0],
+  children: NodeSpec[],
+) => node(name, side, [comp(type), align(margins)], children);
+
+export default prefab(
+  'hallScene',
+  wholeScreen,
+  [comp(HallScene), fillScreen()],
+  [
+    node(
+      'background',
+      wholeScreen,
+      [sprite('hallscene_background.jpg'), comp(AdaptBgComp)],
+      // The host stands before the round window, wherever the screen's shape puts it.
+      [
+        node('SpineEffect', { x: -404, y: -262 }, [
+          skeleton('hallscene_SpineEffect.json', { defaultAnimation: 'idle' }),
+        ]),
+      ],
+    ),
+    node(
+      'GameNode',
+      { x: 210, y: -10 },
+      [comp(GameNode), comp(AdaptAutoArea, { area: AdaptDirection.RIGHT })],
+      [
+        sign('BtnGuandan', -270, 115),
+        sign('BtnJdlord', 0, 115),
+        sign('BtnRunfast', 270, 115),
+        sign('BtnStare', -270, -115),
+        sign('BtnBxp', 0, -115),
+        sign('BtnFD', 270, -115),
+      ],
+    ),
+    corner('TopLeft', { x: -640, y: 360 }, { left: 0, top: 0 }, TopLeft, [
+      player,
+      purse('ImgGoldBG', 458, 'hall_common_gold.png', 'TextGold', 'btnAddGold'),
+      purse('ImgYuanbaoBG', 676, 'hall_common_yuanbao.png', 'TextYuanbao', 'btnAddYuanbao'),
+    ]),
+    corner('TopRight', { x: 640, y: 360 }, { right: 0, top: 0 }, TopRight, [
+      sign('BtnActivity', -56, -54),
+      sign('BtnWelfare', -142, -54, [redflag(30, 32)]),
+      sign('BtnSuperVip', -228, -54),
+      sign('BtnPiggyBank', -314, -54),
+      sign('BtnMahjong', -400, -54),
+    ]),
+    node(
+      'fastplay',
+      { x: 470, y: -302 },
+      [
+        sprite('hallscene_fastplay.png'),
+        button({ interactable: false, autoGray: true }),
+        comp(FastPlayBtn),
+        align({ right: 20, bottom: 16 }),
+      ],
+      [node('lbl_match_name', { x: 18, y: -20, color: 0x5e2a08 }, [label({ fontSize: 21, bold: true })])],
+    ),
+    corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [sign('BtnMall', 80, 56)]),
+    node('TextVer', { y: -346, color: 0xf1d7b0, opacity: 140 }, [
+      label({ text: 'Ver: 0.0.0', fontSize: 16 }),
+      align({ bottom: 4 }),
+    ]),
+  ],
+);

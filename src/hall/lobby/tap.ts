@@ -1,0 +1,13 @@
+import type { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { MahjongSoundDef } from '../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
+
+/** Lets a part of the lobby answer its buttons, with a click. A button that the screen lacks is passed over. */
+export function onTap(owner: Component, button: Node | null, run: () => void): void {
+  const tapped = () => {
+    MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_BUTTON_CONFIG.BUTTON_DEFAULT);
+    run.call(owner);
+  };
+  button?.on('click', tapped, owner);
+}

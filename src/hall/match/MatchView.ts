@@ -1,0 +1,244 @@
+import { randomInt } from 'es-toolkit';
+import { res_map } from '../../assets/res_map';
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { EventId } from '../../core/defs/EventDef';
+import { GameType } from '../../core/defs/GameDef';
+import { MahjongUIEvent } from '../../core/defs/MahjongUIEvent';
+import { StorageUtil } from '../../core/StorageUtil';
+import { timer } from '../../core/Timer';
+import { sameId } from '../../core/utils/sameId';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { stopTweens } from '../../engine/tween';
+import { Toggle } from '../../engine/widgets/Toggle';
+import { host } from '../../host/host';
+import { game } from '../../net/records/Game';
+import { signDataManager } from '../../net/records/SignDataManager';
+import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
+import { userinfo } from '../../net/records/UserInfo';
+import { gameSystem } from '../../net/systems/GameSystem';
+import { matchSystem } from '../../net/systems/MatchSystem';
+import { BaseViewEx } from '../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { GridListView } from '../../ui/lists/GridListView';
+import { newUserGuideMgr } from '../guide/newUserGuideMgr';
+import { onTap } from '../lobby/tap';
+import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
+import { ProjectDef } from '../start/ProjectDef';
+import { UIUtil } from '../UIUtil';
+import { openScreen } from '../util/openScreen';
+import { guideToCard } from './guideToCard';
+import { MatchPages } from './MatchPages';
+import { guests, ProductItem } from './ProductItem';
+import { hasSignupView, tourneysOf, type Zone, zoneOf } from './zones';
+
+/** The player has followed a link to one match. */
+export interface MatchLink {
+  isDiyMatch: boolean;
+  signup_id: number;
+}
+
+/** From one look at the list to the next, in milliseconds. */
+const REFRESH = 60_000;
+const RULE_VIEW = 'hzxlRuleView.prefab';
+const RULE_VIEW_SHOWN = 'isShowHzxlRuleView';
+
+/** The zones that have a button. */
+const zones: readonly Zone[] = ['jbc', 'bsc', 'dds'];
+
+const gameWord = (): string => game.GameTypeString ?? '';
+
+/** A new player is led to his first match. */
+const isGuiding = (): boolean => newUserGuideMgr.isForceGuide && !newUserGuideMgr.isExitGame;
+
+/** The tables and matches of the current game. */
+@component('MatchView')
+@useBind
+export class MatchView extends BaseViewEx<MatchLink> {
+  @bindPath(Label, 'topNode/layout/lbl_gametitle') private title!: Label;
+  @bindPath(Label, 'topNode/gold/lblgoldAmount') private coin!: Label;
+  @bindPath(Label, 'topNode/yuanbao/lblybAmount') private sycee!: Label;
+  @bindPath('content/left_bar') private zoneBar!: Node;
+  @bindPath(GridListView, 'content/mainBox/listbg/list') private list!: GridListView;
+  @bindPath(MatchPages, 'content/mainBox/listbg/list') private pages!: MatchPages;
+  @bindPath() private guidemask!: Node;
+  @bindPath() private guidefinger!: Node;
+  /** Taps on the table that suits the player's purse. Out of the tree while no card has it. */
+  @bindPath('click') private finger!: Node;
+
+  private curZoneStr_: Zone = 'jbc';
+  private tourneys_: TourneyInfo[] = [];
+  /** The recommended table; 0 for none. */
+  private _pid = 0;
+  /** Whose cards are shown. */
+  private drawnGame = GameType.UNKNOWN;
+  /** Chosen anew at each opening. Whoever stands beside him is another one. */
+  private firstGuest = 0;
+  private _isFirstShowHzxlRuleView = true;
+  private tourneyRefreshTimer_ = 0;
+
+  override get closeOtherWindow(): boolean {
+    return true;
+  }
+
+  override onLoad(): void {
+    this._showTween = false;
+    super.onLoad();
+    this.finger.removeFromParent();
+    this.list.setCallback((_, index, card) => this.fillCard(card, index));
+    const buttons: Record<string, () => void> = {
+      'layout/close': this.close,
+      'layout/btnHelp': () => UIUtil.showHelpPanel(game.GameType),
+      'gold/btnAdd': () => UIUtil.showStore(),
+      'yuanbao/btnAdd': () => UIUtil.showStore(),
+    };
+    for (const [path, run] of Object.entries(buttons))
+      onTap(this, this.node.getChildByPath(`topNode/${path}`), run);
+    for (const zone of zones) this.toggleOf(zone).node.on('toggle', () => this.onClickZone(zone), this);
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    if (!isGuiding()) this.hideGuide();
+    this.updatePurse();
+    this.curZoneStr_ = 'jbc';
+    this.toggleOf('jbc').isChecked = true;
+    this._isFirstShowHzxlRuleView = true;
+    this.firstGuest = randomInt(guests.length);
+    this.title.text = ProjectDef.getGameName(game.GameType);
+    // A tap on a card of the former game would sign the player up there.
+    if (this.drawnGame !== game.GameType) this.draw([]);
+    this.refreshAgainAndAgain();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.hideGuide();
+    this.finger.removeFromParent();
+    host.clearTimeout(this.tourneyRefreshTimer_);
+    timer.clearAll(this);
+    msgCenter.notify(MahjongUIEvent.EVENT_EXIT_MATCHVIEW);
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    for (const change of ['PlayerInfoAck', 'ItemsAck', 'BackpackAck'])
+      msgCenter.on(convertMsg2ViewMsg(`cproto.${change}`), this, this.updatePurse);
+    msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
+    msgCenter.on(EventId.INSUFFICIENT_BALANCE_MSG, this, () => UIUtil.showStore());
+    msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
+    msgCenter.on(MahjongUIEvent.MATCH_SELECT_ZONE, this, this.onClickZone);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  /** The answer to the list brings the sign-up conditions after it, and only with those the cards are drawn. */
+  private refreshAgainAndAgain(): void {
+    matchSystem.TouneyListReq(gameWord());
+    this.tourneyRefreshTimer_ = host.setTimeout(() => this.refreshAgainAndAgain(), REFRESH);
+  }
+
+  private close(): void {
+    MahjongSoundProxy.Instance.stopWelcomeEffect();
+    this.hide();
+  }
+
+  private updatePurse(): void {
+    this.coin.text = String(userinfo.coin);
+    this.sycee.text = String(userinfo.sycee);
+  }
+
+  private toggleOf(zone: Zone): Toggle {
+    return this.zoneBar.getChildByName(`toggle_${zone}`)!.getComponent(Toggle)!;
+  }
+
+  private onClickZone(zone: Zone): void {
+    if (zone === this.curZoneStr_) return;
+    this.curZoneStr_ = zone;
+    this.refreshView();
+  }
+
+  private onTermsKnown(): void {
+    this.refreshView();
+    if (this._isFirstShowHzxlRuleView) this.showRulesOnce();
+    this._isFirstShowHzxlRuleView = false;
+    if (this._data?.isDiyMatch) this.followLink(this._data.signup_id);
+  }
+
+  private refreshView(): void {
+    this.toggleOf('bsc').node.active = tourneysOf('bsc', gameWord()).length > 0;
+    this._pid = signDataManager.getSignableMatchId(game.GameType);
+    this.draw(tourneysOf(this.curZoneStr_, gameWord()));
+    if (isGuiding()) timer.frameOnce(1, this, this._updateGuideMaskPos);
+    else this.hideGuide();
+    this._scrollToRecommendMatch();
+  }
+
+  private draw(tourneys: TourneyInfo[]): void {
+    this.drawnGame = game.GameType;
+    this.tourneys_ = tourneys;
+    this.finger.removeFromParent();
+    this.list.setTotalCount(tourneys.length);
+    this.pages.reset();
+  }
+
+  private fillCard(node: Node, index: number): void {
+    const card = node.getComponent(ProductItem)!;
+    const tourney = this.tourneys_[index]!;
+    card.show(tourney, guests[(this.firstGuest + index) % guests.length]!);
+    card.setSignupCond(signDataManager.getMatchCond(tourney.id)[0]!);
+    if (sameId(tourney.id, this._pid)) card.addFinger(this.finger);
+    else card.dropFinger(this.finger);
+  }
+
+  private _scrollToRecommendMatch(): void {
+    const index = this.tourneys_.findIndex(({ id }) => sameId(id, this._pid));
+    if (index >= 0) this.pages.reveal(index);
+  }
+
+  private _updateGuideMaskPos(): void {
+    this.guidemask.active = this.guidefinger.active = true;
+    guideToCard(this.guidemask, this.guidefinger, this.list.items, this.list.content!);
+  }
+
+  private hideGuide(): void {
+    stopTweens(this.guidefinger);
+    this.guidemask.active = this.guidefinger.active = false;
+  }
+
+  private showRulesOnce(): void {
+    const hasRules = [GameType.MJHZXL, GameType.MJDZ].includes(game.GameType) && res_map.data.has(RULE_VIEW);
+    if (!hasRules || !newUserGuideMgr.isForceGuide) return;
+    if (StorageUtil.getLocalData(RULE_VIEW_SHOWN) === 'true') return;
+    openScreen({ name: RULE_VIEW });
+    StorageUtil.setLocalData(RULE_VIEW_SHOWN, true);
+  }
+
+  private followLink(id: number): void {
+    const tourney = tourneyManager.findAnyTourneyByMatchId(gameWord(), id);
+    if (!tourney) return;
+    const zone = zoneOf(tourney.match_type);
+    if (zone) {
+      this.onClickZone(zone);
+      this.toggleOf(zone).isChecked = true;
+    }
+    if (hasSignupView(tourney.match_type)) UIUtil.showScheduleSignupView({ match_data: tourney });
+  }
+
+  /** Too rich for the table that was tapped. */
+  private _onPlayerBalanceHigh(): void {
+    const table = tourneyManager.findAnyTourneyByMatchId(gameWord(), this._pid);
+    if (!table) return;
+    const { name, match_type, id, serverid } = table;
+    UIUtil.showNoticeWindowWithData({
+      tips: `您当前水平过高，请前往更高水平房间对局。推荐场次：${name}`,
+      okBtnCallback: () => gameSystem.SignupReq(match_type, id, serverid),
+      closeBtnCallback: () => {},
+    });
+  }
+}

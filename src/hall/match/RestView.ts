@@ -1,0 +1,102 @@
+import { assetManager } from '../../assets/AssetManager';
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { Route } from '../../core/defs/GameDef';
+import { engine } from '../../engine/engine';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { type AckEnvelope, reqEnvelope } from '../../net/connection/envelope';
+import { networkNewMgr } from '../../net/connection/NetworkNewManager';
+import {
+  type ErrorHandler,
+  registerErrorHandler,
+  unregisterErrorHandler,
+} from '../../net/systems/errorHandlers';
+import { gameSystem } from '../../net/systems/GameSystem';
+import { BaseWindow } from '../../ui/BaseWindow';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { UIHelper } from '../../ui/UIHelper';
+import { uiManager } from '../../ui/UIManagerEx';
+import { onTap } from '../lobby/tap';
+import { MahjongSoundDef } from '../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
+import { UIUtil } from '../UIUtil';
+import { growIn } from './growIn';
+
+/** Another table would suit the player's purse better: he has to confirm this one. */
+const CONFIRM_CODE = 2031;
+/** Tells mahjong tables that a result window has opened. */
+const GAME_LAND_RESULT_OPEN = 6013;
+
+/** In the lobby between two rounds of a coin table: on with it, or away from the table. */
+@component('RestView')
+@useBind
+export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid'>> {
+  @bindPath('btns/btn_continue') private btnContinue!: Node;
+  @bindPath('bg_back/btn_exit') private btnExit!: Node;
+
+  override get usePool(): boolean {
+    return false;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    onTap(this, this.btnContinue, this.playAgain);
+    onTap(this, this.btnExit, this.leaveTable);
+  }
+
+  override onEnable(): void {
+    uiManager.hideByName('MallView.prefab');
+    super.onEnable();
+    MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
+    growIn(this.btnContinue, 1.5);
+    growIn(this.btnExit, 0.5);
+    msgCenter.notify(GAME_LAND_RESULT_OPEN);
+  }
+
+  override onDestroy(): void {
+    assetManager.releaseBundleAssets('module_game_landResult');
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    registerErrorHandler(CONFIRM_CODE, this.confirm);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    unregisterErrorHandler(CONFIRM_CODE, this.confirm);
+  }
+
+  /** The window stays until the next table opens. */
+  private playAgain(): void {
+    flashLoading();
+    this.reqContinueGame(false);
+  }
+
+  private leaveTable(): void {
+    flashLoading();
+    const match = this._data;
+    if (!match) return;
+    engine.console.log('reqExitMatch:', match);
+    const { matchid, serverid } = match;
+    networkNewMgr.sendAsyncMessage(
+      Route.island,
+      reqEnvelope('cproto.ExitMatchReq', {}, { matchid, serverid }),
+    );
+    this.hide();
+  }
+
+  private reqContinueGame(isConfirmed: boolean): void {
+    const { matchid, serverid } = this._data ?? {};
+    if (matchid !== undefined) gameSystem.reqContinueGame(matchid, serverid ?? '', isConfirmed);
+  }
+
+  private readonly confirm: ErrorHandler = (_code, tips) => {
+    if (!this._data) return false;
+    const okBtnCallback = () => this.reqContinueGame(true);
+    UIUtil.showNoticeWindowWithData({ tips, okBtnCallback, closeBtnCallback: () => {} });
+    return true;
+  };
+}
+
+const flashLoading = () => UIHelper.showLoading({ type: 1, delayTime: 1 });

@@ -1,0 +1,26 @@
+import { comp, type NodeSpec, node } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { inputBlocker } from '../../engine/widgets/InputBlocker';
+import { align } from '../../engine/widgets/Widget';
+import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
+
+// What the hall's full screens share.
+
+export const wholeScreen = { width: 1280, height: 720 };
+export const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
+
+/** The room. It grows upwards, so that on wide screens no lantern shows half below the bar. */
+export const room: NodeSpec = node('bg', { ...wholeScreen, anchorY: 0, y: -360 }, [
+  sprite('hall_common_bg.jpg'),
+  inputBlocker(),
+  comp(AdaptBgComp),
+  align({ bottom: 0 }),
+]);
+
+export const topBar = (children: readonly NodeSpec[] = []): NodeSpec =>
+  node(
+    'topNode',
+    { y: 322, width: 1280, height: 76 },
+    [sprite('match_topNode.png', { type: 'sliced' }), align({ left: 0, right: 0, top: 0 })],
+    children,
+  );

@@ -1,0 +1,118 @@
+import { label } from '../../engine/label';
+import { asset, comp, type NodeSpec, node, prefab, ref } from '../../engine/prefab';
+import { skeleton } from '../../engine/skeleton';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { layout } from '../../engine/widgets/Layout';
+import { mask } from '../../engine/widgets/Mask';
+import { scrollView } from '../../engine/widgets/ScrollView';
+import { toggle } from '../../engine/widgets/Toggle';
+import { toggleGroup } from '../../engine/widgets/ToggleGroup';
+import { align } from '../../engine/widgets/Widget';
+import { GridListView } from '../../ui/lists/GridListView';
+import { fillScreen, room, topBar, wholeScreen } from './fullScreen';
+import { MatchPages } from './MatchPages';
+import { MatchView } from './MatchView';
+
+const fillWidth = () => align({ left: 0, right: 0 });
+
+const purse = (name: string, right: number, amount: string) =>
+  node(
+    name,
+    { width: 200, height: 48 },
+    [sprite(`hall_common_${name}.png`, { type: 'sliced' }), align({ right, centerY: 2 })],
+    [
+      node(amount, { x: 6, width: 104, height: 40, color: 0xfff3dc }, [
+        label({ fontSize: 25, bold: true, overflow: 'shrink' }),
+      ]),
+      node('btnAdd', { x: 80 }, [sprite('ui_add.png'), button()]),
+    ],
+  );
+
+const topNode = topBar([
+  node(
+    'layout',
+    { anchorX: 0, width: 600, height: 72 },
+    [layout({ spacingX: 16 }), align({ left: 18, centerY: 2 })],
+    [
+      node('close', {}, [sprite('ui_back.png'), button()]),
+      node('lbl_gametitle', { color: 0xffe9b8 }, [label({ fontSize: 36, bold: true })]),
+      node('btnHelp', {}, [sprite('ui_help.png'), button()]),
+    ],
+  ),
+  purse('gold', 238, 'lblgoldAmount'),
+  purse('yuanbao', 20, 'lblybAmount'),
+]);
+
+const zone = (name: string, y: number) =>
+  node(
+    `toggle_${name}`,
+    { y },
+    [sprite(`match_toggle_${name}.png`), toggle()],
+    [node('checkmark', {}, [sprite(`match_toggle_${name}_checkmark.png`)])],
+  );
+
+const dot = (name: string, x: number) =>
+  node(
+    name,
+    { x },
+    [sprite('cm_productview_slide_2.png')],
+    [node('select', {}, [sprite('cm_productview_slide_1.png')])],
+  );
+
+/** Lower than two cards, so that they stand in one row. */
+const listSize = { width: 1114, height: 440 };
+
+const list: NodeSpec = node(
+  'list',
+  listSize,
+  [
+    scrollView({ horizontal: true, vertical: false }),
+    comp(GridListView, { prefab: asset('prefab', 'product_item.prefab'), spaceX: 10 }),
+    comp(MatchPages, { indicator: ref('/content/mainBox/pageindicator') }),
+    fillWidth(),
+  ],
+  [node('view', listSize, [mask(), fillWidth()], [node('content', listSize)])],
+);
+
+export default prefab(
+  'matchview',
+  wholeScreen,
+  [comp(MatchView), fillScreen()],
+  [
+    room,
+    topNode,
+    node(
+      'content',
+      wholeScreen,
+      [fillScreen()],
+      [
+        node(
+          'left_bar',
+          { width: 150, height: 300 },
+          [toggleGroup(), align({ left: 0, centerY: 34 })],
+          [zone('jbc', 100), zone('bsc', 0), zone('dds', -100)],
+        ),
+        node(
+          'mainBox',
+          { width: 1114, height: 560 },
+          [align({ left: 166, right: 0, centerY: -36 })],
+          [
+            node('listbg', listSize, [fillWidth()], [list]),
+            node(
+              'pageindicator',
+              { y: -262, active: false },
+              [],
+              [dot('indicator1', -14), dot('indicator2', 14)],
+            ),
+          ],
+        ),
+      ],
+    ),
+    node('guidemask', { width: 284, height: 436, active: false }, [
+      sprite('match_guidemask.png', { type: 'sliced' }),
+    ]),
+    node('guidefinger', { active: false }, [sprite('match_guidefinger.png')]),
+    node('click', {}, [skeleton('match_click.json', { defaultAnimation: 'click' })]),
+  ],
+);

@@ -1,0 +1,33 @@
+import { label } from '../../engine/label';
+import { comp, node, prefab } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { guestPictures, ProductItem } from './ProductItem';
+
+const card = { width: 268, height: 420 };
+
+export default prefab(
+  'product_item',
+  card,
+  [comp(ProductItem), button({ zoomScale: 0.96 })],
+  [
+    node('bgjbc', card, [sprite('match_bgjbc.png')]),
+    node('bgbsc', { ...card, active: false }, [sprite('match_bgbsc.png')]),
+    node('icon', { y: 36, width: 210, height: 230 }, [sprite()]),
+    node('name', { y: 174, width: 230, height: 48, color: 0xffe9b8 }, [
+      label({ fontSize: 30, bold: true, overflow: 'shrink', wrap: false }),
+    ]),
+    node('id', { active: false }, [label({ fontSize: 16 })]),
+    node(
+      'layout',
+      { x: -62, y: -112 },
+      [],
+      [node('lbl_count', { anchorX: 0, color: 0xfff3dc }, [label({ fontSize: 22, bold: true })])],
+    ),
+    node('lbl_cond', { y: -168, width: 238, height: 52, color: 0xffd27a }, [
+      label({ fontSize: 21, lineHeight: 25, bold: true, overflow: 'shrink' }),
+    ]),
+    node('spinelayer', { y: 8 }),
+  ],
+  guestPictures,
+);

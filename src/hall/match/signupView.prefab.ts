@@ -1,0 +1,116 @@
+import { label } from '../../engine/label';
+import { comp, node, prefab } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { mask } from '../../engine/widgets/Mask';
+import { scrollView } from '../../engine/widgets/ScrollView';
+import { toggleGroup } from '../../engine/widgets/ToggleGroup';
+import { align } from '../../engine/widgets/Widget';
+import { tabToggle } from '../help/tabFaces';
+import { fillScreen, room, topBar, wholeScreen } from './fullScreen';
+import { SignupView } from './SignupView';
+
+const award = (place: number, x: number, y: number) =>
+  node(
+    `award${place}`,
+    { x, y },
+    [sprite(`signup_award${place}.png`)],
+    [
+      node(`lblaward${place}`, { y: 92, anchorY: 0, width: 168, height: 84, color: 0xffd27a }, [
+        label({
+          fontSize: 21,
+          lineHeight: 27,
+          bold: true,
+          overflow: 'shrink',
+          verticalAlign: 'bottom',
+          outline: { color: 0x2f1a15, width: 2 },
+        }),
+      ]),
+    ],
+  );
+
+const tabSize = { width: 210, height: 64 };
+
+const paper = { width: 580, height: 316 };
+
+const action = (name: string, picture: string, text: string, color: number) =>
+  node(
+    name,
+    { x: 270, y: -284, width: 280, height: 84 },
+    [sprite(picture, { type: 'sliced' }), button()],
+    [node('text', { y: 3, color }, [label({ text, fontSize: 36, bold: true })])],
+  );
+
+export default prefab(
+  'signupView',
+  wholeScreen,
+  [comp(SignupView), fillScreen()],
+  [
+    room,
+    topBar(),
+    node('back', { x: -590, y: 324 }, [sprite('ui_back.png'), button(), align({ left: 18, top: 4 })]),
+    node('lbl_name', { x: -526, y: 324, anchorX: 0, color: 0xffe9b8 }, [
+      label({ fontSize: 36, bold: true }),
+      align({ left: 98, top: 14 }),
+    ]),
+    node(
+      'tray',
+      { x: -330, y: 20 },
+      [sprite('signup_tray.png')],
+      [award(2, -170, -40), award(3, 170, -48), award(1, 0, -30)],
+    ),
+    node(
+      'toggleContainer',
+      { x: 270, y: 228 },
+      [toggleGroup()],
+      [
+        tabToggle('toggleRule', { ...tabSize, x: -112 }, '比赛规则', true),
+        tabToggle('toggleRewards', { ...tabSize, x: 112 }, '比赛奖励'),
+      ],
+    ),
+    node(
+      'contentPanel',
+      { x: 270, y: 20, width: 620, height: 364 },
+      [sprite('ui_panel.png', { type: 'sliced' })],
+      [
+        node(
+          'scrollView',
+          paper,
+          [scrollView()],
+          [
+            node(
+              'view',
+              paper,
+              [mask()],
+              [
+                node(
+                  'content',
+                  { ...paper, anchorY: 1, y: paper.height / 2 },
+                  [],
+                  [
+                    node('lbl_content', { width: 556, anchorY: 1, color: 0x5e3a22 }, [
+                      label({ fontSize: 25, lineHeight: 36, align: 'left', overflow: 'grow' }),
+                    ]),
+                  ],
+                ),
+              ],
+            ),
+          ],
+        ),
+      ],
+    ),
+    node(
+      'signup_cond',
+      { x: -330, y: -224, width: 480, height: 48 },
+      [sprite('ui_plate.png', { type: 'sliced' })],
+      [
+        node('lbl_cond', { width: 440, height: 40, color: 0xffd27a }, [
+          label({ fontSize: 24, bold: true, overflow: 'shrink', wrap: false }),
+        ]),
+      ],
+    ),
+    node('lbl_match_time', { x: 270, y: -202, color: 0xfff3dc }, [label({ fontSize: 26, bold: true })]),
+    action('btn_signup', 'ui_btn_green.png', '报名', 0xfffbe9),
+    action('btn_signout', 'ui_btn_red.png', '取消报名', 0xfff6e4),
+  ],
+);

@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { ChannelID } from '../../core/channel/ChannelID';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { GameConfig } from '../../core/GameConfig';
+import { headless } from '../../engine/headless/headless';
+import { headlessHost } from '../../host/headless/host';
+import { host, installHost, type MiniGame } from '../../host/host';
+import * as notices from '../../net/notices';
+import { activitySystem } from '../../net/systems/ActivitySystem';
+import { shareMgr } from './ShareMgr';
+import { ShareTypeDef } from './ShareTypeDef';
+
+installHost(headlessHost());
+const h = await headless();
+const channel = vi.spyOn(GameConfig, 'Channel', 'get');
+const toast = vi.spyOn(notices, 'showToast').mockImplementation(() => {});
+const sent = vi.fn();
+vi.spyOn(sdkMgr, 'channel', 'get').mockReturnValue({ shareAppMessage: sent } as never);
+
+beforeEach(() => {
+  channel.mockReturnValue(ChannelID.WeChat);
+  toast.mockClear();
+  sent.mockClear();
+});
+
+test('a friend is invited with a card that shows the room, even when the platform never prepares it', async () => {
+  const updateShareMenu = vi.fn(() => new Promise<void>(() => {}));
+  host.miniGame = { updateShareMenu } as unknown as MiniGame;
+  const room = { gameid: 7, tableid: 123456, shareTitle: '来一局', activityId: 'a1', memberCount: 0 };
+  shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, room);
+  expect(updateShareMenu.mock.calls).toMatchObject([
+    [{ activityId: 'a1', templateInfo: { parameterList: [{ value: '1' }, { value: '4' }] } }],
+  ]);
+  await h.advance(1400);
+  expect(sent).not.toHaveBeenCalled();
+  await h.advance(200);
+  expect(sent.mock.calls).toMatchObject([
+    [{ shareTitle: '来一局', query: 'sharetype=3&gameid=7&tableid=123456' }],
+  ]);
+});
+
+test('a result is shared with the middle of the screen; without a picture nothing is', async () => {
+  const canvasToTempFile = vi.fn(async () => 'shot.png');
+  host.miniGame = { canvasToTempFile } as unknown as MiniGame;
+  const cutcomplete = vi.fn();
+  shareMgr.cutToShareByType(ShareTypeDef.SHARE_FRIEND_FIGHT, { cutcomplete });
+  await h.advance(20);
+  expect(canvasToTempFile).toHaveBeenCalledWith({ x: 190, y: 0, width: 900, height: 720 });
+  expect(sent.mock.calls).toMatchObject([[{ shareUrl: 'shot.png', query: 'sharetype=1' }]]);
+
+  canvasToTempFile.mockRejectedValue(new Error('no canvas'));
+  shareMgr.cutToShareByType(ShareTypeDef.SHARE_FRIEND_FIGHT, { cutcomplete });
+  await h.advance(20);
+  expect([sent.mock.calls.length, cutcomplete.mock.calls.length]).toEqual([1, 2]);
+});
+
+test('whoever comes back after more than two seconds has shared', async () => {
+  const report = vi.spyOn(activitySystem, 'ActEventReq').mockImplementation(() => {});
+  shareMgr.shareAppMessage(ShareTypeDef.INVITE, { invite_code: 'x' });
+  h.hide();
+  await h.advance(1900);
+  h.show();
+  expect(report).not.toHaveBeenCalled();
+  await h.advance(200);
+  h.show();
+  expect(report).toHaveBeenCalledWith(106, '');
+});
+
+test.each([
+  [{ tableid: 88 }, true, '房号 88 已复制'],
+  [{ tableid: 88, shareTitle: '来一局' }, true, '来一局 已复制'],
+  [{ tableid: 88, shareTitle: '来一局' }, false, '房号 88'],
+  [{}, true, '当前环境不支持分享'],
+])('in a browser %j is copied or said: %s', async (data, mayCopy, text) => {
+  channel.mockReturnValue(ChannelID.Web);
+  const writeText = async () => {
+    if (!mayCopy) throw new Error('refused');
+  };
+  vi.stubGlobal('navigator', { clipboard: { writeText } });
+  shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, data);
+  await h.advance(20);
+  expect(toast.mock.calls).toEqual([[text]]);
+});

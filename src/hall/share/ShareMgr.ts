@@ -1,0 +1,140 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { GameConfig } from '../../core/GameConfig';
+import { engine } from '../../engine/engine';
+import type { Rect } from '../../engine/transform';
+import { host } from '../../host/host';
+import { showToast } from '../../net/notices';
+import { activitySystem } from '../../net/systems/ActivitySystem';
+import { isWx } from '../util/platform';
+import { copyText } from './copyText';
+import { type ShareData, ShareEvent, ShareTypeDef } from './ShareTypeDef';
+import { shareQuery } from './shareCards';
+import { shareCheck } from './shareCheck';
+import { shareLogics } from './shareLogics';
+
+declare module '../../host/host' {
+  interface MiniGame {
+    /** Whether a shared card goes on showing what happens in the room, and what it shows at first. */
+    updateShareMenu?(options: object): Promise<void>;
+  }
+}
+
+/** So long the platform may take to prepare a card, in milliseconds. */
+const CARD_TIMEOUT = 1500;
+/** The player was away for longer than it takes to change his mind. */
+const SHARED_AFTER = 2000;
+const SHARED_EVENT = 106;
+
+/** The middle of the screen, as wide as a chat shows it: 5 to 4. */
+export function cardArea(): Rect {
+  const { canvasWidth, canvasHeight: height } = engine.view;
+  const width = 1.25 * height;
+  return { x: (canvasWidth - width) / 2, y: 0, width, height };
+}
+
+/** Sends what a screen has to share to the player's friends. Where the platform can't, a room's number is copied. */
+class ShareMgr {
+  /** Of the last share, in milliseconds; 0 before the first. */
+  private _shareTime = 0;
+  private isListening = false;
+
+  private init(): void {
+    if (this.isListening) return;
+    this.isListening = true;
+    engine.events.on('show', this.onShow, this);
+    const { SHARE_SUCCESS, SHARE_FAIL, SHARE_COMPLETE } = ShareEvent;
+    const tell = (event: string, callback: 'success' | 'fail' | 'complete') =>
+      msgCenter.on(event, this, (type: ShareTypeDef, data: ShareData, error: unknown) =>
+        data[callback]?.(type, data, error),
+      );
+    tell(SHARE_SUCCESS, 'success');
+    tell(SHARE_FAIL, 'fail');
+    tell(SHARE_COMPLETE, 'complete');
+  }
+
+  shareAppMessage(type: ShareTypeDef, data: ShareData = {}): void {
+    const logic = shareLogics[GameConfig.Channel];
+    if (!logic) {
+      this._shareOnUnsupportedChannel(data);
+      return;
+    }
+    this.init();
+    const share = () => {
+      logic(type, shareQuery(type, data), data);
+      this._shareTime = host.now();
+    };
+    if (type === ShareTypeDef.SHARE_FRIEND_INVITE) this.checkUpdatableMessage(data, share);
+    else share();
+  }
+
+  /** With a picture of the screen. */
+  cutToShareByType(type = ShareTypeDef.SHARE_DEFAULE, data: ShareData = {}): void {
+    const end = () => {
+      data.cutcomplete?.();
+      data.complete?.(type, data);
+    };
+    if (!isWx()) {
+      this.shareAppMessage(type, data);
+      end();
+      return;
+    }
+    const share = (shareUrl: string) => this.shareAppMessage(type, Object.assign(data, { shareUrl }));
+    Promise.resolve(host.miniGame?.canvasToTempFile?.(cardArea()))
+      .then((path) => path && share(path))
+      .catch((error) => engine.console.warn('cutToShareByType', error))
+      .finally(end);
+  }
+
+  /** Has the platform prepare a room's card, and goes on even if it never answers. */
+  checkUpdatableMessage(data: ShareData, then: () => void): void {
+    const platform = host.miniGame;
+    if (!platform?.updateShareMenu) {
+      then();
+      return;
+    }
+    let isDone = false;
+    const goOn = () => {
+      if (isDone) return;
+      isDone = true;
+      host.clearTimeout(limit);
+      then();
+    };
+    const limit = host.setTimeout(goOn, CARD_TIMEOUT);
+    try {
+      platform.updateShareMenu(menuOptions(data)).then(goOn, goOn);
+    } catch {
+      goOn();
+    }
+  }
+
+  onShareMenuClick(type: ShareTypeDef, data: ShareData): void {
+    shareCheck.init(type, data);
+  }
+
+  /** Back from the chat: the server may reward it. */
+  private onShow(): void {
+    const away = host.now() - this._shareTime;
+    if (this._shareTime > 0 && away > SHARED_AFTER) activitySystem.ActEventReq(SHARED_EVENT, '');
+  }
+
+  private async _shareOnUnsupportedChannel({ tableid, shareTitle }: ShareData): Promise<void> {
+    if (!tableid) {
+      showToast(shareTitle || '当前环境不支持分享');
+      return;
+    }
+    const room = `房号 ${tableid}`;
+    showToast((await copyText(String(tableid))) ? `${shareTitle || room} 已复制` : room);
+  }
+}
+
+function menuOptions({ activityId, memberCount, roomLimit }: ShareData): object {
+  const id = String(activityId || '');
+  if (id === '' || id === '0') return { isUpdatableMessage: false };
+  const parameterList = [
+    { name: 'member_count', value: String(memberCount || 1) },
+    { name: 'room_limit', value: String(roomLimit || 4) },
+  ];
+  return { withShareTicket: true, isUpdatableMessage: true, activityId: id, templateInfo: { parameterList } };
+}
+
+export const shareMgr = new ShareMgr();

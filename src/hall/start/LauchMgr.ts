@@ -1,0 +1,88 @@
+import type { LaunchOptions, ShareContent } from '../../core/channel/Channel';
+import { sdkMgr } from '../../core/channel/SDKManager';
+import { GameUtil } from '../../core/defs/GameDef';
+import { DiyOrgId } from '../../core/defs/StorageKeyDef';
+import { StorageUtil } from '../../core/StorageUtil';
+import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
+import { game } from '../../net/records/Game';
+import { userinfo } from '../../net/records/UserInfo';
+import { matchSystem } from '../../net/systems/MatchSystem';
+import { sceneManager } from '../../ui/SceneManager';
+import { uiManager } from '../../ui/UIManagerEx';
+import type { SharePicture } from '../share/sharePictures';
+import { isWx } from '../util/platform';
+
+/** Setting of the released build. */
+const picture: SharePicture = { url: '', id: '' };
+
+type Query = NonNullable<LaunchOptions['query']>;
+
+const wholeNumber = (text: string | null | undefined): number => Number.parseInt(text ?? '', 10) || 0;
+
+/** "ddz_123_45": a game, one of its matches, and the organisation that holds it. */
+function readScene(scene: string): { gameType: string; signup_id: number; orgId: number } | null {
+  const [gameType, match, org] = scene.split('_');
+  return org === undefined
+    ? null
+    : { gameType: gameType!, signup_id: Number(match), orgId: wholeNumber(org) };
+}
+
+/** A link leads into a friend room, or to a match in its game's list. */
+function follow({ tableid, scene }: Query): void {
+  if (wholeNumber(tableid)) matchSystem.reqQueryTableinfo(wholeNumber(tableid));
+  const match = readScene(scene ?? '');
+  if (!match) return;
+  game.GameType = GameUtil.GameTypeString2Type(match.gameType);
+  uiManager.showInRootAsync({
+    name: 'matchview.prefab',
+    data: { isDiyMatch: true, signup_id: match.signup_id },
+  });
+}
+
+/** Follows the link that the program was opened with, and those that bring the player back to it. */
+class LauchMgr {
+  /** The first link is still to be followed. */
+  private _isLauch = true;
+
+  /** Once, when the lobby stands. */
+  setLaunchOptions(): void {
+    if (!this._isLauch) return;
+    this._isLauch = false;
+    engine.events.on('show', this.onShow, this);
+    if (isWx()) host.miniGame?.onShareAppMessage?.(() => this.shareContent());
+    follow(sdkMgr.channel?.getLanchOption()?.query ?? {});
+  }
+
+  /** A link that arrives during a game is dropped. */
+  onShow(options?: LaunchOptions | null): void {
+    if (!sceneManager.getCurSceneData()?.isGameScene) follow(options?.query ?? {});
+  }
+
+  /** Whose tournaments the player was invited to; 0 for nobody's. */
+  getDiyOrgId(): number {
+    const stored = wholeNumber(StorageUtil.getLocalData(DiyOrgId));
+    if (stored > 0) return stored;
+    const { scene, diy_org_id } = host.miniGame?.getEnterOptions?.().query ?? {};
+    return scene ? (readScene(scene)?.orgId ?? 0) : wholeNumber(diy_org_id);
+  }
+
+  /** The player has come for a match: nothing else should stand in his way. */
+  isDiyMatch(): boolean {
+    return isWx() && Boolean(host.miniGame?.getEnterOptions?.().query?.scene);
+  }
+
+  isFromFriendShare(): boolean {
+    return false;
+  }
+
+  /** What the share menu sends, unless a screen has put something of its own there. */
+  private shareContent(): ShareContent {
+    const own = sdkMgr.channel?._shareData?.onShareAppClickCb;
+    if (own) return own();
+    const query = `diy_org_id=${this.getDiyOrgId()}&invite_uid=${userinfo.userId}`;
+    return { title: '跟牌友一起打牌，就差你了', imageUrl: picture.url, imageUrlId: picture.id, query };
+  }
+}
+
+export const launchMgr = new LauchMgr();

@@ -1,0 +1,37 @@
+import { Environment } from '../../core/defs/GameDef';
+import { GameConfig } from '../../core/GameConfig';
+import { DecoBridge } from '../dress/DecoBridge';
+import { faceMgr } from '../dress/FaceMgr';
+import { newUserGuideMgr } from '../guide/newUserGuideMgr';
+import { shareMgr } from '../share/ShareMgr';
+import { debugMgr } from './DebugMgr';
+import { initErrorWindow } from './errorWindow';
+import { launchMgr } from './LauchMgr';
+import { activityInit, friendRoomSystem } from './notBuiltYet';
+
+let isLaunched = false;
+
+/** The hall's managers, and the two steps in which they start. */
+export const Mgr = {
+  debugMgr,
+  faceMgr,
+  shareMgr,
+  launchMgr,
+  newUserGuideMgr,
+
+  /** When the hall's start node loads, before the login. */
+  init(): void {
+    DecoBridge.init();
+  },
+
+  /** When the lobby is first shown. */
+  onLauch(): void {
+    if (isLaunched) return;
+    isLaunched = true;
+    friendRoomSystem.Init();
+    faceMgr.init();
+    newUserGuideMgr.init();
+    activityInit.init();
+    if (GameConfig.Env === Environment.TEST) initErrorWindow();
+  },
+};

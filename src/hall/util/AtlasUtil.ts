@@ -1,0 +1,111 @@
+import { assetManager } from '../../assets/AssetManager';
+import { engine } from '../../engine/engine';
+import { SpriteFrame } from '../../engine/spriteFrame';
+import { TextAsset } from '../../engine/textAsset';
+import { Texture } from '../../engine/texture';
+import type { Point, Rect } from '../../engine/transform';
+
+/** The entries of one frame, by name; every value as text. */
+type FrameEntry = Readonly<Record<string, string>>;
+
+/** A picture from outside with the list of the frames on it. */
+export class CustomAtlas {
+  constructor(
+    readonly atlasPlist: ReadonlyMap<string, FrameEntry>,
+    readonly atlasFrame: Texture,
+  ) {}
+}
+
+/** Frame lists come in two forms that name the same things differently. */
+const newForm = { rect: 'frame', size: 'sourceSize', offset: 'offset', rotated: 'rotated' };
+const oldForm = {
+  rect: 'textureRect',
+  size: 'spriteSourceSize',
+  offset: 'spriteOffset',
+  rotated: 'textureRotated',
+};
+
+/** Sprite atlases that lie outside the program. Each stays loaded. */
+export class AtlasUtil {
+  private readonly mAtlasUtile = new Map<string, CustomAtlas>();
+
+  async LoadAtlasImg(
+    frameName: string,
+    pictureAddress: string,
+    listAddress: string,
+  ): Promise<SpriteFrame | null> {
+    await this.LoadAtlas(pictureAddress, listAddress);
+    return this.GetSpriteFrame(frameName.endsWith('.png') ? frameName : `${frameName}.png`, pictureAddress);
+  }
+
+  async LoadAtlas(pictureAddress: string, listAddress: string): Promise<CustomAtlas> {
+    const known = this.mAtlasUtile.get(pictureAddress);
+    if (known) return known;
+    const picture = await loadRemote(pictureAddress);
+    const list = await loadRemote(listAddress, '.plist');
+    if (!(picture instanceof Texture && list instanceof TextAsset))
+      throw new Error(`${pictureAddress} is no atlas`);
+    const atlas = new CustomAtlas(readFrames(list.text), picture);
+    this.mAtlasUtile.set(pictureAddress, atlas);
+    return atlas;
+  }
+
+  /** Null for an atlas that isn't loaded, and a frame that it lacks. */
+  GetSpriteFrame(frameName: string, pictureAddress: string): SpriteFrame | null {
+    const atlas = this.mAtlasUtile.get(pictureAddress);
+    const entry = atlas?.atlasPlist.get(frameName);
+    if (!atlas || !entry) return null;
+    const form = entry.frame ? newForm : oldForm;
+    const rect = this.GetFrameData(entry[form.rect] ?? '');
+    if (!rect) return null;
+    return new SpriteFrame(atlas.atlasFrame, rect, {
+      isRotated: entry[form.rotated] === 'true',
+      untrimmed: this.GetSizeData(entry[form.size] ?? '') ?? undefined,
+      offset: this.GetOffsetData(entry[form.offset] ?? '') ?? undefined,
+    });
+  }
+
+  /** Of "{{2,4},{120,80}}". */
+  GetFrameData(text: string): Rect | null {
+    const [x, y, width, height] = wholeNumbers(text);
+    if (height === undefined) {
+      engine.console.error('---解析plist的frame rect，数据错误-----');
+      return null;
+    }
+    return { x: x!, y: y!, width: width!, height };
+  }
+
+  /** Of "{120,80}". */
+  GetSizeData(text: string): { width: number; height: number } | null {
+    const [width, height] = wholeNumbers(text);
+    return height === undefined ? null : { width: width!, height };
+  }
+
+  GetOffsetData(text: string): Point | null {
+    const [x, y] = wholeNumbers(text);
+    return y === undefined ? null : { x: x!, y };
+  }
+}
+
+export const atlasUtil = new AtlasUtil();
+
+const wholeNumbers = (text: string) =>
+  (text.match(/-?\d+(\.\d+)?/g) ?? []).map((number) => Math.trunc(Number(number)));
+
+function loadRemote(address: string, ext?: string): Promise<object> {
+  return new Promise((resolve, reject) => {
+    assetManager.loadRemote(address, { ext }, (error, asset) => (asset ? resolve(asset) : reject(error)));
+  });
+}
+
+/** A property list is XML: a dictionary is a run of keys, each followed by its value. */
+function readFrames(plist: string): Map<string, FrameEntry> {
+  const frames = /<key>frames<\/key>\s*<dict>([\s\S]*?<\/dict>)\s*<\/dict>/.exec(plist)?.[1] ?? '';
+  const entries = frames.matchAll(/<key>([^<]*)<\/key>\s*<dict>([\s\S]*?)<\/dict>/g);
+  return new Map(Array.from(entries, ([, name, dict]) => [name!, readDict(dict!)]));
+}
+
+function readDict(dict: string): FrameEntry {
+  const pairs = dict.matchAll(/<key>([^<]*)<\/key>\s*<(?:(true|false)\/|\w+>([^<]*)<)/g);
+  return Object.fromEntries(Array.from(pairs, ([, key, flag, value]) => [key!, flag ?? value!]));
+}

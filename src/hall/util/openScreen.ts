@@ -1,0 +1,20 @@
+import { res_map } from '../../assets/res_map';
+import type { ShopType } from '../../core/defs/MallDef';
+import { showToast } from '../../net/notices';
+import type { OpenRequest } from '../../ui/UIData';
+import { uiManager } from '../../ui/UIManagerEx';
+
+/** Opens a view that another part of the program brings. Where that part is missing the player hears of it. */
+export function openScreen(request: OpenRequest): void {
+  if (res_map.data.has(request.name)) uiManager.showInRootAsync(request);
+  else showToast('敬请期待');
+}
+
+/** Without a shop it opens on the coins. */
+export function openMall(data?: { shopType: ShopType }): void {
+  openScreen({
+    name: 'MallView.prefab',
+    data,
+    depsList: ['GoodsItem.prefab', 'NodeCoin.prefab', 'NodeSycee.prefab'],
+  });
+}

@@ -1,0 +1,61 @@
+import { assetManager } from '../../assets/AssetManager';
+import { res_map } from '../../assets/res_map';
+import type { AssetTypes } from '../../engine/assetTypes';
+import type { SpriteAtlas } from '../../engine/atlas';
+import { engine } from '../../engine/engine';
+import type { Skeleton } from '../../engine/skeleton';
+import { SpriteFrame } from '../../engine/spriteFrame';
+import { Texture } from '../../engine/texture';
+
+/** By address. */
+const remoteTextures = new Map<string, Texture>();
+
+/** How high the picture of a slot lies without the shift, by the attachment that shows it. */
+const restingY = new WeakMap<object, number>();
+
+/** Shows a whole texture in a skeleton's slot, moved by `yShift`. */
+export function changeSlot(skeleton: Skeleton, slotName: string, texture: Texture, yShift = -15): void {
+  const slot = skeleton.findSlot(slotName);
+  const { attachment, place } = slot ?? {};
+  if (!slot || !attachment) return;
+  if (!place) {
+    engine.console.warn(`changeSlot: the slot "${slotName}" shows no picture`);
+    return;
+  }
+  const y = restingY.get(attachment) ?? place.y;
+  const { width, height } = texture;
+  slot.exchange(new SpriteFrame(texture), { y: y + yShift, width, height });
+  restingY.set(slot.attachment!, y);
+}
+
+export async function getTexture(name: string): Promise<Texture> {
+  return (await load(name, 'frame')).texture;
+}
+
+export function getSpriteAtlas(name: string): Promise<SpriteAtlas> {
+  return load(name, 'atlas');
+}
+
+/** Always over https, whatever the address says. */
+export async function getRemoteImgTexture(address: string): Promise<Texture> {
+  const url = `https:${address.replace(/^https?:/, '')}`;
+  const known = remoteTextures.get(url);
+  if (known) return known;
+  const texture = await new Promise<Texture>((resolve, reject) => {
+    assetManager.loadRemote(url, null, (error, asset) => {
+      if (asset instanceof Texture) resolve(asset);
+      else reject(error ?? new Error(`${url} is no picture`));
+    });
+  });
+  remoteTextures.set(url, texture);
+  return texture;
+}
+
+function load<K extends 'frame' | 'atlas'>(name: string, type: K): Promise<AssetTypes[K]> {
+  return new Promise((resolve, reject) => {
+    if (!res_map.data.has(name)) throw new Error(`there is no "${name}"`);
+    const loaded = assetManager.getAsset(name, type);
+    if (loaded) resolve(loaded);
+    else assetManager.load(name, type, null, (error, asset) => (asset ? resolve(asset) : reject(error)));
+  });
+}
