@@ -1,0 +1,4 @@
+import { comp, prefab } from '../../../engine/prefab';
+import { StartGameCodeNodeDdz } from './StartGameCodeNodeDdz';
+
+export default prefab('startGameCodeNode_ddzbxp', {}, [comp(StartGameCodeNodeDdz)]);

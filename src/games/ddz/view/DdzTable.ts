@@ -1,0 +1,70 @@
+import { Component } from '../../../engine/component';
+import type { Label } from '../../../engine/label';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import type { Slot } from '../../../table/cards/cardRows';
+import type { TurnClock } from '../../../table/clock/TurnClock';
+import type { CounterStrip } from '../../../table/counter/CounterStrip';
+import type { BombFrames } from '../../../table/hand/BombFrames';
+import type { HandCards } from '../../../table/hand/HandCards';
+import { RaisedFlame } from '../../../table/hand/RaisedFlame';
+import type { ActionPanel } from '../../../table/panel/ActionPanel';
+import { PlayedCards } from '../../../table/plays/PlayedCards';
+import { ShowDown } from '../../../table/plays/ShowDown';
+import type { BottomCards } from './BottomCards';
+import type { DdzSurplusBar } from './DdzSurplusBar';
+import type { DealAnimation } from './DealAnimation';
+import { DdzAnimLayer } from './effects/DdzAnimLayer';
+import type { LastPlays } from './LastPlays';
+import type { LordFlag } from './LordFlag';
+import { OwnTurn } from './OwnTurn';
+import { DdzSeats } from './seats/DdzSeats';
+
+/** The parts of the table. They don't know each other: the play view calls them in turn. */
+@component('DdzTable')
+export class DdzTable extends Component {
+  // From the prefab.
+  hand!: HandCards;
+  deal!: DealAnimation;
+  bombFrames!: BombFrames;
+  bottom!: BottomCards;
+  flag!: LordFlag;
+  clock!: TurnClock;
+  buttons!: ActionPanel;
+  topBar!: CounterStrip;
+  counter!: DdzSurplusBar;
+  /** The bottom cards in the top bar. */
+  bottomRow!: Node;
+  lastPlays!: LastPlays;
+  baseScore!: Label;
+  multiplier!: Label;
+  rank!: Label;
+
+  readonly flame = new RaisedFlame();
+  readonly effects = new DdzAnimLayer();
+  turn!: OwnTurn;
+  seats!: DdzSeats;
+  /** By slot. */
+  plays!: Readonly<Record<Slot, PlayedCards>>;
+  showDowns!: Readonly<Record<Slot, ShowDown>>;
+
+  /** Once the parts themselves have loaded. */
+  assemble(): void {
+    const { node } = this;
+    const layer = (name: string, parent: Node = node) => parent.getChildByName(name)!;
+    this.effects.attach(node);
+    this.seats = new DdzSeats(node);
+    this.turn = new OwnTurn(this);
+    this.plays = {
+      self: new PlayedCards(layer('disCardLayerSelf'), 'self'),
+      left: new PlayedCards(layer('disCardLayerLeft'), 'left'),
+      right: new PlayedCards(layer('disCardLayerRight'), 'right'),
+    };
+    const { self, left, right } = this.seats.nodes;
+    this.showDowns = {
+      self: new ShowDown(layer('disCardLayerSelfResult', self), 'self'),
+      left: new ShowDown(layer('disCardLayerLeftResult', left), 'left'),
+      right: new ShowDown(layer('disCardLayerRightResult', right), 'right'),
+    };
+  }
+}

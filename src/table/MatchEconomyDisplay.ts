@@ -1,0 +1,59 @@
+import { Label } from '../engine/label';
+import { Node } from '../engine/node';
+import { signDataManager } from '../net/records/SignDataManager';
+import { tourneyManager } from '../net/records/TourneyManager';
+import { userMatch } from '../net/records/UserMatch';
+
+const NONE = '—';
+/** There for those who look for it. */
+const quiet = { color: 0xdcdcdc, opacity: 100 };
+
+const matchInfo = () => userMatch.startMatchinfo ?? userMatch.matchinfo;
+
+/** The line on a coin table that names its service fee. */
+export class MatchEconomyDisplay {
+  static shouldShow(): boolean {
+    return matchInfo()?.isZyzMatch() ?? false;
+  }
+
+  static resolveFeeText(): string {
+    const match = matchInfo();
+    if (!match) return NONE;
+    const { matchId, gameTypeString, matchTypeString } = match;
+    const fee = match.tax.trim() || signDataManager.getMatchFeeDisplay(matchId);
+    if (fee) return fee;
+    const tourney = tourneyManager.findTourneyByMatchId(gameTypeString, matchTypeString, matchId);
+    return tourney && tourney.diamond > 0 ? String(tourney.diamond) : NONE;
+  }
+
+  /** Finds or makes the line, hidden until it is applied. */
+  static ensureLabel(parent: Node, y = 90, look = quiet): Label {
+    const bar = parent.getChildByName('matchEconomyBar') ?? makeBar(parent);
+    bar.y = y;
+    const text = bar.getChildByName('lab')!;
+    Object.assign(text, look);
+    return text.getComponent(Label)!;
+  }
+
+  static apply(label: Label, { visible }: { visible: boolean }): void {
+    const bar = label.node.parent;
+    if (!bar) return;
+    bar.active = visible && MatchEconomyDisplay.shouldShow();
+    if (bar.active) label.text = `服务费：${MatchEconomyDisplay.resolveFeeText()}`;
+  }
+}
+
+/** Above the table's backgrounds and below everything else. */
+function makeBar(parent: Node): Node {
+  const bar = new Node('matchEconomyBar');
+  const text = new Node('lab');
+  Object.assign(text.addComponent(Label), { fontSize: 20, lineHeight: 24 });
+  bar.addChild(text);
+  Object.assign(bar, { zIndex: -1, active: false });
+  parent.addChild(bar);
+  for (const name of ['crazybg', 'bg']) {
+    const background = parent.getChildByName(name);
+    if (background) background.zIndex = -3;
+  }
+  return bar;
+}

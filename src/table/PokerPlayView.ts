@@ -1,0 +1,206 @@
+import { msgCenter } from '../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
+import { EventId } from '../core/defs/EventDef';
+import { MatchType } from '../core/defs/GameDef';
+import { YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { timer } from '../core/Timer';
+import { sameId } from '../core/utils/sameId';
+import { Component } from '../engine/component';
+import type { Label } from '../engine/label';
+import { UIUtil } from '../hall/UIUtil';
+import { YuxUtil } from '../hall/util/YuxUtil';
+import { ApiMsgEnum } from '../net/Api';
+import type { RecvMessage } from '../net/connection/envelope';
+import { getStageFormat, type StageInfo } from '../net/records/stage';
+import { userMatch } from '../net/records/UserMatch';
+import type { Reply } from '../net/replies/Schema';
+import { gameSystemMgr } from '../net/systems/GameSystemManager';
+import { uiSystem } from '../ui/BaseUISystem';
+import { uiManager } from '../ui/UIManagerEx';
+import { MahjongEventDef } from './MahjongEventDef';
+
+/** How the server says that a stage went for the player. Other codes wait for a table. */
+enum StageOutcome {
+  Advanced = 1,
+  Pending = 2,
+  Eliminated = 3,
+  /** No opponents this round. */
+  Bye = 4,
+  Silent = 5,
+  Assembling = 6,
+}
+
+const settled = [StageOutcome.Advanced, StageOutcome.Pending, StageOutcome.Eliminated];
+
+const formatNames: Readonly<Record<string, string>> = {
+  swiss: '瑞士移位',
+  fix_score: '定局积分',
+  knockout: '打立出局',
+};
+
+/** Milliseconds until the views that a table start or a stage's end brings have settled. */
+const TOAST_DELAY = 2000;
+const RESULT_DELAY = 3000;
+
+const ladders = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
+
+const isTournament = () => YuxUtil.isTournamentMatchType(userMatch.current?.matchType ?? 0);
+const stage = () => userMatch.stageResult?.stage_info;
+
+/**
+ * What the tables of all poker games do about the match around their hands: the stages of a tournament, its ladder
+ * and result, and the rest between the games of a coin table. A game's view calls `bindPlayViewEvents` when it is
+ * enabled, and drops all its listeners and timers when it is disabled.
+ */
+export abstract class PokerPlayView extends Component {
+  /** The player's place in the tournament. */
+  _lbl_rank: Label | null = null;
+  /** The stage format that was announced last. */
+  private lastToastFormat_ = '';
+
+  bindPlayViewEvents(): void {
+    const viewEvents: [string, (payload: never) => void][] = [
+      [ApiMsgEnum.StageResultAck, this.onStageResultAck],
+      [ApiMsgEnum.StageOverAck, this.onStageOverAck],
+      [ApiMsgEnum.StageProgressAck, this.onStageProgressAck],
+      [ApiMsgEnum.KnockoutCutoffAck, this.onKnockoutCutoffAck],
+      [ApiMsgEnum.GameBeginAck, this.onGameBeginAck],
+      [EventId.ENTER_MATCH_ACK, this.setPlayerCount],
+    ];
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.onStartClientAck);
+    for (const [name, hear] of viewEvents) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
+    this.setPlayerCount();
+    timer.frameOnce(1, this, this.restorePromoteResultIfNeeded);
+  }
+
+  resetDesk(): void {
+    msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
+  }
+
+  onStartClientAck(): void {
+    if (isForAnotherTable()) return;
+    closeLadder();
+    uiManager.hideByName('matchRankView.prefab');
+    this.resetDesk();
+    const hasTable = Number(userMatch.startMatchinfo?.tableid ?? -1) !== 0;
+    if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();
+    this.setPlayerCount();
+    this.showStageInfoToast();
+  }
+
+  /** The last stage's outcome stays in the record, also when the player has gone on to a coin table. */
+  isPromoteResultState(): boolean {
+    const type = userMatch.startMatchinfo?.matchType;
+    if (type === MatchType.ISLAND || type === MatchType.FDTABLE) return false;
+    const info = stage();
+    return settled.includes(info?.result ?? 0) && ['swiss', 'knockout'].includes(getStageFormat(info));
+  }
+
+  /** Between two stages the ladder covers the table, also when the player comes back to it. */
+  restorePromoteResultIfNeeded(): boolean {
+    if (!this.isValid || !this.isPromoteResultState()) return false;
+    this.showLadder({ stage_info: stage()! });
+    return true;
+  }
+
+  onStageResultAck(body: Reply<'cproto.StageResultAck'>): void {
+    this.setPlayerCount();
+    const info = stage() ?? body.stage_info;
+    const outcome = info.result;
+    const format = getStageFormat(info);
+    const hasLadder =
+      (format === 'swiss' && settled.includes(outcome)) ||
+      (format === 'knockout' && outcome !== StageOutcome.Assembling);
+
+    if (outcome === StageOutcome.Bye) UIUtil.showToastWindow('你本轮轮空');
+    else if (hasLadder) this.showLadder(body);
+    else if (outcome === StageOutcome.Pending) UIUtil.showToastWindow('待定，请稍等......');
+    else if (outcome === StageOutcome.Silent) return;
+    else if (outcome === StageOutcome.Eliminated && !(format in formatNames)) return;
+    else UIUtil.showToastWindow('组桌中, 请稍等......');
+  }
+
+  private showLadder(statge_result: { stage_info: StageInfo }): void {
+    this.resetDesk();
+    UIUtil.showPromoteResultNewView({ statge_result });
+  }
+
+  onStageOverAck({ data }: RecvMessage<'cproto.StageOverAck'>): void {
+    timer.once(RESULT_DELAY, this, this.showTournamentResult, [data.ack]);
+  }
+
+  private showTournamentResult(result: Reply<'cproto.StageOverAck'>): void {
+    UIUtil.showTournamentResultNewView({ result });
+  }
+
+  onStageProgressAck({ state }: Reply<'cproto.StageProgressAck'>): void {
+    if (state === 1) UIUtil.showToastWindow('你本轮轮空');
+  }
+
+  onKnockoutCutoffAck(): void {
+    YuxUtil.showToast('比赛已到达截止人数，本局结束以后将确定是否晋级');
+  }
+
+  onGameBeginAck(): void {
+    if (!gameSystemMgr.curGameSystem?.gameData?.isInHistory) closeLadder();
+    if (getStageFormat(stage()) === 'fix_score') timer.once(TOAST_DELAY, this, this.showGameCount);
+    this.setPlayerCount();
+  }
+
+  private showGameCount(): void {
+    const match = userMatch.matchinfo;
+    if (match) YuxUtil.showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
+  }
+
+  /** Between two games of a coin table. Friend rooms have a result of their own. */
+  onRest(): void {
+    const { matchinfo, startMatchinfo } = userMatch;
+    if (isTournament() || userMatch.current?.isFdTableMatch()) return;
+    for (const name of [
+      'halfLandResult.prefab',
+      'flowView.prefab',
+      'CommonRoundResultView.prefab',
+      'commonPopTips.prefab',
+    ])
+      uiManager.hideByName(name);
+    uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { depsList: ['awardCell.prefab'], notUseLoading: true });
+    if (startMatchinfo) startMatchinfo.isPlaying = false;
+    if (matchinfo) matchinfo.isPlaying = false;
+  }
+
+  setPlayerCount(): void {
+    const { _lbl_rank: label } = this;
+    if (!label?.isValid) return;
+    const { rank = 0, player_count = 0, group = '' } = stage() ?? {};
+    label.node.active = isTournament() && (rank > 0 || player_count > 0);
+    if (label.node.active) label.text = `排名：${rank}/${player_count}${group && `（${group}）`}`;
+  }
+
+  /** Once for each kind of stage. */
+  showStageInfoToast(): void {
+    const { rounds = [], round = 0 } = stage() ?? {};
+    const format = getStageFormat(stage());
+    const name = formatNames[format];
+    if (!name || format === this.lastToastFormat_) return;
+    this.lastToastFormat_ = format;
+    const text = `第${round + 1}轮，共${rounds.length}轮，${name}`;
+    timer.once(TOAST_DELAY, this, this.showStageInfo, [text]);
+  }
+
+  private showStageInfo(text: string): void {
+    YuxUtil.showToast(text);
+  }
+}
+
+/** The player is asked whether he leaves this table for the new one. Until he does, it must stay as it is. */
+function isForAnotherTable(): boolean {
+  const table = gameSystemMgr.curGameSystem?.gameData;
+  const match = userMatch.startMatchinfo;
+  if (!table || !match || table.matchId === -1 || match.isFdTableMatch()) return false;
+  return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
+}
+
+function closeLadder(): void {
+  uiSystem.closeUI(YUX_COMMON_UI.UI_PromoteResultWait);
+  for (const name of ladders) uiManager.hideByName(name);
+}

@@ -1,0 +1,210 @@
+import { CardCodec, CardSuit } from '../../cards/CardCodec';
+import type { Node } from '../../engine/node';
+import type { TouchEvent } from '../../engine/touchEvent';
+import { cardNodesIn } from './cardRows';
+import { PokerCardNode } from './PokerCardNode';
+
+/** How a table's cards are read and changed. */
+export interface PokerCardOps {
+  getCard(node: Node): number | undefined;
+  isSelected(node: Node): boolean;
+  setSelected(node: Node, isRaised: boolean): void;
+  setChoseState(node: Node, isOn: boolean): void;
+  /** Such a card takes no touches. */
+  isDisable?(node: Node): boolean;
+}
+
+/** What a game makes of a touch: the cards that should stand raised after it. */
+export interface PokerSmartFollow {
+  repickClick?(
+    card: number,
+    raised: readonly number[],
+    hand: readonly number[],
+    follow: readonly number[],
+  ): number[];
+  /** None: the swiped cards themselves. */
+  getSelectCards(swiped: readonly number[], raised: readonly number[], bottom: readonly number[]): number[];
+}
+
+export interface PokerHandTouchContext {
+  cardOps?: PokerCardOps;
+  smartFollow?: PokerSmartFollow;
+  /** Whether a tap may ask the strategy; swipes always do. */
+  canSmartFollow?(): boolean;
+  getHandCards?(): readonly number[];
+  /** The play to beat; none for a lead. */
+  getFollowCards?(): readonly number[];
+  getBottomCards?(): readonly number[];
+  /** A touch has lowered every card. */
+  onClearAll?(): void;
+  onSelectionChange?(): void;
+}
+
+/** Units from a card's middle to its left edge, as far as a touch is concerned. */
+const HALF_WIDTH = 78;
+/** Between the strips of two neighbours. */
+const SEAM = 0.5;
+/** A touch that goes less far is a tap. */
+const SWIPE_LENGTH = 5;
+
+/** A hand card and the part of it that isn't covered by the next one. */
+interface Strip {
+  node: Node;
+  card: number;
+  left: number;
+  right: number;
+}
+
+/** Along the hand. */
+interface Range {
+  low: number;
+  high: number;
+}
+
+/** Raises and lowers the cards of the own hand: one by a tap, several by a swipe across them. */
+export class PokerHandTouch {
+  private root: Node | null = null;
+  private gap = 0;
+  private canSelect: () => boolean = () => true;
+  private context: PokerHandTouchContext = {};
+  /** Where the touch began, in the world; null while there is none to follow. */
+  private startX: number | null = null;
+
+  /** `gap` lies between the middles of neighbouring cards. The hand may be bound anew during a touch. */
+  bind(root: Node, gap: number, canSelect: () => boolean, context: PokerHandTouchContext = {}): void {
+    this.unbind();
+    Object.assign(this, { root, gap, canSelect, context });
+    root.releaseMargin = Number.POSITIVE_INFINITY; // a swipe may end far above the cards
+    root.on('touch-start', this.onStart, this);
+    root.on('touch-move', this.onMove, this);
+    root.on('touch-end', this.onEnd, this);
+    root.on('touch-cancel', this.onCancel, this);
+  }
+
+  unbind(): void {
+    this.root?.offOwner(this);
+    this.root = null;
+    this.context = {};
+  }
+
+  setGap(gap: number): void {
+    this.gap = gap;
+  }
+
+  private get ops(): PokerCardOps {
+    return this.context.cardOps ?? PokerCardNode;
+  }
+
+  private onStart({ location }: TouchEvent): void {
+    this.startX = this.canSelect() ? location.x : null;
+  }
+
+  private onMove({ location }: TouchEvent): void {
+    const { ops } = this;
+    if (this.startX === null || !this.canSelect()) return;
+    const strips = this.strips();
+    const swiped = this.swiped(strips, this.rangeTo(location.x));
+    for (const strip of strips) ops.setChoseState(strip.node, swiped.includes(strip));
+  }
+
+  private onEnd({ location }: TouchEvent): void {
+    const range = this.startX === null ? null : this.rangeTo(location.x);
+    this.onCancel();
+    if (!range || !this.canSelect()) return;
+    const strips = this.strips();
+    if (range.high - range.low < SWIPE_LENGTH) this.tap(strips, range);
+    else this.swipe(strips, this.swiped(strips, range));
+  }
+
+  private onCancel(): void {
+    this.startX = null;
+    for (const { node } of this.strips()) this.ops.setChoseState(node, false);
+  }
+
+  private rangeTo(x: number): Range {
+    const ends = [this.startX!, x].map((end) => this.root!.toLocal({ x: end, y: 0 }).x);
+    return { low: Math.min(...ends), high: Math.max(...ends) };
+  }
+
+  private strips(): Strip[] {
+    const nodes = this.root ? cardNodesIn(this.root).filter((node) => node.active) : [];
+    return nodes.map((node, i) => {
+      const left = node.x - HALF_WIDTH;
+      const right = i === nodes.length - 1 ? node.x + HALF_WIDTH : left - SEAM + this.gap;
+      return { node, card: this.ops.getCard(node)!, left, right };
+    });
+  }
+
+  private swiped(strips: readonly Strip[], { low, high }: Range): Strip[] {
+    return strips.filter(
+      ({ node, left, right }) => left <= high && right >= low && !this.ops.isDisable?.(node),
+    );
+  }
+
+  /** Beside the cards, and where two of them meet, a tap lowers them all. */
+  private tap(strips: readonly Strip[], { low, high }: Range): void {
+    const { ops } = this;
+    const tapped = strips.find(({ left, right }) => left <= low && high <= right);
+    if (!tapped) {
+      this.clear(strips);
+      return;
+    }
+    if (ops.isDisable?.(tapped.node)) return;
+    const isRaised = ops.isSelected(tapped.node);
+    const group = isRaised ? null : this.groupOf(tapped.card, strips);
+    if (group) {
+      this.raiseOnly(strips, group);
+      return;
+    }
+    ops.setSelected(tapped.node, !isRaised);
+    this.context.onSelectionChange?.();
+  }
+
+  /** What the game raises for a tapped card while another play is to be beaten; null for the card alone. */
+  private groupOf(card: number, strips: readonly Strip[]): number[] | null {
+    const { smartFollow, canSmartFollow, getHandCards, getFollowCards } = this.context;
+    const follow = getFollowCards?.() ?? [];
+    if (!smartFollow?.repickClick || !canSmartFollow?.() || follow.length === 0) return null;
+    const group = smartFollow.repickClick(card, this.raised(strips), getHandCards?.() ?? [], follow);
+    return follow.length === 1 || isSet(group) ? group : null;
+  }
+
+  private swipe(strips: readonly Strip[], swiped: readonly Strip[]): void {
+    if (swiped.length === 0) return;
+    const { ops, context } = this;
+    const cards = swiped.map(({ card }) => card);
+    const raised = this.raised(strips);
+    const isOnlyRaised = swiped.every(({ node }) => ops.isSelected(node));
+    if (isOnlyRaised && cards.length === raised.length) {
+      this.clear(strips);
+    } else if (isOnlyRaised) {
+      for (const { node } of swiped) ops.setSelected(node, false);
+      context.onSelectionChange?.();
+    } else {
+      const group = context.smartFollow?.getSelectCards(cards, raised, context.getBottomCards?.() ?? []);
+      this.raiseOnly(strips, group?.length ? group : cards);
+    }
+  }
+
+  private raised(strips: readonly Strip[]): number[] {
+    return strips.filter(({ node }) => this.ops.isSelected(node)).map(({ card }) => card);
+  }
+
+  private raiseOnly(strips: readonly Strip[], cards: readonly number[]): void {
+    for (const { node, card } of strips) this.ops.setSelected(node, cards.includes(card));
+    this.context.onSelectionChange?.();
+  }
+
+  private clear(strips: readonly Strip[]): void {
+    for (const { node } of strips) this.ops.setSelected(node, false);
+    this.context.onClearAll?.();
+    this.context.onSelectionChange?.();
+  }
+}
+
+/** The rocket, a pair, or four of a kind. */
+function isSet(cards: readonly number[]): boolean {
+  if (cards.length !== 2 && cards.length !== 4) return false;
+  const isRocket = cards.length === 2 && cards.every((card) => CardCodec.suit(card) === CardSuit.Joker);
+  return isRocket || cards.every((card) => CardCodec.point(card) === CardCodec.point(cards[0]!));
+}

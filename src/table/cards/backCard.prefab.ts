@@ -1,0 +1,1 @@
+export { backCard as default } from './shells';

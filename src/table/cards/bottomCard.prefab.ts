@@ -1,0 +1,1 @@
+export { bottomCard as default } from './shells';

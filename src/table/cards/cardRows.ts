@@ -1,0 +1,41 @@
+import type { Node } from '../../engine/node';
+import type { Point } from '../../engine/transform';
+import { PokerCardNode } from './PokerCardNode';
+import { PokerCardPrefabType } from './PokerCardPrefab';
+
+/** The cards among a node's children, from left to right. */
+export function cardNodesIn(root: Node): Node[] {
+  return root.children.filter((node) => PokerCardNode.getCard(node) !== undefined).sort((a, b) => a.x - b.x);
+}
+
+/** One row of new cards in the middle of a layer. */
+export function layOutCards(
+  root: Node,
+  cards: readonly number[],
+  gap: number,
+  kind = PokerCardPrefabType.HAND,
+  scale = 1,
+): Node[] {
+  return cards.map((card, i) => {
+    const node = PokerCardNode.create(card, scale, kind);
+    node.x = (i - (cards.length - 1) / 2) * gap;
+    root.addChild(node);
+    return node;
+  });
+}
+
+export type Slot = 'self' | 'left' | 'right';
+
+/** Units between the cards of a play, and between its rows. */
+const COLUMN = 43;
+const ROW = 52;
+/** From the layer's origin to the first card beside the other players, whose rows break after so many cards. */
+const START = 54;
+const ROW_LENGTH = 8;
+
+/** Where a card of a play lies in its player's layer; both other players' rows run towards the middle of the table. */
+export function playedPlace(slot: Slot, i: number, count: number): Point {
+  if (slot === 'self') return { x: (i - (count - 1) / 2) * COLUMN, y: 0 };
+  const first = slot === 'left' ? START : -START - COLUMN * (Math.min(count, ROW_LENGTH) - 1);
+  return { x: first + COLUMN * (i % ROW_LENGTH), y: -ROW * Math.floor(i / ROW_LENGTH) };
+}

@@ -1,0 +1,1 @@
+export { disCard as default } from './shells';

@@ -1,0 +1,1 @@
+export { handCard as default } from './shells';

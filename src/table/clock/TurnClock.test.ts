@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { timer } from '../../core/Timer';
+import { Component } from '../../engine/component';
+import { headless } from '../../engine/headless/headless';
+import { instantiate } from '../../engine/instantiate';
+import { Label, label } from '../../engine/label';
+import { comp, node, prefab, ref } from '../../engine/prefab';
+import { canvas } from '../../engine/scene';
+import { headlessHost } from '../../host/headless/host';
+import { installHost } from '../../host/host';
+import { TurnClock } from './TurnClock';
+
+class Ticker extends Component {
+  override update(): void {
+    timer._update();
+  }
+}
+
+installHost(headlessHost());
+const h = await headless();
+canvas.addComponent(Ticker);
+const parts = [
+  node('face'),
+  node('calm'),
+  node('urgent', { active: false }),
+  node('flame', { active: false }),
+];
+const [face, calmFace, urgentFace, flame] = parts.map(({ name }) => ref(name));
+const clockNode = instantiate(
+  prefab(
+    'clock',
+    { active: false },
+    [comp(TurnClock, { face, calmFace, urgentFace, flame, digits: ref('digits', Label) })],
+    [...parts, node('digits', {}, [label()])],
+  ),
+);
+canvas.addChild(clockNode);
+const clock = clockNode.getComponent(TurnClock)!;
+let timeouts = 0;
+clock.onTimeout = () => timeouts++;
+
+const look = () => `${h.text('digits')}${h.find('urgent') ? '!' : ''}`;
+
+/** What it shows every second from its start. */
+async function watch(seconds: number, isCalm = false): Promise<string> {
+  timeouts = 0;
+  clock.startClock(canvas, seconds, isCalm);
+  await h.advance(50);
+  const shown = [look()];
+  for (let second = 0; second < seconds; second++) {
+    expect(timeouts).toBe(0);
+    await h.advance(1000);
+    shown.push(look());
+  }
+  expect(timeouts).toBe(1);
+  return shown.join(' ');
+}
+
+test('the last five seconds are red, unless nothing can be lost', async () => {
+  expect(await watch(7)).toBe('7 6 5! 4! 3! 2! 1! 0!');
+  expect(await watch(3)).toBe('3 2! 1! 0!');
+  expect(await watch(3, true)).toBe('3 2 1 0');
+});
+
+test('seconds spent in the background count', async () => {
+  clock.startClock(canvas, 15);
+  await h.advance(1050);
+  h.hide();
+  await h.advance(9000);
+  h.show();
+  await h.advance(1000);
+  expect(look()).toBe('4!');
+  clock.closeClock();
+  expect(clockNode.active).toBe(false);
+});

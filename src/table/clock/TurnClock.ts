@@ -1,0 +1,85 @@
+import { timer } from '../../core/Timer';
+import { Component } from '../../engine/component';
+import type { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { stopTweens, tween } from '../../engine/tween';
+
+/** So many seconds before the end the clock turns red, burns and shakes. */
+const URGENT = 5;
+
+/**
+ * Counts a player's seconds, next to whoever has to act.
+ *
+ *   clock.onTimeout = () => turn.timeOut();
+ *   clock.startClock(seat.getChildByName('clockPosNode'), 15);
+ */
+@component('TurnClock')
+export class TurnClock extends Component {
+  /** What shakes. */
+  face!: Node;
+  calmFace!: Node;
+  urgentFace!: Node;
+  digits!: Label;
+  flame!: Node;
+  onTimeout: () => void = () => {};
+
+  private total = 0;
+  private startedAt = 0;
+  /** Never turns red: nothing can be lost by waiting. */
+  private isCalm = false;
+
+  /** Begins anew, at the place of another node. */
+  startClock(at: Node, seconds: number, isCalm = false): void {
+    this.closeClock();
+    Object.assign(this, { total: seconds, startedAt: timer.currTimer, isCalm });
+    const { node } = this;
+    const { x, y } = node.parent!.toLocal(at.toWorld({ x: 0, y: 0 }));
+    Object.assign(node, { x, y, active: true });
+    this.digits.text = String(seconds);
+    if (seconds > 0) this.schedule(this.tick, 1);
+  }
+
+  closeClock(): void {
+    this.unschedule(this.tick);
+    this.total = 0;
+    this.setUrgent(false);
+    this.node.active = false;
+  }
+
+  get isRunning(): boolean {
+    return this.left > 0;
+  }
+
+  /** By the time of day, since no frame counts the seconds that the program spends in the background. */
+  private get left(): number {
+    return Math.max(0, Math.round(this.total - (timer.currTimer - this.startedAt) / 1000));
+  }
+
+  private tick(): void {
+    const { left } = this;
+    this.digits.text = String(left);
+    this.setUrgent(!this.isCalm && left <= URGENT);
+    if (left > 0) return;
+    this.unschedule(this.tick);
+    this.onTimeout();
+  }
+
+  private setUrgent(isUrgent: boolean): void {
+    if (isUrgent === this.urgentFace.active) return;
+    this.urgentFace.active = this.flame.active = isUrgent;
+    this.calmFace.active = !isUrgent;
+    if (isUrgent) {
+      tween(this.face)
+        .to(0.1, { angle: -15 })
+        .to(0.2, { angle: 15 })
+        .to(0.1, { angle: 0 })
+        .delay(1)
+        .forever()
+        .start();
+    } else {
+      stopTweens(this.face);
+      this.face.angle = 0;
+    }
+  }
+}

@@ -1,0 +1,47 @@
+import { StorageUtil } from '../../core/StorageUtil';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { userinfo } from '../../net/records/UserInfo';
+
+const SHOWN = '1';
+const HIDDEN = '2';
+
+/** Of the player, for the tables of all games. */
+const storageKey = () => `save_jpq_flag${userinfo.userId}`;
+
+/**
+ * The bar at the upper edge: the table's facts, or in their place the count of the cards that are still out. A tap
+ * changes between them, and what the player has chosen stays for the next hand.
+ */
+@component('CounterStrip')
+export class CounterStrip extends Component {
+  facts!: Node;
+  counter!: Node;
+  /** Whether there is anything to count, and the rules allow it. */
+  canShow: () => boolean = () => false;
+
+  override onLoad(): void {
+    this.node.on('click', this.toggle, this);
+  }
+
+  show(): void {
+    const isWanted = StorageUtil.getLocalData(storageKey(), SHOWN) === SHOWN;
+    this.setShown(isWanted && this.canShow());
+  }
+
+  hide(): void {
+    this.setShown(false);
+  }
+
+  private toggle(): void {
+    if (!this.canShow()) return;
+    StorageUtil.setLocalData(storageKey(), this.counter.active ? HIDDEN : SHOWN);
+    this.show();
+  }
+
+  private setShown(isShown: boolean): void {
+    this.counter.active = isShown;
+    this.facts.active = !isShown;
+  }
+}

@@ -1,0 +1,221 @@
+import { engine } from '../../engine/engine';
+import { Node } from '../../engine/node';
+import { withoutExtension } from '../../engine/recipes';
+import { Skeleton } from '../../engine/skeleton';
+import type { SkeletonData } from '../../engine/skeletonData';
+import type { SpriteFrame } from '../../engine/spriteFrame';
+import type { Point } from '../../engine/transform';
+import { stopTweens, tween } from '../../engine/tween';
+import type { Slot } from '../cards/cardRows';
+import { loadFrom } from '../loads';
+
+/** A skeleton that plays through once. */
+export interface Effect {
+  /** The file in "deps/json/", without extension. */
+  json: string;
+  anim: string;
+  /** Played after the first. */
+  followAnims?: readonly string[];
+  timeScale?: number;
+}
+
+const effects = {
+  bomb: { json: 'blast', anim: 'blast_landmine', timeScale: 1.45 },
+  rocket: { json: 'blast', anim: 'rocket', followAnims: ['blast'], timeScale: 1.58 },
+  plane: { json: 'plan', anim: 'Plan', timeScale: 1.6 },
+  straight: { json: 'shunzi', anim: 'animation', timeScale: 1.3 },
+  pairs: { json: 'liandui', anim: 'liandui', timeScale: 1.625 },
+} satisfies Record<string, Effect>;
+
+/** The flames belong to a raised bomb; the table asks for them itself. */
+const files = [...new Set(Object.values(effects).map(({ json }) => json)), 'shoupaihuoyan'];
+
+const layers: Record<Slot, string> = {
+  self: 'disCardLayerSelf',
+  left: 'disCardLayerLeft',
+  right: 'disCardLayerRight',
+};
+/** Towards the middle of the table. */
+const inwards: Record<Slot, number> = { self: 0, left: 1, right: -1 };
+
+/** The layer's z-order on the table. */
+const AT_REST = 50;
+const PLAYING = 55;
+
+/** Seconds from the start of an explosion to its blow. */
+const BLOW = 0.5;
+const JOLTS = 6;
+const JOLT_SECONDS = 0.05;
+/** Units that a jolt moves the table at most, each way. */
+const JOLT = 20;
+
+const jolt = () => (Math.random() * 2 - 1) * JOLT;
+
+/**
+ * Plays the effects of bombs, rockets, planes and runs over a table, next to the cards that were played. Each
+ * effect goes when it is over, and one whose file can't be loaded is left out.
+ */
+export class PokerAnimLayer {
+  root: Node | null = null;
+  /** Holds the players' layers of played cards, and shakes when something explodes. */
+  private table: Node | null = null;
+
+  attach(table: Node, name = '__pokerAnimLayer'): void {
+    this.clear();
+    const root = table.getChildByName('animLayer') ?? table.getChildByName(name) ?? new Node(name);
+    if (!root.parent) table.addChild(root);
+    Object.assign(root, { active: true, zIndex: AT_REST, x: 0, y: 0 });
+    Object.assign(this, { root, table });
+    this.preload();
+  }
+
+  /** So that the first bomb needn't wait. */
+  preload(): void {
+    for (const file of files) PokerAnimLayer.loadSpineData(file);
+  }
+
+  playBomb(): void {
+    this.play(effects.bomb, { x: 0, y: 0 }, 1, () => this.rest());
+    this.shake();
+  }
+
+  /** It takes off where the jokers lie, and comes down in the middle of the table. */
+  playRocket(side: Slot): void {
+    const node = this.play(effects.rocket, this.beside(side, 20, side === 'self' ? 0 : -30), 1, (anim) => {
+      if (anim !== effects.rocket.anim) return;
+      Object.assign(node!, { x: 0, y: 0 });
+      this.rest();
+      this.shake();
+    });
+  }
+
+  playPlane(side: Slot): void {
+    this.play(effects.plane, { x: 0, y: 0 }, side === 'right' ? -1 : 1);
+  }
+
+  playShunZi(side: Slot): void {
+    this.play(effects.straight, this.beside(side, 120, -30));
+  }
+
+  /** `count`: the cards of the play. */
+  playLianDui(side: Slot, count: number): void {
+    this.play(effects.pairs, this.beside(side, 55 + 15 * Math.max(0, count - 1), -5));
+  }
+
+  /** Plays an effect of a game's own bundle. `onComplete` hears the name of each animation that ends. */
+  spawnExternalSpine(
+    bundle: string,
+    effect: Effect,
+    at: Point,
+    scaleX = 1,
+    onComplete?: (animation: string) => void,
+  ): void {
+    this.spawn(loadSkeleton(bundle, effect.json), effect, at, scaleX, onComplete);
+  }
+
+  /** Ends all effects. */
+  clear(): void {
+    this.stopShaking();
+    this.root?.destroyAllChildren();
+  }
+
+  hide(): void {
+    this.stopShaking();
+    if (this.root) this.root.active = false;
+  }
+
+  destroy(): void {
+    this.clear();
+    this.root = null;
+    this.table = null;
+  }
+
+  /** Null when it can't be had. */
+  static loadSpineData(file: string): Promise<SkeletonData | null> {
+    return loadSkeleton('module_poker_common', file);
+  }
+
+  static loadSpriteFrame(name: string): Promise<SpriteFrame | null> {
+    return loadFrom('module_poker_common', `img/${withoutExtension(name)}`, 'frame').catch(() => null);
+  }
+
+  private play(effect: Effect, at: Point, scaleX = 1, onComplete?: (animation: string) => void): Node | null {
+    if (this.root) this.root.zIndex = PLAYING;
+    return this.spawn(PokerAnimLayer.loadSpineData(effect.json), effect, at, scaleX, onComplete);
+  }
+
+  private spawn(
+    loading: Promise<SkeletonData | null>,
+    effect: Effect,
+    { x, y }: Point,
+    scaleX: number,
+    onComplete?: (animation: string) => void,
+  ): Node | null {
+    if (!this.root?.isValid) return null;
+    const node = new Node(`fx_${effect.json}`);
+    Object.assign(node, { x, y, scaleX });
+    this.root.addChild(node);
+    loading.then((data) => {
+      if (data && node.isValid) playThrough(node, data, effect, onComplete);
+      else node.destroy();
+    });
+    return node;
+  }
+
+  /** A place by the cards that a player has played. */
+  private beside(side: Slot, dx: number, dy: number): Point {
+    const layer = this.table?.getChildByName(layers[side]);
+    if (!layer) return { x: 0, y: 0 };
+    return { x: layer.x + inwards[side] * dx * layer.scaleX, y: layer.y + dy * layer.scaleY };
+  }
+
+  private rest(): void {
+    if (this.root) this.root.zIndex = AT_REST;
+  }
+
+  private shake(): void {
+    const { root, table } = this;
+    if (!root || !table) return;
+    this.stopShaking();
+    const jolts = tween<Node>()
+      .call(() => Object.assign(table, { x: jolt(), y: jolt() }))
+      .delay(JOLT_SECONDS)
+      .repeat(JOLTS);
+    tween(root)
+      .delay(BLOW)
+      .append(jolts)
+      .call(() => this.stopShaking())
+      .start();
+  }
+
+  private stopShaking(): void {
+    if (this.root) stopTweens(this.root);
+    if (this.table) Object.assign(this.table, { x: 0, y: 0 });
+  }
+}
+
+const loadSkeleton = (bundle: string, file: string) =>
+  loadFrom(bundle, `deps/json/${file}`, 'skeleton').catch(() => null);
+
+/** The node goes with the last animation, or at once when the file lacks one. */
+function playThrough(
+  node: Node,
+  data: SkeletonData,
+  { anim, followAnims = [], timeScale = 1 }: Effect,
+  onComplete?: (animation: string) => void,
+): void {
+  const skeleton = node.addComponent(Skeleton);
+  Object.assign(skeleton, { data, timeScale });
+  const last = followAnims.at(-1) ?? anim;
+  skeleton.onComplete = ({ animation }) => {
+    if (animation!.name === last) node.destroy();
+    onComplete?.(animation!.name);
+  };
+  try {
+    skeleton.setAnimation(0, anim);
+    for (const name of followAnims) skeleton.addAnimation(0, name);
+  } catch (error) {
+    engine.console.warn(`${node.name} can't be played`, error);
+    node.destroy();
+  }
+}

@@ -1,0 +1,68 @@
+import { timer } from '../../core/Timer';
+import { component } from '../../engine/registry';
+import { userMatch } from '../../net/records/UserMatch';
+import { gameSystem } from '../../net/systems/GameSystem';
+import { hideZuzhuoView, showZuzhuoView } from '../../net/systems/tableOverlays';
+import { BaseScene } from '../../ui/BaseScene';
+import { ensurePokerSceneTableBg } from '../skins/PokerSceneTableBg';
+import { ensurePokerFdWaitView, fdSystem } from './friendRooms';
+import { openLandResult } from './tableViews';
+
+/** Long enough to be read that a table is being put together. */
+const ASSEMBLING_MS = 500;
+
+/** The scene of a poker table: mounts the game's play view and asks the server for a seat. */
+@component('PokerGameScene')
+export class PokerGameScene extends BaseScene {
+  /** The component that draws the table. */
+  playView = '';
+  /** What a friend room shows until all are ready. */
+  waitView = '';
+
+  override isGameScene(): boolean {
+    return true;
+  }
+  override get usePool(): boolean {
+    return false;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    ensurePokerSceneTableBg(this.node);
+    if (!this.node.getComponent(this.playView)) this.node.addComponent(this.playView);
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    if (fdSystem.isFdTable()) ensurePokerFdWaitView(this.node, this.waitView);
+    else showZuzhuoView();
+    this.enterMatch();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    hideZuzhuoView();
+    timer.clearAll(this);
+  }
+
+  private enterMatch(): void {
+    const match = userMatch.startMatchinfo;
+    const isFriendRoom = fdSystem.isFdTable();
+    if (match?._skipEnterReq) {
+      // Between two hands of a coin table: the player first says whether he stays.
+      match._skipEnterReq = false;
+      if (isFriendRoom) return;
+      hideZuzhuoView();
+      openLandResult();
+      return;
+    }
+    const isStaying = match?._showZuZhuoFirst;
+    if (match) match._showZuZhuoFirst = false;
+    if (isStaying && !isFriendRoom) timer.once(ASSEMBLING_MS, this, this.askForSeat);
+    else this.askForSeat();
+  }
+
+  private askForSeat(): void {
+    gameSystem.reqEnterMatch();
+  }
+}

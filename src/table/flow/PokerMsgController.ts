@@ -1,0 +1,68 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { GameMsgEvents } from '../../core/defs/GameMsgEvents';
+import { ApiMsgEnum } from '../../net/Api';
+import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
+import { msgQueue } from '../../net/queue/MsgQueue';
+import type { GameData } from '../../net/records/GameData';
+import { BaseMsgController } from '../../net/systems/BaseMsgController';
+import { type AckTable, handleAck, unwrapped } from './acks';
+import { sendToTable } from './sendToTable';
+
+/** All animations of a table hold its messages back with the same bit. */
+const HOLD_BIT = 1;
+
+/**
+ * Leads a poker game's messages from the queue to its table of rows, in whichever form they come: by themselves in
+ * a message of the table, there in the game's own wrapper, or outside any message of the table.
+ */
+export class PokerMsgController<Table extends GameData> extends BaseMsgController {
+  private readonly names: string[];
+
+  constructor(
+    wrapper: string,
+    private readonly rows: AckTable<Table>,
+  ) {
+    super();
+    this.names = [...new Set([wrapper, ...Object.keys(rows), ApiMsgEnum.AnimationAck])];
+  }
+
+  override registerMsgHandle(): void {
+    for (const name of this.names) this.addMsgHandle(name, this.handle);
+    this.addMsgHandle(ApiMsgEnum.AnimationAck, this.answerAnimation);
+  }
+
+  override unRegisterMsgHandle(): void {
+    for (const name of this.names) this.removeMsgHandle(name);
+  }
+
+  override addEvent(): void {
+    msgCenter.on(GameMsgEvents.GAME_LOCK_MSG, this, () => this.pauseMsg(HOLD_BIT));
+    msgCenter.on(GameMsgEvents.GAME_UNLOCK_MSG, this, () => this.resumeMsg(HOLD_BIT));
+    for (const name of this.names) msgCenter.on(name, this, this.queue);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+  }
+
+  /** What still waits was meant for the table that is left. */
+  Stop(): void {
+    msgQueue.reset();
+  }
+
+  private handle(table: Table, ack: Body): void {
+    const inner = unwrapped(ack);
+    if (!handleAck(this.rows, table, inner)) console.warn('no row for', messageName(inner));
+  }
+
+  /** The server may wait for the answer, whatever the table is showing. */
+  private answerAnimation(table: Table, { seat = table.selfSeat, requestid = 0 }: Body): void {
+    sendToTable(ApiMsgEnum.AnimationReq, { seat, requestid });
+  }
+
+  /** What came by itself waits behind the table's earlier messages. */
+  private queue({ data }: RecvMessage): void {
+    const ack = { '@type': TYPE_URL + ApiMsgEnum.TableMsgAck, msg: { ack: data.ack } };
+    msgQueue.pushMsg({ data: { ack } }, false, true);
+  }
+}

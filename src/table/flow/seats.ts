@@ -1,0 +1,71 @@
+import type { GameData } from '../../net/records/GameData';
+import type { GamePlayer } from '../../net/records/GamePlayer';
+import { userinfo } from '../../net/records/UserInfo';
+
+/** What the record of a seat has in every poker game. */
+export interface PokerPlayer extends GamePlayer {
+  /** Known for the own seat, and for all once a hand is over. */
+  handCards: readonly number[];
+  handCount: number;
+  /** Over the match. */
+  curScores: number;
+  resetRound(): void;
+}
+
+/** The record of a seat, made when the seat is first spoken of. */
+export function ensureSeat<Player extends PokerPlayer>(
+  table: GameData<Player>,
+  seat: number,
+  make: () => Player,
+): Player {
+  const former = table.getPlayerInfo(seat);
+  if (former) return former;
+  const player = Object.assign(make(), { seat });
+  table.playerInfoMap_[seat] = player;
+  return player;
+}
+
+/** After a player has changed his seat, or whoever takes the former one would push him out of the record. */
+export function moveToSeat<Player extends PokerPlayer>(table: GameData<Player>, player: Player): void {
+  const places = table.playerInfoMap_;
+  const former = places.indexOf(player);
+  if (former === player.seat) return;
+  places[former] = undefined;
+  places[player.seat] = player;
+}
+
+/** The players have gone; the table looks for others. */
+export function emptySeats<Player extends PokerPlayer>(table: GameData<Player>): void {
+  for (const player of table.playerInfoMap) {
+    player.resetRound();
+    Object.assign(player, { userId: 0, nickName: '', avatar: '', figureId: 0 });
+  }
+  table.selfSeat = -1;
+}
+
+/** The own player is known even where the server hasn't introduced him yet. */
+export function introduceSelf(player: PokerPlayer): void {
+  player.nickName ||= userinfo.nickName;
+  player.userId ||= userinfo.userId;
+  player.avatar ||= userinfo.avatarUrl;
+}
+
+export function setTotalScore(player: PokerPlayer, score: number): void {
+  player.curScores = score;
+  player.setScore(score);
+}
+
+/** Takes played cards out of a hand. Of a hidden hand only the number of cards is known. */
+export function takeFromHand(player: PokerPlayer, cards: readonly number[]): void {
+  if (player.handCards.length === 0) {
+    player.handCount = Math.max(0, player.handCount - cards.length);
+    return;
+  }
+  const hand = [...player.handCards];
+  for (const card of cards) {
+    const at = hand.indexOf(card);
+    if (at >= 0) hand.splice(at, 1);
+  }
+  player.handCards = hand;
+  player.handCount = hand.length;
+}

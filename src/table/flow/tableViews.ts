@@ -1,0 +1,78 @@
+import { assetManager } from '../../assets/AssetManager';
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { isTournamentMatchType } from '../../hall/util/platform';
+import { showToast } from '../../net/notices';
+import type { GameData } from '../../net/records/GameData';
+import { userMatch } from '../../net/records/UserMatch';
+import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { uiManager } from '../../ui/UIManagerEx';
+import { fdSystem } from './friendRooms';
+
+// The screens around a hand of cards, the same in every poker game.
+
+const results = ['landResult.prefab', 'halfLandResult.prefab'];
+
+export function hideResults(): void {
+  for (const name of results) uiManager.hideByName(name);
+}
+
+/** Opens the scene of the table that was just entered, anew when it still shows the match before. */
+export function openTableScene(name: string, depsList: string[]): void {
+  hideResults();
+  uiManager.hideByName(name);
+  const table = gameSystemMgr.curGameSystem?.gameData;
+  // The help pages are wanted at hand, but no table waits for them in vain.
+  assetManager.loadBundle('module_help', (error) => {
+    if (error) console.error('loadBundle module_help fail', error);
+    const hasLeft = gameSystemMgr.curGameSystem?.gameData !== table;
+    if (!hasLeft) uiSystem.openUI(name, { depsList, finishCb: onOpened });
+  });
+}
+
+function onOpened(error: unknown): void {
+  if (!error) return;
+  console.error('the table does not open', error);
+  showToast('加载玩法资源出错，请清理缓存后再试');
+}
+
+/** A hand begins: nothing may cover the table any more. */
+export function beginHand(table: GameData): void {
+  hideZuzhuoView();
+  hideResults();
+  setPlaying(true);
+  table.gameStart = true;
+}
+
+/** The result of a coin table, with the way on. Friend rooms and tournaments have results of their own. */
+export function openLandResult(): void {
+  const match = userMatch.current;
+  if (!match || fdSystem.isFdTable() || isTournamentMatchType(match.matchType)) return;
+  uiManager.hideByName('halfLandResult.prefab');
+  setPlaying(false);
+  uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { depsList: ['awardCell.prefab'], notUseLoading: true });
+}
+
+/** The player stays for another hand. */
+export function leaveSettlementLayer(): void {
+  hideResults();
+  raiseZuzhuoToFront();
+}
+
+function setPlaying(isPlaying: boolean): void {
+  for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) {
+    if (match) match.isPlaying = isPlaying;
+  }
+}
+
+/** Leads from a table's scene back to the lobby, and on from there. */
+export function openHall(scene: string, then?: () => void): void {
+  // One that still loads must not open over the lobby later.
+  if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
+  const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene) ?? '';
+  const isThere = uiManager.hasInView(name);
+  // A scene that is shown already is not opened again, and so never reports that it is.
+  uiSystem.openUI(name, { finishCb: (error) => !error && then?.() });
+  if (isThere) then?.();
+}

@@ -1,0 +1,87 @@
+import { CardCodec } from '../../cards/CardCodec';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { stopTweens, tween } from '../../engine/tween';
+import { cardNodesIn } from '../cards/cardRows';
+import { PokerCardNode } from '../cards/PokerCardNode';
+import { PokerHandTouch, type PokerHandTouchContext } from '../cards/PokerHandTouch';
+
+/** In which the other cards close up after a play. */
+const CLOSE_UP_SECONDS = 0.12;
+
+/** The own hand, in one row along the lower edge. */
+@component('HandCards')
+export class HandCards extends Component {
+  private ownGap = 0;
+  private readonly touch = new PokerHandTouch();
+  private onSelectionChange: () => void = () => {};
+
+  /** Lets taps and swipes raise the cards. `onSelectionChange` also hears of those that the code raises. */
+  bind(canSelect: () => boolean, context: PokerHandTouchContext & { onSelectionChange(): void }): void {
+    this.touch.bind(this.node, this.gap, canSelect, context);
+    this.onSelectionChange = context.onSelectionChange;
+  }
+
+  override onDestroy(): void {
+    this.touch.unbind();
+  }
+
+  /** Units between the middles of neighbouring cards. */
+  get gap(): number {
+    return this.ownGap;
+  }
+  set gap(gap: number) {
+    this.ownGap = gap;
+    this.touch.setGap(gap);
+  }
+
+  /** From left to right. */
+  get nodes(): Node[] {
+    return cardNodesIn(this.node);
+  }
+
+  get raised(): number[] {
+    return this.nodes.filter(PokerCardNode.isSelected).map((node) => PokerCardNode.getCard(node)!);
+  }
+
+  /** Shows these cards, the highest first, and gives the nodes of those that weren't there. */
+  show(cards: readonly number[]): Node[] {
+    const gone = new Map(this.nodes.map((node) => [PokerCardNode.getCard(node), node]));
+    const come: Node[] = [];
+    for (const [i, card] of CardCodec.sortHandDesc(cards).entries()) {
+      const x = this.placeOf(i, cards.length);
+      const former = gone.get(card);
+      gone.delete(card);
+      if (former) slide(former, x);
+      else come.push(this.add(card, x));
+      (former ?? come.at(-1)!).zIndex = i;
+    }
+    for (const node of gone.values()) node.destroy();
+    return come;
+  }
+
+  placeOf(i: number, count: number): number {
+    return (i - (count - 1) / 2) * this.gap;
+  }
+
+  /** Raises these cards and lowers all others. */
+  raise(cards: readonly number[]): void {
+    for (const node of this.nodes) {
+      PokerCardNode.setSelected(node, cards.includes(PokerCardNode.getCard(node)!));
+    }
+    this.onSelectionChange();
+  }
+
+  private add(card: number, x: number): Node {
+    const node = PokerCardNode.create(card);
+    node.x = x;
+    this.node.addChild(node);
+    return node;
+  }
+}
+
+function slide(card: Node, x: number): void {
+  stopTweens(card);
+  if (card.x !== x) tween(card).to(CLOSE_UP_SECONDS, { x }, 'quadOut').start();
+}

@@ -1,0 +1,26 @@
+import { label } from '../../engine/label';
+import { asset, type NodeSpec, node, ref } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+
+const skins = {
+  yellow: { picture: 'button_yellow.png', color: 0x5e2a08 },
+  green: { picture: 'button_green.png', color: 0xfffbe9 },
+  red: { picture: 'btn_red.png', color: 0xfff6e4 },
+};
+
+/** A button of an `ActionPanel`, which turns gray while it can't be pressed. */
+export const actionButton = (name: string, x: number, text: string, skin: keyof typeof skins): NodeSpec => {
+  const { picture, color } = skins[skin];
+  const size = { width: 164, height: 64 };
+  const caption = node('text', { y: 3, color }, [label({ text, fontSize: 32, bold: true })]);
+  return node(
+    name,
+    { x, ...size },
+    [button({ target: ref('Background'), disabledFrame: asset('frame', 'button_gray.png') })],
+    [node('Background', size, [sprite(picture, { type: 'sliced' })], [caption])],
+  );
+};
+
+/** Where the turn's clock stands above the buttons of a group. */
+export const clockPos = (x: number, y: number): NodeSpec => node('clockPos', { x, y });

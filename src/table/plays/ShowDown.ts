@@ -1,0 +1,47 @@
+import { CardCodec } from '../../cards/CardCodec';
+import type { Node } from '../../engine/node';
+import { stopTweens, tween } from '../../engine/tween';
+import { cardNodesIn, type Slot } from '../cards/cardRows';
+import { PokerCardNode } from '../cards/PokerCardNode';
+import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
+
+const COLUMN = 43;
+const ROW = 52;
+/** From the seat to its first card. */
+const START = 54;
+/** At which the cards are shown. */
+const SCALE = 0.5;
+
+/** The cards that a player still held when the hand ended, beside the seat. */
+export class ShowDown {
+  constructor(
+    private readonly layer: Node,
+    private readonly slot: Slot,
+  ) {}
+
+  /** Lays them out, to be revealed later. With `hasWon` they are the play that ended the hand. */
+  prepare(cards: readonly number[], columns: number, hasWon = false): void {
+    this.clear();
+    const inRow = Math.min(cards.length, columns);
+    const nodes = CardCodec.sortHandDesc(cards).map((card, i) => {
+      const node = PokerCardNode.create(card, 1, PokerCardPrefabType.DISCARD);
+      const column = i % columns;
+      node.x = this.slot === 'right' ? COLUMN * (column - inRow + 1) - START : COLUMN * column + START;
+      node.y = -ROW * Math.floor(i / columns);
+      this.layer.addChild(node);
+      return node;
+    });
+    if (hasWon) PokerCardNode.addWinCardFlag(nodes.at(-1)!);
+    Object.assign(this.layer, { active: true, opacity: 0, scale: 0.1 });
+  }
+
+  reveal(): void {
+    if (this.layer.active) tween(this.layer).to(0.4, { opacity: 255, scale: SCALE }).start();
+  }
+
+  clear(): void {
+    stopTweens(this.layer);
+    for (const node of cardNodesIn(this.layer)) node.destroy();
+    this.layer.active = false;
+  }
+}

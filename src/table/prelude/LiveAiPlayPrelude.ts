@@ -1,0 +1,105 @@
+import { random } from 'es-toolkit';
+import { timer } from '../../core/Timer';
+import type { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import type { PokerCardOps } from '../cards/PokerHandTouch';
+import { holds } from '../holds';
+import { buildLiveAiSelectPlan, type LiveAiSelectHint, type LiveAiSelectStep } from './LiveAiSelectPlan';
+
+/** Milliseconds; no plan takes so long. */
+const LIMIT = 4000;
+
+export interface LiveAiPlayContext {
+  /** The play view. */
+  host: Component;
+  /** The own seat has played. */
+  isSelf: boolean;
+  cards: readonly number[];
+  /** Of the hand. */
+  nodes: readonly Node[];
+  cardOps: Pick<PokerCardOps, 'getCard' | 'setSelected'>;
+  hint: LiveAiSelectHint;
+  /** Handles the play again, to draw it now. */
+  play(): void;
+}
+
+let isOn = true;
+export const isLiveAiAccount = (): boolean => isOn;
+export function setLiveAiAccount(on: boolean): void {
+  isOn = on;
+}
+
+/** By play view. */
+const preludes = new WeakMap<Component, Prelude>();
+const replays = new WeakSet<Component>();
+
+/**
+ * Raises the cards of an own play out of the hand, group by group as a player would, before the play is drawn. The
+ * table's messages wait for it. False when there is nothing to raise: the play is then to be drawn at once.
+ *
+ *   if (!consumeLiveAiReplay(this) && deferLiveAiSelfPlay({ host: this, play: () => this.onPlay(payload), ... })) return;
+ */
+export function deferLiveAiSelfPlay(context: LiveAiPlayContext): boolean {
+  const { host, isSelf, cards, nodes, cardOps, hint } = context;
+  if (!isOn || !isSelf) return false;
+  const hand = nodes.map(cardOps.getCard).filter((card) => card !== undefined);
+  const steps = buildLiveAiSelectPlan(cards, hand, hint);
+  if (steps.length === 0 || !cards.every((card) => hand.includes(card))) return false;
+  cancelLiveAiPrelude(host);
+  const prelude = new Prelude(context, steps);
+  preludes.set(host, prelude);
+  prelude.start();
+  return true;
+}
+
+/** True once after a prelude has ended. */
+export const consumeLiveAiReplay = (host: Component): boolean => replays.delete(host);
+
+export function cancelLiveAiPrelude(host: Component): void {
+  preludes.get(host)?.stop();
+}
+
+class Prelude {
+  constructor(
+    private readonly context: LiveAiPlayContext,
+    private readonly steps: LiveAiSelectStep[],
+  ) {}
+
+  start(): void {
+    holds.take('prelude', LIMIT);
+    const { cards } = this.context;
+    this.select((card) => (cards.includes(card) ? null : false));
+    this.goOn();
+  }
+
+  stop(): void {
+    timer.clearAll(this);
+    if (preludes.delete(this.context.host)) holds.free('prelude');
+  }
+
+  private goOn(): void {
+    const { host, play } = this.context;
+    const step = this.steps.shift();
+    if (step?.type === 'wait') {
+      timer.once(random(step.minMs, step.maxMs), this, this.goOn);
+    } else if (step) {
+      this.select((card) => (step.cards.includes(card) ? true : null));
+      this.goOn();
+    } else {
+      this.stop();
+      if (!host.isValid) return;
+      replays.add(host);
+      play();
+    }
+  }
+
+  /** Raises or lowers each card of the hand; null leaves it. */
+  private select(isRaised: (card: number) => boolean | null): void {
+    const { nodes, cardOps } = this.context;
+    for (const node of nodes) {
+      const card = node.isValid ? cardOps.getCard(node) : undefined;
+      const raised = card === undefined ? null : isRaised(card);
+      if (raised !== null) cardOps.setSelected(node, raised);
+    }
+  }
+}

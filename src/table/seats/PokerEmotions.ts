@@ -1,0 +1,112 @@
+import { audioMgr } from '../../core/AudioManager';
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Skeleton } from '../../engine/skeleton';
+import type { Point } from '../../engine/transform';
+import { tween } from '../../engine/tween';
+import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
+import { ApiMsgEnum } from '../../net/Api';
+import type { Reply } from '../../net/replies/Schema';
+import { BaseComponent } from '../../ui/BaseComponent';
+import { Spine } from '../../ui/skeletons/Spine';
+import { isInteractionOn, isOpenEmotion } from './emotionSwitch';
+import { EmotionLayerView } from './emotions/EmotionLayerView';
+import { sideOf } from './emotions/sides';
+import { type SeatSlot, slotOf } from './slots';
+import type { TableSeats } from './tableSeats';
+
+interface Mood {
+  file: string;
+  animation: string;
+  sound: string;
+  scale?: number;
+}
+
+/** What a player shows over his own head. */
+const moods: Readonly<Record<number, Mood>> = {
+  [CharacterEmotionDef.EMOTION_ID_VICTORY]: {
+    file: 'majiangzai1.json',
+    animation: 'gaoxing',
+    sound: 'gaoxing.mp3',
+    scale: 1.2,
+  },
+  [CharacterEmotionDef.EMOTION_ID_COLD_SWEAT]: {
+    file: 'majiangzai1.json',
+    animation: 'weiqu',
+    sound: 'weiqu.mp3',
+    scale: 1.2,
+  },
+  [CharacterEmotionDef.EMOTION_ID_ANGRY]: {
+    file: 'majiangzai1.json',
+    animation: 'fennu',
+    sound: 'fennu.mp3',
+  },
+  [CharacterEmotionDef.EMOTION_ID_SHAOXIANG]: {
+    file: 'shaoxiang_baifo01.json',
+    animation: 'animation',
+    sound: 'shaoxiang.mp3',
+  },
+};
+
+/** However long the animation is. */
+const MOOD_SECONDS = 4;
+
+/** Shows the emotions that players send each other over a table. */
+@component('PokerEmotions')
+export class PokerEmotions extends BaseComponent {
+  private seats!: TableSeats;
+  private gifts!: EmotionLayerView;
+
+  static over(table: Node, seats: TableSeats): void {
+    const layer = Object.assign(new Node('emotionLayer'), { zIndex: 220 });
+    const emotions = layer.addComponent(PokerEmotions);
+    emotions.seats = seats;
+    emotions.gifts = layer.addComponent(EmotionLayerView);
+    table.addChild(layer);
+    EmotionLayerView.prefetchMagicPrefabs();
+  }
+
+  override addEvent(): void {
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), this, this.show);
+  }
+
+  /** What is on screen goes too. */
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+    this.node.destroyAllChildren();
+  }
+
+  private show({ emote_id, from_seat, to_seat }: Reply<'cproto.EmoteAck'>): void {
+    const { table } = this.seats;
+    if (!table || !isOpenEmotion() || !isInteractionOn()) return;
+    const from = slotOf(from_seat, table);
+    const to = to_seat === -1 ? from : slotOf(to_seat, table);
+    const mood = moods[emote_id];
+    if (emote_id in CharacterEmotionDef.SRC_LIST) {
+      this.gifts.playMagicEmotion(emote_id, sideOf[from], sideOf[to], this.headOf(from), this.headOf(to));
+    } else if (mood && from === to) {
+      this.showMood(mood, from);
+    }
+  }
+
+  private headOf(slot: SeatSlot): Point {
+    const head = this.seats.heads[slot];
+    return head ? this.node.toLocal(head.toWorld({ x: 0, y: 0 })) : { x: 0, y: 0 };
+  }
+
+  private showMood({ file, animation, sound, scale = 1 }: Mood, slot: SeatSlot): void {
+    audioMgr.playEffect(sound);
+    const { x, y } = this.headOf(slot);
+    const node = Object.assign(new Node('mood'), { x, y: y + (slot === 'self' ? 40 : 20), scale });
+    node.addComponent(Skeleton);
+    const spine = node.addComponent(Spine);
+    this.node.addChild(node);
+    spine.playAnimation(file, animation, false, () => node.destroy());
+    tween(node)
+      .delay(MOOD_SECONDS)
+      .call(() => node.destroy())
+      .start();
+  }
+}

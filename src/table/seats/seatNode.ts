@@ -1,0 +1,111 @@
+import type { Clip } from '../../engine/clip';
+import { clipPlayer } from '../../engine/clip';
+import { label } from '../../engine/label';
+import { asset, comp, type NodeFields, type NodeSpec, node } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { mask } from '../../engine/widgets/Mask';
+import { align } from '../../engine/widgets/Widget';
+import type { Slot } from '../cards/cardRows';
+import { SeatPanel } from './SeatPanel';
+
+/** In what the seats of two games differ. */
+export interface SeatLook {
+  /** Behind the number of cards. */
+  countPicture: string;
+  winFont: string;
+  failFont: string;
+  /** The game's own signs, hidden; `inwards` is -1 where they lie mirrored. */
+  marks: (inwards: number) => NodeSpec[];
+}
+
+/** Units from the edge of the window to the player's head. */
+const EDGE = 36;
+const CREAM = 0xfff3dc;
+const LAMP = 0xffd27a;
+const hidden = { active: false };
+const layers: Record<Slot, string> = {
+  self: 'disCardLayerSelfResult',
+  left: 'disCardLayerLeftResult',
+  right: 'disCardLayerRightResult',
+};
+
+/** Large figures that jump up and settle. */
+const pop = (size: number): Clip => ({
+  name: 'pop',
+  seconds: 0.42,
+  tracks: {
+    '': {
+      keys: {
+        scale: [
+          [0, size * 0.2, 'quadOut'],
+          [0.2, size * 1.3, 'sineInOut'],
+          [0.42, size],
+        ],
+        opacity: [
+          [0, 0],
+          [0.12, 255],
+        ],
+      },
+    },
+  },
+});
+
+/**
+ * A seat of a table's prefab, drawn by `SeatPanel`. What is shown beside a player lies in it too, so that it stays
+ * with him in windows of any width.
+ */
+export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): NodeSpec {
+  const isSelf = slot === 'self';
+  const inwards = slot === 'right' ? -1 : 1;
+  const beside = (x: number, height: number): NodeFields => ({ x: inwards * x, y: height });
+
+  const line = (part: string, height: number, color: number, bold: boolean) =>
+    node(part, { y: height, width: 138, height: 28, color }, [
+      label({ fontSize: 21, bold, overflow: 'shrink', wrap: false }),
+    ]);
+  const figures = (part: string, font: string, size: number) =>
+    node(part, { ...beside(80, isSelf ? 20 : 42), ...hidden, anchorX: slot === 'right' ? 1 : 0 }, [
+      label({ font: asset('font', font) }),
+      clipPlayer([pop(size)]),
+    ]);
+  const cardCount = node(
+    'handNumBg',
+    { ...beside(80, -34), ...hidden },
+    [sprite(look.countPicture)],
+    [
+      node('num', { color: 0xffffff }, [
+        label({ fontSize: 27, bold: true, outline: { color: 0x2f1a15, width: 3 } }),
+      ]),
+    ],
+  );
+
+  return node(
+    name,
+    { y, width: 100, height: 100 },
+    [comp(SeatPanel), align(slot === 'right' ? { right: EDGE } : { left: EDGE })],
+    [
+      node(
+        'headIcon',
+        { width: 92, height: 92 },
+        [mask({ shape: 'ellipse' }), button({ transition: 'none' })],
+        [node('player_head', { width: 92, height: 92 }, [sprite('head_1.png')])],
+      ),
+      node('headFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+      node(
+        'roleInfo',
+        { y: -87, width: 150, height: 62 },
+        [sprite('tv_image_bg.png', { type: 'sliced' })],
+        [line('nick', 14, CREAM, false), line('score', -13, LAMP, true)],
+      ),
+      ...(isSelf ? [] : [cardCount]),
+      node('marks', {}, [], look.marks(inwards)),
+      node('clockPosNode', beside(130, 0)),
+      node(layers[slot], beside(isSelf ? 240 : 70, isSelf ? 0 : -20)),
+      node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),
+      figures('winScore', look.winFont, 1.2),
+      figures('failScore', look.failFont, 1),
+      node('speek', { ...beside(148, 34), ...hidden }, [], [node('speekTxt', {}, [sprite()])]),
+    ],
+  );
+}

@@ -1,0 +1,28 @@
+import { component } from '../../engine/registry';
+import { userMatch } from '../../net/records/UserMatch';
+import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { enterStartedMatch } from '../../net/systems/gameEntry';
+import { BaseView } from '../../ui/BaseView';
+import { hearAnswer } from './question';
+
+/** Another match has begun while the player sits at a table. A still newer one takes its place in the record. */
+@component('SwitchMatchView')
+export class SwitchMatchView extends BaseView {
+  override onLoad(): void {
+    super.onLoad();
+    hearAnswer(this, this.enter, this.stay);
+  }
+
+  private enter(): void {
+    this.hide();
+    const system = gameSystemMgr.curGameSystem;
+    if (system?.gameData) system.exitToHallFromGame(false, enterStartedMatch);
+    else enterStartedMatch();
+  }
+
+  /** The match of the table is the one that counts again. */
+  private stay(): void {
+    this.hide();
+    if (userMatch.matchinfo) userMatch.startMatchinfo = userMatch.matchinfo;
+  }
+}

@@ -1,0 +1,34 @@
+import { getItemIconFile } from '../../core/defs/ItemDef';
+import { instantiate } from '../../engine/instantiate';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import type { Prefab } from '../../engine/prefab';
+import { Sprite } from '../../engine/sprite';
+import { growIn } from '../../hall/match/growIn';
+import type { Reply } from '../../net/replies/Schema';
+
+const titles: Readonly<Record<string, string>> = {
+  fixed: '局数奖励',
+  streak: '连胜奖励',
+  rank: '排名奖励',
+};
+
+/** Seconds that each prize takes longer to come in than the one before. */
+const STEP = 0.5;
+
+/** Puts a cell for each prize into a row, in the order of the items' ids. */
+export function showAwards(row: Node, cell: Prefab, reward: Reply<'cproto.BonusRewardAck'>): void {
+  const items = Object.entries(reward.bonus).sort(([a], [b]) => Number(a) - Number(b));
+  row.active = items.length > 0;
+  for (const [i, [item, count]] of items.entries()) {
+    const node = instantiate(cell);
+    node
+      .getChildByPath('img_bg/sp_icon')!
+      .getComponent(Sprite)!
+      .setSFAsyncEx(getItemIconFile(Number(item)));
+    node.getChildByPath('img_bg/lb_num')!.getComponent(Label)!.text = `x${count}`;
+    node.getChildByPath('img_bg/lbl_title')!.getComponent(Label)!.text = titles[reward.bonus_type] ?? '';
+    row.addChild(node);
+    growIn(node, STEP * i);
+  }
+}

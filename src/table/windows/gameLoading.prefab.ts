@@ -1,0 +1,13 @@
+import { label } from '../../engine/label';
+import { comp, node, prefab } from '../../engine/prefab';
+import { inputBlocker } from '../../engine/widgets/InputBlocker';
+import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { GameLoading } from './GameLoading';
+import { waitPlate } from './waitPlate';
+
+export default prefab(
+  'gameLoading',
+  wholeScreen,
+  [comp(GameLoading), inputBlocker(), fillScreen()],
+  waitPlate(node('tip', { y: -36, color: 0xfff3dc }, [label({ text: '加载中，请稍候...', fontSize: 28 })])),
+);

@@ -1,0 +1,64 @@
+import { label } from '../../engine/label';
+import { type NodeSpec, node } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { inputBlocker } from '../../engine/widgets/InputBlocker';
+import { onTap } from '../../hall/lobby/tap';
+import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
+import type { BaseView } from '../../ui/BaseView';
+
+const INK = 0x5e3a22;
+
+/** A question over the table, with one button that does it and one that leaves all as it is. */
+export function questionNodes(confirm: string, cancel: string, text = ''): NodeSpec[] {
+  const answer = (name: string, x: number, picture: string, caption: string, color: number) =>
+    node(
+      name,
+      { x, y: -92, width: 236, height: 76 },
+      [sprite(picture, { type: 'sliced' }), button()],
+      [node('des', { y: 3, color }, [label({ text: caption, fontSize: 32, bold: true })])],
+    );
+  return [
+    node('mask', wholeScreen, [
+      sprite('ui_mask.png', { type: 'sliced' }),
+      button({ transition: 'none' }),
+      fillScreen(),
+    ]),
+    node(
+      'holder',
+      { width: 640, height: 340 },
+      [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()],
+      [
+        node('infoHolder', { y: 50, width: 540, height: 130, color: INK }, [
+          label({ text, fontSize: 32, bold: true, overflow: 'shrink' }),
+        ]),
+        answer('cancelBtn', -134, 'ui_btn_blue.png', cancel, 0xf6f9ff),
+        answer('confirmBtn', 134, 'ui_btn_yellow.png', confirm, 0x5e2a08),
+        node('closeBtn', { x: 300, y: 150 }, [sprite('ui_close.png'), button()]),
+      ],
+    ),
+  ];
+}
+
+const cancelers = ['holder/cancelBtn', 'holder/closeBtn'];
+
+/** Lets the buttons of such a question answer, with `isMaskCancel` also a tap beside it. */
+export function hearAnswer(
+  view: BaseView,
+  confirm: () => void,
+  cancel: () => void,
+  isMaskCancel = false,
+): void {
+  const { BUTTON_RETURN } = MahjongSoundDef.SOUND_BUTTON_CONFIG;
+  const at = (path: string) => view.node.getChildByPath(path);
+  onTap(view, at('holder/confirmBtn'), confirm);
+  for (const path of isMaskCancel ? [...cancelers, 'mask'] : cancelers) {
+    const tapped = () => {
+      MahjongSoundProxy.Instance.playEffectByName(BUTTON_RETURN);
+      cancel.call(view);
+    };
+    at(path)!.on('click', tapped, view);
+  }
+}
