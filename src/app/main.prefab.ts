@@ -1,0 +1,4 @@
+import { comp, prefab } from '../engine/prefab';
+import { Main } from './Main';
+
+export default prefab('main', {}, [comp(Main)]);

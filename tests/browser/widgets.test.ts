@@ -1,0 +1,79 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { startClient } from '../../tools/startClient.mjs';
+import { type Client, openClient } from './client';
+
+let client: Client;
+
+beforeAll(async () => {
+  const served = await startClient();
+  const address = `${served.address}tests/browser/widgets/page.html`;
+  client = await openClient({ webgl: true }, { ...served, address });
+});
+afterAll(() => client.close());
+
+/** With the mouse, from the middle of a node. */
+async function drag(name: string, byX: number, byY: number): Promise<void> {
+  const { mouse } = client.page;
+  const { x, y } = await client.find(name);
+  await mouse.move(x, y);
+  await mouse.down();
+  await mouse.move(x + byX, y + byY, { steps: 5 });
+  await client.page.waitForTimeout(150); // who rests before he lets go throws nothing
+  await mouse.up();
+}
+
+/** What has just been opened is in its place a frame later. */
+const nextFrame = () =>
+  client.page.evaluate('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))');
+
+/** Widgets answer within a few frames. */
+const says = (name: string, text: string | RegExp) =>
+  expect.poll(() => client.text(name), { timeout: 5000 }).toMatch(text);
+
+test('every widget answers the mouse', async () => {
+  await client.tap('start');
+  await client.tap('start');
+  await client.tap('wait');
+  await says('clicks', '点了 2 次');
+
+  await client.tap('middle');
+  await client.find('middle/checkmark');
+
+  await drag('volume/handle', 150, 0);
+  await says('share', '音量 63%');
+
+  await client.tap('city/button');
+  await nextFrame();
+  await client.tap('上海');
+  await says('city/button/chosen', '上海');
+
+  await drag('list', 0, -60);
+  await says('row5/number', '6');
+
+  await drag('carousel', -70, 0);
+  await says('selected', '第 2 位');
+
+  await drag('pages', -120, 0);
+  const { x } = await client.find('pages');
+  await expect.poll(async () => (await client.find('content/second')).x).toBeCloseTo(x);
+
+  await client.tap('prizes');
+  await says('panel/prizes/text', '冠军得 8000 金币');
+
+  await client.tap('nickname');
+  await client.page.keyboard.type('清风');
+  await client.page.keyboard.press('Enter');
+  await says('nickname/text', '清风');
+
+  await client.tap('reward');
+  await client.page.waitForTimeout(500); // the coins are under way
+  await client.shot('widgets');
+  expect(client.errors).toEqual([]);
+});
+
+test('a camera sees what the screen leaves out', async () => {
+  const ink = await client.page.evaluate(
+    "import('/tests/browser/widgets/inPage.ts').then(({ inkOf }) => inkOf('rank'))",
+  );
+  expect(ink).toBeGreaterThan(500);
+});

@@ -1,0 +1,36 @@
+import { readArtFile } from '../../art';
+import { createServer, type Server } from '../../server/Server';
+import { launch } from '../../src/app/launch/launch';
+import { clock } from '../../src/engine/headless/clock';
+import { type Harness, headless } from '../../src/engine/headless/headless';
+import { headlessHost } from '../../src/host/headless/host';
+import { type Host, installHost } from '../../src/host/host';
+import { sceneManager } from '../../src/ui/SceneManager';
+
+export interface HeadlessClient {
+  h: Harness;
+  server: Server;
+  host: Host;
+  /** Waits until that scene is the current one. */
+  scene(name: string, ms?: number): Promise<void>;
+}
+
+/** The whole client without a screen, against a game server in the same process. One in a process. */
+export async function openClient({ seed = 1 } = {}): Promise<HeadlessClient> {
+  const server = createServer({ clock, seed });
+  const host = headlessHost({ openSocket: () => server.connect() });
+  installHost(host);
+  const h = await headless({
+    seed,
+    readFile: async (address, kind) => {
+      if (kind !== 'text') return null;
+      const file = await readArtFile(address.replace('art/', ''));
+      return file ? String(file.data) : null;
+    },
+  });
+  launch();
+  const scene = async (name: string, ms = 10_000) => {
+    await h.until(() => sceneManager.getCurSceneData()?.prefabName === `${name}.prefab`, ms);
+  };
+  return { h, server, host, scene };
+}

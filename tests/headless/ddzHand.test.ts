@@ -1,0 +1,99 @@
+import { omit } from 'es-toolkit';
+import { expect, test, vi } from 'vitest';
+import { choosePlay } from '../../server/games/ddz/bot';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { GameType } from '../../src/core/defs/GameDef';
+import { bundles } from '../../src/engine/assetBundles';
+import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import type { DdzViewPayloads } from '../../src/games/ddz/flow/viewEvents';
+import { DdzGamePhase, DdzViewEvents } from '../../src/games/ddz/rules/DdzDef';
+import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
+import { userinfo } from '../../src/net/records/UserInfo';
+import { gameSystem } from '../../src/net/systems/GameSystem';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { sceneManager } from '../../src/ui/SceneManager';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { h, server } from './bareClient';
+
+// Dou Di Zhu without a view: a player who listens to the game's events and answers through its system.
+
+const index = { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, sounds: {}, texts: {} };
+bundles.register({ name: 'module_help', prefabs: {}, index: () => index });
+for (const type of [GameType.DDZ, GameType.DDZBXP]) gameSystemMgr.addGameSystemMap(type, ddzSystem);
+uiManager.showInRootAsync({ name: 'hallScene.prefab' });
+networkNewMgr.connect();
+await h.until(() => userinfo.isSignedIn && sceneManager.hasScene());
+vi.spyOn(uiManager, 'showInRootAsync').mockImplementation(({ name }) => {
+  if (name === 'ddzScene.prefab') gameSystem.reqEnterMatch();
+  return undefined;
+});
+
+const table = () => ddzSystem.ddzData!;
+const isOwn = ({ seat }: { seat: number }) => seat === table().selfSeat;
+type Payload<Event extends DdzViewEvents> = DdzViewPayloads[Event];
+
+const player = {
+  /** After so many own turns he falls asleep. */
+  turnsAwake: Number.POSITIVE_INFINITY,
+  over: null as Payload<DdzViewEvents.GAME_OVER> | null,
+  onCall(asked: Payload<DdzViewEvents.CALL_REQUEST>) {
+    if (isOwn(asked)) ddzSystem.sendCall(Math.max(...asked.scores));
+  },
+  onDouble(asked: Payload<DdzViewEvents.DOUBLE_REQUEST>) {
+    if (isOwn(asked)) ddzSystem.sendDouble(true);
+  },
+  onTurn(asked: Payload<DdzViewEvents.PLAY_REQUEST>) {
+    if (!isOwn(asked) || --player.turnsAwake < 0) return;
+    const { lead, lordSeat, lastPlaySeat, lastPlayCards, lastCardType, selfSeat: seat } = table();
+    const handCards = [...table().getSelfPlayer()!.handCards];
+    const handCounts = [0, 1, 2].map((each) => table().getPlayer(each)!.handCount);
+    const last = { lordSeat, lastPlaySeat, lastPlayCards: [...lastPlayCards], lastCardType };
+    ddzSystem.sendPlay(choosePlay({ lead, seat, handCards, handCounts, ...last }));
+  },
+  onOver(end: Payload<DdzViewEvents.GAME_OVER>) {
+    player.over = end;
+  },
+};
+msgCenter.on(DdzViewEvents.CALL_REQUEST, player, player.onCall);
+msgCenter.on(DdzViewEvents.DOUBLE_REQUEST, player, player.onDouble);
+msgCenter.on(DdzViewEvents.PLAY_REQUEST, player, player.onTurn);
+msgCenter.on(DdzViewEvents.GAME_OVER, player, player.onOver);
+
+const coins = () => [...server.tables.values()].at(-1)!.seats.map((seat) => seat!.player.items[1000]);
+
+const signUp = (game: string, match: number) => gameSystem.SignupReq('island', match, `${game}-1`);
+
+async function leave(): Promise<void> {
+  ddzSystem.exitToHallFromGame(true);
+  await h.advance(1000);
+}
+
+test.each([
+  ['ddz', 701],
+  ['ddzbxp', 801],
+])('ten hands of %s: at the end of each the record agrees with the server', async (game, match) => {
+  signUp(game, match);
+  for (let hand = 0; hand < 10; hand++) {
+    player.over = null;
+    const { results } = await h.until(() => player.over, 600_000);
+    const seats = results.map(({ seat }) => table().getPlayer(seat!)!);
+    expect(seats.map(({ handCount }) => handCount)).toEqual(results.map(({ cards }) => cards!.length));
+    expect(seats.map(({ curScores }) => curScores)).toEqual(coins());
+    await h.advance(1000);
+    gameSystem.reqContinueGame(match, `${game}-1`);
+  }
+  await leave();
+});
+
+test('a connection lost in mid-hand costs the record nothing', async () => {
+  const recordOf = (record = table()) => structuredClone(omit(record, ['timeoutSec']));
+  const isOwnTurn = () => ddzSystem.ddzData?.phase === DdzGamePhase.Playing && player.turnsAwake < 0;
+  signUp('ddz', 701);
+  player.turnsAwake = 2;
+  await h.until(isOwnTurn, 600_000);
+  const [former, before] = [table(), recordOf()];
+  server.fault({ drop: 'now' });
+  await h.until(() => table() !== former && isOwnTurn(), 20_000);
+  expect(recordOf()).toEqual(before);
+  await leave();
+});

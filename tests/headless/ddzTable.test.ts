@@ -1,0 +1,173 @@
+import { afterEach, expect, test } from 'vitest';
+import type { DdzOrder } from '../../server/games/ddz/ddz';
+import { CardCodec } from '../../src/cards/CardCodec';
+import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import { ddzDeck } from '../../src/games/ddz/rules/deck';
+import { gameSystem } from '../../src/net/systems/GameSystem';
+import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
+import { holds } from '../../src/table/holds';
+import { openClient } from './client';
+import { DdzPlayer } from './ddzPlayer';
+
+const { h, server, scene } = await openClient();
+server.pauses = false;
+await scene('hallScene', 30_000);
+const player = new DdzPlayer(h);
+
+const byLabel = new Map(ddzDeck.map((card) => [CardCodec.shortLabel(card), card]));
+/** "♦3 ♠1 大": the ace is 1. */
+const cards = (labels: string) => labels.split(' ').map((label) => byLabel.get(label)!);
+const all = (...points: string[]) =>
+  points.flatMap((point) => cards(`♦${point} ♣${point} ♥${point} ♠${point}`));
+const half = (suits: string) =>
+  ['8', '9', '10', 'J', 'Q', 'K', '1', '2'].flatMap((point) =>
+    cards([...suits].map((suit) => suit + point).join(' ')),
+  );
+
+/** The own player sits at seat 0. */
+async function sitDown(order: DdzOrder): Promise<void> {
+  server.next('ddz', order);
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  await h.until(() => h.find('ddzJdPlayView'), 10_000);
+}
+
+const asked = (group: string, ms = 60_000) => h.until(() => player.asked === group, ms);
+
+async function leave(): Promise<void> {
+  await h.advance(1000);
+  ddzSystem.exitToHallFromGame(true);
+  await scene('hallScene');
+  await h.advance(500);
+}
+afterEach(leave);
+
+/** Five bombs; nobody else has any. */
+const fiveBombs: DdzOrder = {
+  hands: [
+    [...all('3', '4', '5', '6'), ...cards('♦7')],
+    [...half('♦♣'), ...cards('小')],
+    [...half('♥♠'), ...cards('大')],
+  ],
+  bottom: cards('♣7 ♥7 ♠7'),
+  firstCall: 0,
+};
+
+test('five bombs one after another, each with a finger across the cards', async () => {
+  for (const seat of [1, 2]) server.bot(seat, { doubled: false });
+  await sitDown(fiveBombs);
+  await asked('groupCallBtns');
+  h.tap('btnCallThree');
+  await asked('groupDiscardBtns');
+  h.tap('topBar'); // the counter gives way to the facts, in the next hand too
+  const multipliers = [];
+  for (const point of ['3', '4', '5', '6', '7']) {
+    await asked('groupDiscardBtns');
+    multipliers.push(h.text('multiNum'));
+    player.raise(all(point));
+    h.tap('btnDiscard');
+    await h.advance(100);
+  }
+  expect(multipliers).toEqual(['3', '6', '12', '24', '48']);
+  await h.until(() => h.find('playerSelf/winScore'));
+  expect(h.text('playerSelf/winScore')).toBe('+384');
+  expect(h.text('playerLeft/failScore')).toBe('-192');
+  await h.until(() => h.find('btn_continue'));
+  await h.advance(1000);
+  h.tap('btn_continue');
+  await asked('groupCallBtns');
+});
+
+test('a hand is played to its end though the line breaks at every step', async () => {
+  await sitDown({ firstCall: 0 });
+  for (const message of [
+    'pb.DdzCallRequestAck',
+    'pb.DdzLandlordAck',
+    'pb.DdzDoubleRequestAck',
+    'pb.DdzPlayRequestAck',
+    'pb.DdzPlayAck',
+    'pb.DdzGameOverAck',
+    'cproto.RestAck',
+  ] as const)
+    server.fault({ drop: message });
+  for (;;) {
+    await h.until(() => player.asked || h.find('btn_continue'), 60_000);
+    if (!player.asked) break;
+    player.decide();
+  }
+  expect(['deal', 'reveal', 'prelude', 'settle'].filter((name) => holds.has(name))).toEqual([]);
+});
+
+test('for a player who sleeps the table calls nothing, passes, and leads the lowest card', async () => {
+  const own = () => ddzSystem.ddzData!.ensurePlayer(0);
+  server.bot(1, { score: 3 }, { cards: cards('♦8') });
+  server.bot(2, { cards: [] });
+  await sitDown(fiveBombs);
+  await h.until(() => own().callScore === 0, 20_000);
+  await asked('groupDiscardBtns');
+  await h.until(() => ddzSystem.ddzData!.lastActionWasPass && !player.asked, 16_000);
+  expect(own().handCount).toBe(17);
+  await leave();
+
+  await sitDown(fiveBombs);
+  await asked('groupCallBtns');
+  h.tap('btnCallThree');
+  await h.until(() => own().lastDiscardList.length > 0, 30_000);
+  expect(own().lastDiscardList).toEqual([cards('♦3')]);
+});
+
+test('while the server plays for the player the table says so, until a tap ends it', async () => {
+  server.pauses = true;
+  await sitDown({ firstCall: 0 });
+  await asked('groupCallBtns');
+  [...server.tables.values()].at(-1)!.hand!.trust(0, true);
+  await h.until(() => h.find('trustView'));
+  expect(player.asked).toBeNull();
+  await h.advance(500);
+  h.tap('trustView/bg');
+  expect(h.find('trustView')).toBeNull();
+  await h.until(() => player.asked, 60_000);
+  server.pauses = false;
+});
+
+test('who comes back to the program during the deal finds the cards sorted and is asked at once', async () => {
+  await sitDown({ ...fiveBombs, firstCall: 0 });
+  await h.until(() => holds.has('deal'));
+  await h.advance(300);
+  h.hide();
+  h.show();
+  await asked('groupCallBtns', 100);
+  const shown = player.hand.nodes.map((node) => PokerCardNode.getCard(node));
+  expect(shown).toEqual(CardCodec.sortHandDesc(ddzSystem.ddzData!.getSelfPlayer()!.handCards));
+});
+
+test('a finger held on the bare table shows what the others have played', async () => {
+  server.bot(1, { score: 3 }, { cards: cards('♦8') });
+  server.bot(2, { cards: [] });
+  await sitDown({ ...fiveBombs, firstCall: 1 });
+  await asked('groupDiscardBtns');
+  const shown = () =>
+    ['playerRight', 'playerLeft'].map((seat) => h.find(`${seat}/lastOutCard`)?.children.length);
+  const finger = h.touch();
+  finger.start({ x: 640, y: 480 });
+  await h.advance(600);
+  expect(shown()).toEqual([2, undefined]);
+  finger.end();
+  expect(shown()).toEqual([undefined, undefined]);
+});
+
+test('the hint button goes through the hints, and begins anew after a tap on the bare table', async () => {
+  server.bot(1, { score: 3 }, { cards: cards('♦8') });
+  server.bot(2, { cards: [] });
+  await sitDown({ ...fiveBombs, firstCall: 1 });
+  await asked('groupDiscardBtns');
+  const hint = () => {
+    h.tap('btnDiscardTip');
+    return player.hand.raised.join();
+  };
+  h.tap('cardLayerBg');
+  const first = [hint(), hint()];
+  expect(first[0]).not.toBe(first[1]);
+  h.tap('cardLayerBg');
+  expect(player.hand.raised).toEqual([]);
+  expect([hint(), hint()]).toEqual(first);
+});

@@ -1,0 +1,99 @@
+import { expect, test, vi } from 'vitest';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { GameType } from '../../src/core/defs/GameDef';
+import { UIStateType, YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
+import { activityPopupMgr, bankruptGiftPopupController } from '../../src/hall/start/notBuiltYet';
+import { signDataManager } from '../../src/net/records/SignDataManager';
+import { uiSystem } from '../../src/ui/BaseUISystem';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+
+const popups = vi.spyOn(activityPopupMgr, 'checkAndShowPopups');
+/** Ends the gift of the bankrupt, while one is open. */
+let endGift: (() => void) | null = null;
+const gift = vi.spyOn(bankruptGiftPopupController, 'tryShowPendingOnHall').mockImplementation((done) => {
+  endGift = done;
+  return true;
+});
+
+const { h, server, scene } = await openClient();
+await scene('hallScene', 30_000);
+const player = server.accounts.get('10001');
+
+/** As the return from a game does. */
+async function showAgain(): Promise<void> {
+  const lobby = uiManager.getNodeByName('hallScene.prefab')!;
+  lobby.active = false;
+  lobby.active = true;
+  await h.advance(300);
+}
+
+test('the bar shows who plays and what he has, and follows each change', async () => {
+  const texts = ['TextName', 'TextID', 'TextGold', 'TextVer'].map((name) => h.text(name));
+  expect(texts).toEqual(['新手10001', 'ID: 10001', '10000', 'Ver: 1.0.21.9']);
+  expect(h.find('vipLevel/redflag')).toBeNull();
+  server.setItems(player.uid, { 1000: 123456789, 1001: 7, 1004: 60 });
+  await h.until(() => h.find('vipLevel/redflag'));
+  expect([h.text('TextGold'), h.text('TextYuanbao')]).toEqual(['123456789', '7']);
+});
+
+test('the activities wait for the gift of the bankrupt, and come once a run', async () => {
+  await h.advance(300);
+  expect([gift.mock.calls.length, popups.mock.calls.length]).toEqual([1, 0]);
+  await showAgain(); // the gift was still open: the lobby has dropped it
+  expect([gift.mock.calls.length, popups.mock.calls.length]).toEqual([2, 0]);
+  endGift!();
+  expect(popups).toHaveBeenCalledTimes(1);
+  gift.mockReturnValue(false);
+  await showAgain();
+  expect([gift.mock.calls.length, popups.mock.calls.length]).toEqual([3, 1]);
+});
+
+test('a new player is led from his gift to the tables of a game', async () => {
+  msgCenter.notify(UIStateType.Close, { prefabName: 'newUserGiftView.prefab' });
+  await h.until(() => h.find('newUserForceGuideView/GameNode/BtnLarge'));
+  expect(() => h.tap('BtnMall')).toThrow(/goes to .*mask/);
+  h.tap('BtnLarge');
+  await h.until(() => h.find('matchview/guidemask'));
+  expect([h.text('lbl_gametitle'), h.find('newUserForceGuideView')]).toEqual(['掼蛋', null]);
+  uiManager.hideByName('matchview.prefab');
+});
+
+test('a link that brings the player back opens its match, but not one that is cut short', async () => {
+  const comeBack = (link: string) => {
+    h.hide();
+    h.show({ query: { scene: link } });
+  };
+  comeBack('ddz_705');
+  expect(uiManager.isBusy()).toBe(false);
+  comeBack('ddz_705_45');
+  await h.until(() => h.find('signupView'));
+  expect(h.text('lbl_name')).toBe('十分钟赛');
+  uiManager.hideByName('signupView.prefab');
+  uiManager.hideByName('matchview.prefab');
+});
+
+test('quick play names the table that suits the purse, in the game played last, and signs up for it', async () => {
+  expect(h.text('lbl_match_name')).toMatch(/^掼蛋-/);
+  signDataManager.lastSignGameType = GameType.DDZ;
+  await showAgain();
+  for (const [coins, name] of [
+    [150, '经典斗地主-新手场'],
+    [60_000, '经典斗地主-大师场'],
+    [10_000, '经典斗地主-进阶场'],
+  ] as const) {
+    server.setItems(player.uid, { 1000: coins });
+    await h.until(() => h.text('lbl_match_name') === name);
+  }
+  server.fault({ lose: 'cproto.StartClientAck' });
+  h.tap('fastplay');
+  await h.until(() => player.table?.tourney.id === 702);
+});
+
+test('the start node has made the lobby known, and lists what the server complained of', async () => {
+  expect(uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene)).toBe('hallScene.prefab');
+  const button = h.get('startNode/btnError', { hidden: true });
+  expect(button.activeInHierarchy).toBe(false); // players never see it
+  button.emit('click');
+  await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '无错误信息');
+});

@@ -1,0 +1,155 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { errorReply, Refusal } from '../../server/wire/Refusal';
+import { textOf } from '../../src/engine/headless/lookup';
+import type { Node } from '../../src/engine/node';
+import { gameSystem } from '../../src/net/systems/GameSystem';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient();
+h.expectError(/no asset is called/);
+await scene('hallScene', 30_000);
+const player = server.accounts.get('10001');
+
+const cards = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+const text = (card: Node, name: string) => textOf(card.getChildByName(name)!);
+const cardOf = (name: string) => cards().find((card) => text(card, 'name') === name)!;
+const recommended = () => cards().filter((card) => card.getChildByPath('spinelayer/click'));
+
+async function open(button: string): Promise<void> {
+  h.tap(button);
+  await h.until(() => h.find('matchview') && cards().length > 0);
+  await h.advance(100);
+}
+
+async function setCoins(coins: number): Promise<void> {
+  server.setItems(player.uid, { 1000: coins });
+  await h.until(() => h.text('gold/lblgoldAmount') === String(coins));
+}
+
+afterEach(async () => {
+  h.tap('layout/close');
+  await h.advance(3000);
+});
+
+test.each([
+  ['BtnJdlord', '经典斗地主'],
+  ['BtnBxp', '斗地主不洗牌'],
+  ['BtnGuandan', '掼蛋'],
+  ['BtnRunfast', '跑得快'],
+  ['BtnStare', '干瞪眼'],
+])('%s leads to the tables of %s, and a finger to the one that suits the purse', async (button, title) => {
+  await open(button);
+  expect(h.text('lbl_gametitle')).toBe(title);
+  expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
+    ['新手场', '100～50000金币\n报名费：5金币'],
+    ['进阶场', '2000～500000金币\n报名费：50金币'],
+    ['大师场', '50000～100000000金币\n报名费：500金币'],
+  ]);
+  expect(recommended().map((card) => text(card, 'name'))).toEqual(['进阶场']);
+  h.tap('toggle_bsc');
+  expect(cards().map((card) => text(card, 'name'))).toEqual(['十分钟赛']);
+  expect(recommended()).toEqual([]);
+});
+
+test.each([
+  ['BtnJdlord', 'btnPage0/on'],
+  ['BtnBxp', 'btnPage1/on'],
+  ['BtnGuandan', 'basic/checkmark'],
+  ['BtnRunfast', 'basic/checkmark'],
+  ['BtnStare', 'btnPage0/on'],
+])('the help of %s begins with that game', async (button, tab) => {
+  await open(button);
+  h.tap('btnHelp');
+  await h.until(() => h.find('helpPanel'));
+  await h.advance(400);
+  expect(h.find(tab)).not.toBeNull();
+  h.tap('btn_close');
+});
+
+test('what was open once opens again without a load', async () => {
+  const load = vi.spyOn(h.ports, 'load');
+  await open('BtnJdlord');
+  h.tap('btnHelp');
+  await h.until(() => h.find('helpPanel'));
+  await h.advance(400);
+  h.tap('btn_close');
+  expect(load).not.toHaveBeenCalled();
+});
+
+test('who is too poor is told so; who is too rich is shown a table that he can have', async () => {
+  await open('BtnJdlord');
+  await setCoins(50);
+  h.tap(cardOf('新手场'));
+  await h.until(() => h.find('tipWindow'));
+  await h.advance(400);
+  h.tap('tipWindow/okBtn');
+  await setCoins(60_000);
+  await h.advance(61_000);
+
+  h.tap(cardOf('新手场'));
+  await h.until(() => h.find('tipWindow'));
+  await h.advance(400);
+  expect(h.text('tipWindow/tipsLabel')).toMatch(/推荐场次：大师场$/);
+  server.fault({ lose: 'cproto.StartClientAck' });
+  h.tap('tipWindow/okBtn');
+  await h.until(() => player.table?.tourney.id === 703);
+});
+
+test('a tap on a card leads to a seat; the list is fetched anew every minute', async () => {
+  await open('BtnJdlord');
+  await setCoins(10_000);
+  server.fault({ lose: 'cproto.StartClientAck' });
+  h.tap(cardOf('新手场'));
+  await h.until(() => player.table?.tourney.id === 701);
+  expect(player.items[1000]).toBe(9995);
+  await setCoins(1000);
+  await h.advance(61_000);
+  expect(recommended().map((card) => text(card, 'name'))).toEqual(['新手场']);
+});
+
+test('a tournament is signed up for, counted down to and left again', async () => {
+  await open('BtnJdlord');
+  h.tap('toggle_bsc');
+  h.tap(cardOf('十分钟赛'));
+  await h.until(() => h.find('signupView') && h.text('lbl_match_time'));
+  expect([h.text('lbl_name'), h.text('signup_cond/lbl_cond')]).toEqual(['十分钟赛', '免费']);
+  expect(h.text('lbl_match_time')).toMatch(/^比赛开始时间：/);
+  h.tap('btn_signup');
+  await h.until(() => h.find('btn_signout'));
+  const first = h.text('lbl_match_time');
+  expect(first).toMatch(/^开赛倒计时：/);
+  await h.advance(2000);
+  expect(h.text('lbl_match_time')).not.toBe(first);
+  expect([...player.signups]).toEqual([705]);
+
+  h.tap('signupView/back');
+  h.tap(cardOf('十分钟赛'));
+  await h.until(() => h.find('btn_signout'));
+  h.tap('btn_signout');
+  await h.until(() => h.find('btn_signup'));
+  expect(player.signups.size).toBe(0);
+  h.tap('signupView/back');
+});
+
+test('between two rounds the player stays, once he has confirmed it, or leaves', async () => {
+  await open('BtnJdlord');
+  const rest = { name: 'restView.prefab', data: { matchid: 701, serverid: 'ddz-1' } };
+  const asked = vi.spyOn(gameSystem, 'reqContinueGame').mockImplementation(() => {});
+  uiManager.showInRootAsync({ ...rest });
+  await h.until(() => h.find('btn_continue'));
+  await h.advance(1600);
+  h.tap('btn_continue');
+  player.connection!.send(errorReply(new Refusal(2031, '金币更适合别的场次')));
+  await h.until(() => h.find('tipWindow'));
+  await h.advance(400);
+  h.tap('tipWindow/okBtn');
+  expect(asked.mock.calls).toEqual([
+    [701, 'ddz-1', false],
+    [701, 'ddz-1', true],
+  ]);
+  await h.advance(400);
+  h.tap('btn_exit');
+  expect(h.find('restView')).toBeNull();
+  await h.advance(100);
+});

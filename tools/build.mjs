@@ -1,0 +1,6 @@
+// npm run build: the client into dist/.
+import { installPackages } from './ready.mjs';
+
+installPackages();
+const { build } = await import('vite');
+await build();

@@ -1,0 +1,40 @@
+// What has to be there before the project's commands can run. Plain JavaScript without packages: it runs on a
+// fresh clone, before anything is installed.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+const run = (command, args) =>
+  spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' });
+
+/** Installs the packages when some are missing or other than the lock file says. */
+export function installPackages() {
+  const packagesOf = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
+  const installed = packagesOf('node_modules/.package-lock.json');
+  const isMissing = ([path, wanted]) =>
+    path && !wanted.optional && installed[path]?.version !== wanted.version;
+  if (!Object.entries(packagesOf('package-lock.json')).some(isMissing)) return;
+  console.log('Installing packages ...');
+  if (run('npm', ['ci', '--no-audit', '--no-fund']).status === 0) return;
+  console.error('The packages could not be installed: see the lines above.');
+  process.exit(1);
+}
+
+const found = (command, args) => spawnSync(command, args, { encoding: 'utf8' });
+
+/** The browser tests need Chromium and a font with Chinese characters. Installs them where this user may. */
+export function installBrowser() {
+  const missing = [];
+  if (
+    !process.env.CHROMIUM &&
+    found('sh', ['-c', 'command -v chromium || command -v google-chrome']).status !== 0
+  )
+    missing.push('chromium');
+  if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim()) missing.push('fonts-noto-cjk');
+  if (missing.length === 0) return;
+  const install = `apt-get update && apt-get install -y ${missing.join(' ')}`;
+  const isDebianRoot = process.getuid?.() === 0 && found('sh', ['-c', 'command -v apt-get']).status === 0;
+  if (isDebianRoot && run('sh', ['-c', install]).status === 0) return;
+  console.error(`The browser tests need ${missing.join(' and ')}. Install with:\n  sudo sh -c '${install}'`);
+  console.error('or set CHROMIUM to the path of a Chromium browser.');
+  process.exit(1);
+}

@@ -1,0 +1,45 @@
+import type { Plugin, Rollup } from 'vite';
+
+/**
+ * Tells the page which files lie behind each prefab, "toastView.prefab" and the like, that is imported on demand.
+ * They stand in the page itself, as JSON.
+ */
+export function scriptsPlugin(): Plugin {
+  return {
+    name: 'scripts',
+    transformIndexHtml: {
+      order: 'post',
+      handler(_, { bundle }) {
+        if (!bundle) return;
+        const chunks = Object.values(bundle).filter((file) => file.type === 'chunk');
+        const first = new Set(
+          chunks.filter((chunk) => chunk.isEntry).flatMap((chunk) => filesOf(chunk, bundle)),
+        );
+        const scripts = Object.fromEntries(
+          chunks
+            .filter((chunk) => chunk.isDynamicEntry && chunk.name.endsWith('.prefab'))
+            .map((chunk) => [chunk.name, filesOf(chunk, bundle).filter((file) => !first.has(file))]),
+        );
+        const children = JSON.stringify(scripts);
+        return [
+          { tag: 'script', attrs: { type: 'application/json', id: 'scripts' }, children, injectTo: 'body' },
+        ];
+      },
+    },
+  };
+}
+
+/** The chunk and everything that it imports. */
+function filesOf(
+  chunk: Rollup.OutputChunk,
+  bundle: Rollup.OutputBundle,
+  found = new Set<string>(),
+): string[] {
+  if (found.has(chunk.fileName)) return [...found];
+  found.add(chunk.fileName);
+  for (const name of chunk.imports) {
+    const imported = bundle[name];
+    if (imported?.type === 'chunk') filesOf(imported, bundle, found);
+  }
+  return [...found];
+}

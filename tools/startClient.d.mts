@@ -1,0 +1,9 @@
+import type { GameServer } from '../server/main';
+
+export interface RunningClient {
+  address: string;
+  server: GameServer;
+  close(): Promise<void>;
+}
+
+export function startClient(options?: { port?: number; log?: boolean }): Promise<RunningClient>;

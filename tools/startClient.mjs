@@ -1,0 +1,30 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { resolve } from 'node:path';
+import { createServer, runnerImport } from 'vite';
+
+/** Serves the client, and on the same port the stand-in game server under "/ws". */
+export async function startClient({ port = 0, log = false } = {}) {
+  if (log) process.env.VITE_OPEN_LOG ??= 'true';
+  // Prepared packages can't be shared by servers that run at the same time.
+  const cacheDir = mkdtempSync(resolve('node_modules/.vite-'));
+  process.once('exit', () => rmSync(cacheDir, { recursive: true, force: true }));
+  const vite = await createServer({
+    cacheDir,
+    configFile: resolve('vite.config.ts'),
+    logLevel: log ? 'warn' : 'error',
+    server: { port, hmr: log },
+  });
+  const { module } = await runnerImport(resolve('server/main.ts'), { configFile: resolve('vite.config.ts') });
+  const server = module.serveGames(vite.httpServer);
+  await vite.listen();
+  const { port: taken } = vite.httpServer.address();
+  return {
+    address: `http://localhost:${taken}/`,
+    /** The game server, for tests that order hands and faults. */
+    server,
+    async close() {
+      await server.close();
+      await vite.close();
+    },
+  };
+}

@@ -1,0 +1,27 @@
+import { defineConfig } from 'vite';
+import { artPlugin } from './tools/artPlugin.ts';
+import { firstScriptPlugin } from './tools/firstScriptPlugin.ts';
+import { scriptsPlugin } from './tools/scriptsPlugin.ts';
+
+export default defineConfig({
+  plugins: [artPlugin(), scriptsPlugin(), firstScriptPlugin()],
+  build: {
+    target: 'es2022',
+    outDir: 'dist',
+    chunkSizeWarningLimit: 1000,
+  },
+  server: { host: true },
+  // Found one by one, each would reload the page of whoever comes first.
+  optimizeDeps: {
+    include: [
+      'pixi.js',
+      'es-toolkit',
+      'es-toolkit/compat',
+      '@esotericsoftware/spine-core',
+      '@esotericsoftware/spine-pixi-v8',
+      '@noble/ciphers/aes.js',
+      '@noble/hashes/legacy.js',
+      '@noble/hashes/utils.js',
+    ],
+  },
+});
