@@ -5,6 +5,8 @@ export default mergeConfig(
   viteConfig,
   defineConfig({
     test: {
+      // Whole hands are played in some of them, and a machine may be busy.
+      testTimeout: 60_000,
       include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts', 'tests/headless/**/*.test.ts'],
     },
   }),

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest';
 import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
 
-test('start-up stops where no resource map was recorded, and starts nothing', async () => {
-  installHost(headlessHost());
-  const { init, timer, uiManager } = await import('.');
+installHost(headlessHost());
+const { init, timer, uiManager } = await import('.');
+
+test('start-up stops where no resource map was recorded, and starts nothing', () => {
   const delegate = {
     resmap: null,
     gameConfig: null,

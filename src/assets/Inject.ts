@@ -1,5 +1,6 @@
 import { appDelegate } from '../core/appDelegate';
 import { engine } from '../engine/engine';
+import { alignAll } from '../engine/widgets/Widget';
 import { closeLog, openLog } from './log/logSwitch';
 import { installSpriteSetters } from './sprites/install';
 
@@ -11,6 +12,9 @@ export class Inject {
     else closeLog(engine.console);
     installSpriteSetters();
   }
+
+  /** Aligns everything on screen anew. */
+  static updateWidget = alignAll;
 
   /** Without the characters from U+E000 on, which some platforms can't show. */
   static safeString(text: string): string {

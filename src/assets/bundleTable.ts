@@ -13,8 +13,6 @@ export interface BundleRow<Name extends string = string> {
   priority?: number;
   /** Loaded with every file of this bundle; theirs are not. */
   depends?: Name[];
-  /** Scripts that register themselves, loaded with the bundle. */
-  code?: () => Promise<unknown>;
   /** A prefab by its path in the bundle. */
   [prefab: `${string}.prefab`]: PrefabImport;
 }
@@ -27,7 +25,7 @@ export const bundleTable = <Name extends string>(rows: Record<Name, BundleRow<No
 /** Tells the engine and the resource map of these bundles and of what they hold. */
 export function registerTable(rows: Record<string, BundleRow>, art: Record<string, BundleIndex>): void {
   for (const [name, row] of Object.entries(rows)) {
-    const { priority = 1, depends = [], code } = row;
+    const { priority = 1, depends = [] } = row;
     const entries = Object.entries(row).filter(([key]) => key.endsWith('.prefab')) as [
       string,
       PrefabImport,
@@ -37,7 +35,7 @@ export function registerTable(rows: Record<string, BundleRow>, art: Record<strin
     const prefabs = Object.fromEntries(
       entries.map(([path, load]) => [withoutExtension(path), () => fetchFirst(path, load)]),
     );
-    bundles.register({ name, code, prefabs, index: () => served(art[name] ?? nothing) });
+    bundles.register({ name, prefabs, index: () => served(art[name] ?? nothing) });
   }
 }
 

@@ -2,7 +2,7 @@ import type { SpriteAtlas } from './atlas';
 import { Bundle, type Done } from './bundle';
 import type { BundleIndex } from './bundleIndex';
 import { errors, NoAnswer } from './errors';
-import { loadCode, loadFile, loadSettings, tellLater } from './loads';
+import { loadCode, loadSettings, tellEnd } from './loads';
 import { ports } from './ports';
 import { type AssetRef, needsOf, type Prefab } from './prefab';
 import { type Count, type Recipe, withoutExtension } from './recipes';
@@ -11,17 +11,13 @@ import { resources } from './resources';
 /** What the program's bundle table says about a bundle. */
 export interface BundleSource {
   name: string;
-  /** Its scripts, imported before it counts as loaded. */
-  code?: () => Promise<unknown>;
-  /** The addresses of its scripts, prefabs included, where the build knows them. */
-  scripts?: readonly string[];
   /** By path without extension. */
   prefabs: Record<string, () => Promise<{ default: Prefab }>>;
-  index: () => Promise<BundleIndex> | BundleIndex;
+  /** Asked for when the bundle is loaded. */
+  index(): BundleIndex;
 }
 
 const sources = new Map<string, BundleSource>();
-const loading = new Map<string, Promise<Bundle>>();
 const loaded = new Map<string, Bundle>();
 
 export const bundles = {
@@ -31,11 +27,7 @@ export const bundles = {
 
   /** Completes in a later frame, also when the bundle is there already. `reload` begins anew. */
   load(name: string, options: { reload?: boolean } | null, done: Done<Bundle>): void {
-    if (options?.reload) loading.delete(name);
-    request(name).then(
-      (bundle) => tellLater(() => done(null, bundle)),
-      (error: Error) => tellLater(() => done(error, null)),
-    );
+    tellEnd(open(name, options?.reload), done);
   },
 
   get(name: string): Bundle | null {
@@ -43,28 +35,15 @@ export const bundles = {
   },
 };
 
-function request(name: string): Promise<Bundle> {
-  const former = loading.get(name);
-  if (former) return former;
+/** A bundle itself is but a list: what lies in it is fetched when it is asked for. */
+async function open(name: string, anew = false): Promise<Bundle> {
+  const former = loaded.get(name);
+  if (former && !anew) return former;
   const source = sources.get(name);
-  const bundle = source ? loadBundle(source) : Promise.reject(new Error(`there is no bundle "${name}"`));
-  loading.set(name, bundle);
-  bundle.catch(() => {
-    if (loading.get(name) === bundle) loading.delete(name); // the next request tries anew
-  });
-  return bundle;
-}
-
-async function loadBundle(source: BundleSource): Promise<Bundle> {
-  const { name, code, scripts = [] } = source;
+  if (!source) throw new Error(`there is no bundle "${name}"`);
   loadSettings.admit(name);
-  await Promise.all(scripts.map((script) => loadFile(script, 'text')));
-  const [index] = await Promise.all([
-    loadCode(name, async () => source.index()),
-    code && loadCode(name, code),
-  ]);
   const prefabs = Object.entries(source.prefabs).map(([path, load]) => prefabRecipe(path, load));
-  const bundle = new Bundle(name, index, prefabs);
+  const bundle = new Bundle(name, source.index(), prefabs);
   loaded.set(name, bundle);
   return bundle;
 }
@@ -115,9 +94,9 @@ async function loadNeed(need: AssetRef<object>, count: Count, seen: Set<Prefab>)
     await loadNeeds(inner, count, seen);
     need.asset = inner;
   } else if (isInAtlas && need.type === 'frame') {
-    const atlas: SpriteAtlas = await (await request(bundle)).request(path, 'atlas');
+    const atlas: SpriteAtlas = await (await open(bundle)).request(path, 'atlas');
     need.asset = atlas.getSpriteFrame(withoutExtension(need.name));
   } else {
-    need.asset = await (await request(bundle)).request(path, need.type);
+    need.asset = await (await open(bundle)).request(path, need.type);
   }
 }

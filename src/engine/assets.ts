@@ -1,5 +1,5 @@
 import { type Done, release, sheetTextures } from './bundle';
-import { loadFile, loadSettings, tellLater } from './loads';
+import { loadFile, loadSettings, tellEnd } from './loads';
 import type { FileKind, LoadedFile, PictureFile, SoundFile } from './ports';
 import { AudioClip } from './sound';
 import { TextAsset } from './textAsset';
@@ -30,10 +30,7 @@ let remoteTextures: WeakRef<Texture>[] = [];
 export const assets = {
   /** From an http or https address. `ext` decides how the file is read, whatever the address says. */
   loadRemote(url: string, options: { ext?: string } | null, done: Done<object>): void {
-    fetchRemote(url, options?.ext).then(
-      (asset) => tellLater(() => done(null, asset)),
-      (error: Error) => tellLater(() => done(error, null)),
-    );
+    tellEnd(fetchRemote(url, options?.ext), done);
   },
 
   registerLoader(extension: string, loader: RemoteLoader): void {

@@ -1,5 +1,5 @@
-import { Change } from './changes';
 import { Emitter } from './emitter';
+import { Change } from './frame/changes';
 import { type Matrix, placeMatrix } from './transform';
 
 /** Where a node lies, how large it is and how it looks. */
@@ -154,8 +154,9 @@ export abstract class Body extends Emitter {
   set color(value: number) {
     if (value === this.ownColor) return;
     this.ownColor = value;
-    this.change(Change.Looks);
+    this.change(Change.Content);
   }
+
   /** From the node's own space, whose origin is its anchor point, to its parent's. */
   getMatrix(): Readonly<Matrix> {
     if (this.matrixIsStale) {

@@ -1,6 +1,6 @@
 import type { AssetType, AssetTypes } from './assetTypes';
 import type { BundleIndex, Spot } from './bundleIndex';
-import { loadFile, loadSettings, tellLater } from './loads';
+import { loadFile, loadSettings, tellEnd, tellLater } from './loads';
 import type { PictureFile } from './ports';
 import { type Recipe, readRecipes, withoutExtension } from './recipes';
 import { SpriteFrame } from './spriteFrame';
@@ -55,17 +55,15 @@ export class Bundle {
     onProgress: Progress | null,
     done: Done<AssetTypes[K]>,
   ): void {
-    this.request(path, type, onProgress).then(
-      (asset) => tellLater(() => done(null, asset)),
-      (error: Error) => tellLater(() => done(error, null)),
-    );
+    tellEnd(this.request(path, type, onProgress), done);
   }
 
   /** Fetches without loading: `get` still gives null, but a later load has everything at hand. */
   preload(path: string, type: AssetType | null, onProgress: Progress | null, done: Done<AssetInfo>): void {
-    this.makeAll(path, type, onProgress).then(
-      () => tellLater(() => done(null, this.info(path, type))),
-      (error: Error) => tellLater(() => done(error, null)),
+    const fetched = this.makeAll(path, type, onProgress);
+    tellEnd(
+      fetched.then(() => this.info(path, type)!),
+      done,
     );
   }
 

@@ -1,7 +1,7 @@
 import { Component } from './component';
 import { type EasingName, easings } from './easing';
+import { players } from './frame/players';
 import type { Node } from './node';
-import { players } from './players';
 import { type AssetRef, type ComponentSpec, comp, type Props } from './prefab';
 import { component } from './registry';
 import { Sprite } from './sprite';

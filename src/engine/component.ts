@@ -1,9 +1,18 @@
-import { disableComponent, enableComponent } from './life';
+import { disableComponent, enableComponent } from './frame/life';
+import { addSchedule, removeSchedule, removeSchedules } from './frame/schedule';
 import type { Node } from './node';
-import { addSchedule, removeSchedule, removeSchedules } from './schedule';
 import type { TouchEvent } from './touchEvent';
 
-/** A behaviour of a node. Subclasses override the hooks that they need. */
+/**
+ * A behaviour of a node. Subclasses override the hooks that they need:
+ *
+ *   @component('Spinner')
+ *   class Spinner extends Component {
+ *     override update(dt: number): void {
+ *       this.node.angle -= 360 * dt;
+ *     }
+ *   }
+ */
 export class Component {
   /** The node that carries it; set before any hook runs. */
   node!: Node;

@@ -1,5 +1,5 @@
-import { Change } from './changes';
 import { Component } from './component';
+import { Change } from './frame/changes';
 
 /** A component that the renderer draws from. */
 export abstract class Drawable extends Component {

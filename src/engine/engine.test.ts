@@ -1,11 +1,11 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Component } from './component';
 import { engine } from './engine';
+import { players } from './frame/players';
+import { settleLater, settleNow } from './frame/settle';
 import { headless } from './headless/headless';
 import { Node } from './node';
-import { players } from './players';
 import { canvas, scene } from './scene';
-import { settleLater, settleNow } from './settle';
 import { tween } from './tween';
 
 const h = await headless();

@@ -1,21 +1,29 @@
 import { errors, guard } from './errors';
 import { events } from './events';
-import { frames } from './frames';
-import { buryDead } from './life';
+import { frames } from './frame/frames';
+import { buryDead } from './frame/life';
+import { runLateUpdates, runUpdates } from './frame/loop';
+import { runPlayers } from './frame/players';
+import { runSchedules } from './frame/schedule';
+import { settleNow } from './frame/settle';
 import { runCompletions } from './loads';
-import { runLateUpdates, runUpdates } from './loop';
-import { runPlayers } from './players';
 import { installPorts, type PictureFile, type Ports, ports } from './ports';
 import { scene } from './scene';
-import { runSchedules } from './schedule';
-import { settleNow } from './settle';
 import { cancelTouches, touchSettings, touchSink } from './touch';
 import type { Rect } from './transform';
 import { runTweens } from './tween';
 import { view } from './view';
 import { alignAll } from './widgets/Widget';
 
-/** The engine as the program sees it. There is one in a process; nothing inside the engine imports it. */
+/**
+ * The engine as the program sees it. There is one in a process; nothing inside the engine imports it.
+ *
+ *   engine.boot(browserPorts(canvas, await createRenderer({ canvas })));
+ *   const card = new Node('card');
+ *   card.addComponent(Sprite).frame = frame;
+ *   engine.scene.addChild(card);
+ *   tween(card).to(0.3, { x: 640, y: 360 }, 'backOut').start();
+ */
 class Engine {
   readonly scene = scene;
   readonly view = view;
@@ -48,7 +56,7 @@ class Engine {
     });
     ports.onFrame(() => {
       const now = ports.now();
-      const dt = Math.max(0, now - this.last) / 1000; // the player may set his clock back
+      const dt = (now - this.last) / 1000;
       this.last = now;
       this.frame(dt);
     });

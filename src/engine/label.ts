@@ -4,7 +4,7 @@ import type { Node } from './node';
 import { ports } from './ports';
 import { type ComponentSpec, comp, type Props } from './prefab';
 import { component } from './registry';
-import { layOutText, type Overflow, type TextLayout } from './textLayout';
+import { layOutText, type Overflow, type TextLayout } from './text/textLayout';
 import { watched } from './watched';
 
 export interface Outline {

@@ -1,3 +1,4 @@
+import type { Done } from './bundle';
 import { guard, NoAnswer } from './errors';
 import { type FileKind, type LoadedFile, ports } from './ports';
 
@@ -22,6 +23,13 @@ let ended: (() => void)[] = [];
 /** What callers are told waits for the next frame, so that nobody is called back from inside his own request. */
 export function tellLater(tell: () => void): void {
   ended.push(tell);
+}
+
+export function tellEnd<T>(load: Promise<T>, done: Done<T>): void {
+  load.then(
+    (result) => tellLater(() => done(null, result)),
+    (error: Error) => tellLater(() => done(error, null)),
+  );
 }
 
 /** The beginning of a frame: loads that have ended complete, in the order in which they ended. */

@@ -1,8 +1,15 @@
 import { Body } from './body';
-import { Change, changes } from './changes';
 import type { Component } from './component';
 import { errors } from './errors';
-import { activate, buryLater, deactivate, enableComponent, loadComponent, removeComponent } from './life';
+import { Change, changes } from './frame/changes';
+import {
+  activate,
+  buryLater,
+  deactivate,
+  enableComponent,
+  loadComponent,
+  removeComponent,
+} from './frame/life';
 import { type ComponentClass, type ComponentMaker, componentByName, orderOf } from './registry';
 import { apply, applyInverse, type Point, type Rect } from './transform';
 
@@ -228,14 +235,14 @@ export class Node extends Body {
     const order = orderOf(component.constructor);
     const at = this.components.findIndex((c) => orderOf(c.constructor) > order);
     this.components = this.components.toSpliced(at < 0 ? this.components.length : at, 0, component);
-    this.change(Change.Content);
+    this.change(Change.Components);
   }
 
   removeComponent(component: Component | ComponentClass): void {
     const found = typeof component === 'function' ? this.getComponent(component) : component;
     if (!found || !this.components.includes(found)) return;
     this.components = this.components.filter((c) => c !== found);
-    this.change(Change.Content);
+    this.change(Change.Components);
     removeComponent(found);
   }
 

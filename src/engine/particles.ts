@@ -1,5 +1,5 @@
 import { Drawable } from './drawable';
-import { players } from './players';
+import { players } from './frame/players';
 import { asset, type ComponentSpec, comp, type Props } from './prefab';
 import { component } from './registry';
 import type { SpriteFrame } from './spriteFrame';

@@ -1,6 +1,6 @@
 /** What the engine needs from outside. `src/host/` supplies it in a browser, `headless/` in tests. */
 export interface Ports {
-  /** Wall clock in milliseconds. */
+  /** Milliseconds since any moment, by a clock that nobody sets back. */
   now(): number;
   /** Calls once a frame, never while the app is hidden. */
   onFrame(tick: () => void): void;
@@ -54,15 +54,24 @@ export interface TextField {
     text: string;
     maxLength: number;
     masked: boolean;
-    fontSize: number;
     color: number;
-    /** In pixels of the page, from the upper left corner of the frame. */
-    box: { x: number; y: number; width: number; height: number };
+    box: FieldBox;
     onChange(text: string): void;
     /** Confirmed, or the focus went elsewhere. */
     onEnd(): void;
   }): void;
+  /** The window has changed while the field is open, as a phone's does for its keyboard. */
+  move(box: FieldBox): void;
   close(): void;
+}
+
+/** In pixels of the page, from the upper left corner of the frame. */
+export interface FieldBox {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+  fontSize: number;
 }
 
 export type FileKind = 'picture' | 'text' | 'sound';

@@ -119,6 +119,13 @@ export class Prefab implements NodeSpec {
 }
 
 /**
+ * A screen, or a part of one, as data:
+ *
+ *   export default prefab('toastView', {}, [comp(ToastView)], [
+ *     node('bg', { width: 280, height: 48 }, [sprite('ui_toast.png', { type: 'sliced' })]),
+ *     node('tipsLabel', {}, [label({ fontSize: 28 })]),
+ *   ]);
+ *
  * The name is the asset's file name without extension, and that of the root node. The pictures are those that the
  * code shows later; what the components name is known.
  */

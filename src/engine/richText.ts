@@ -2,10 +2,10 @@ import { Drawable } from './drawable';
 import { ports } from './ports';
 import { type ComponentSpec, comp, type Props } from './prefab';
 import { component } from './registry';
-import { parseRich, placeRuns, type RichLine } from './richLayout';
+import { parseRich, placeRuns, type RichLine } from './text/richLayout';
 import { watched } from './watched';
 
-export { escapeRich } from './richLayout';
+export { escapeRich } from './text/richLayout';
 
 /**
  * A text with `<color=#rrggbb>`, `<size=n>` and `<br/>`; `</c>` and `</color>` alike close the last tag. The node

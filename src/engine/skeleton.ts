@@ -7,12 +7,12 @@ import type {
 } from '@esotericsoftware/spine-core';
 import { Drawable } from './drawable';
 import { guard } from './errors';
-import { players } from './players';
+import { players } from './frame/players';
 import { asset, type ComponentSpec, comp, type Props } from './prefab';
 import { component } from './registry';
-import type { Rig } from './rig';
 import type { SkeletonData } from './skeletonData';
 import type { SkeletonSlot } from './skeletonSlot';
+import type { Rig } from './skeletons/rig';
 
 /** A Spine skeleton that plays its animations. Its origin is the node's anchor point. */
 @component('Skeleton', {

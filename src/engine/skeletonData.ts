@@ -6,9 +6,9 @@ import {
   type TextureAtlasRegion,
   TextureRegion,
 } from '@esotericsoftware/spine-core';
-import { regionOf } from './region';
-import { RegionTexture } from './regionTexture';
-import { Rig } from './rig';
+import { regionOf } from './skeletons/region';
+import { RegionTexture } from './skeletons/regionTexture';
+import { Rig } from './skeletons/rig';
 import type { SpriteFrame } from './spriteFrame';
 import type { Texture } from './texture';
 

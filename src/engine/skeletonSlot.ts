@@ -7,7 +7,7 @@ import {
   Skin,
   type Slot,
 } from '@esotericsoftware/spine-core';
-import { regionOf } from './region';
+import { regionOf } from './skeletons/region';
 import type { SpriteFrame } from './spriteFrame';
 
 /** How a picture lies on the bone of its slot; the rotation is in degrees. */

@@ -1,6 +1,6 @@
 import type { Component } from './component';
 import { errors } from './errors';
-import { afterLeaving } from './life';
+import { afterLeaving } from './frame/life';
 import type { Node } from './node';
 import type { TouchSink } from './ports';
 import { scene } from './scene';

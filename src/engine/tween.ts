@@ -1,7 +1,7 @@
 import { Component } from './component';
 import type { Easing, EasingName } from './easing';
 import { errors } from './errors';
-import { frames } from './frames';
+import { frames } from './frame/frames';
 import { Node } from './node';
 import type { Point } from './transform';
 import { Assign, Call, Chain, Curve, Delay, Move, Repeat, type Run, type Step, Together } from './tweenSteps';

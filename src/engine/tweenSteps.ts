@@ -1,6 +1,6 @@
 import { type Easing, type EasingName, easings } from './easing';
 import { guard } from './errors';
-import { HAIR } from './frames';
+import { HAIR } from './frame/frames';
 
 /** What the steps of a tween must know about it. */
 export interface Run {

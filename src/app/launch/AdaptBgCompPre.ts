@@ -1,23 +1,15 @@
-import { Component } from '../../engine/component';
 import { component } from '../../engine/registry';
 import { view } from '../../engine/view';
+import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
 
-/** Scales its node to cover the window. */
+/** The background of the launch scene. */
 @component('AdaptBgCompPre')
-export class AdaptBgCompPre extends Component {
-  private width = 0;
-  private height = 0;
+export class AdaptBgCompPre extends AdaptBgComp {}
 
-  override onLoad(): void {
-    this.width = this.node.width;
-    this.height = this.node.height;
-  }
-
-  override onEnable(): void {
-    this.adapt();
-  }
-
-  adapt(): void {
-    this.node.scale = Math.max(view.width / this.width, view.height / this.height);
+/** Fits the window's width, and never gets smaller than it was drawn. */
+@component('AdaptBgCompPreWidth')
+export class AdaptBgCompPreWidth extends AdaptBgComp {
+  override adapt(): void {
+    this.node.scale = Math.max(1, view.width / this.node.width);
   }
 }

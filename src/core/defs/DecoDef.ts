@@ -140,7 +140,7 @@ export function getDecoDisplayItem(category: number, id: number): DecoDisplay | 
 
 /** An unknown decoration gets a name and no pictures. */
 export function getDecoDisplayConfig(category: number, id: number): DecoDisplay {
-  return getDecoDisplayItem(category, id) ?? { ...plain(id, '', `装扮${id}`, '') };
+  return getDecoDisplayItem(category, id) ?? plain(id, '', `装扮${id}`, '');
 }
 
 export function getAvatarFrameRes(id: number): string {

@@ -1,58 +1,50 @@
 import { EnumItem } from './ItemDef';
 
-const coins = (count: number) => [{ type: EnumItem.COIN, count }];
-const balls = (count: number) => [{ type: EnumItem.DRAGONBALL, count }];
+interface Award {
+  type: EnumItem;
+  count: number;
+}
 
-/** `amount` is the charge in yuan that reaches a level. */
-const levels = [
-  { level: 1, amount: 1, award: coins(50), update_days: 1, discount: 0.95, exchange_coin_rate: 0 },
-  { level: 2, amount: 3, award: coins(50), update_days: 1, discount: 0.95, exchange_coin_rate: 0 },
-  { level: 3, amount: 6, award: balls(10), update_days: 1, discount: 0.95, exchange_coin_rate: 0 },
-  { level: 4, amount: 15, award: balls(10), update_days: 1, discount: 0.95, exchange_coin_rate: 0 },
-  { level: 5, amount: 30, award: coins(100), update_days: 3, discount: 0.95, exchange_coin_rate: 0 },
-  { level: 6, amount: 60, award: coins(300), update_days: 3, discount: 0.95, exchange_coin_rate: 0 },
-  { level: 7, amount: 150, award: coins(500), update_days: 8, discount: 0.95, exchange_coin_rate: 0.05 },
-  { level: 8, amount: 300, award: balls(100), update_days: 15, discount: 0.95, exchange_coin_rate: 0.05 },
-  { level: 9, amount: 1000, award: balls(300), update_days: 50, discount: 0.95, exchange_coin_rate: 0.05 },
-  { level: 10, amount: 2000, award: coins(3000), update_days: 100, discount: 0.9, exchange_coin_rate: 0.05 },
-  { level: 11, amount: 4000, award: coins(20000), update_days: 200, discount: 0.9, exchange_coin_rate: 0.08 },
-  { level: 12, amount: 6000, award: coins(40000), update_days: 300, discount: 0.9, exchange_coin_rate: 0.08 },
-  { level: 13, amount: 8000, award: balls(5000), update_days: 400, discount: 0.9, exchange_coin_rate: 0.08 },
-  {
-    level: 14,
-    amount: 10000,
-    award: balls(8000),
-    update_days: 500,
-    discount: 0.85,
-    exchange_coin_rate: 0.08,
-  },
-  {
-    level: 15,
-    amount: 15000,
-    award: balls(8000),
-    update_days: 750,
-    discount: 0.85,
-    exchange_coin_rate: 0.08,
-  },
-  { level: 16, amount: 20000, award: coins(2e5), update_days: 1000, discount: 0.85, exchange_coin_rate: 0.1 },
-  { level: 17, amount: 30000, award: coins(3e5), update_days: 1500, discount: 0.85, exchange_coin_rate: 0.1 },
-  { level: 18, amount: 50000, award: coins(5e5), update_days: 2000, discount: 0.8, exchange_coin_rate: 0.1 },
-  { level: 19, amount: 80000, award: coins(1e6), update_days: 2500, discount: 0.8, exchange_coin_rate: 0.1 },
-  {
-    level: 20,
-    amount: 120000,
-    award: coins(15e6),
-    update_days: 3000,
-    discount: 0.8,
-    exchange_coin_rate: 0.1,
-  },
+const coins = (count: number): Award[] => [{ type: EnumItem.COIN, count }];
+const balls = (count: number): Award[] => [{ type: EnumItem.DRAGONBALL, count }];
+
+/** The charge in yuan that reaches a level, and what the level brings. */
+const levels: [amount: number, award: Award[], updateDays: number, discount: number, rate: number][] = [
+  [1, coins(50), 1, 0.95, 0],
+  [3, coins(50), 1, 0.95, 0],
+  [6, balls(10), 1, 0.95, 0],
+  [15, balls(10), 1, 0.95, 0],
+  [30, coins(100), 3, 0.95, 0],
+  [60, coins(300), 3, 0.95, 0],
+  [150, coins(500), 8, 0.95, 0.05],
+  [300, balls(100), 15, 0.95, 0.05],
+  [1000, balls(300), 50, 0.95, 0.05],
+  [2000, coins(3000), 100, 0.9, 0.05],
+  [4000, coins(20000), 200, 0.9, 0.08],
+  [6000, coins(40000), 300, 0.9, 0.08],
+  [8000, balls(5000), 400, 0.9, 0.08],
+  [10000, balls(8000), 500, 0.85, 0.08],
+  [15000, balls(8000), 750, 0.85, 0.08],
+  [20000, coins(2e5), 1000, 0.85, 0.1],
+  [30000, coins(3e5), 1500, 0.85, 0.1],
+  [50000, coins(5e5), 2000, 0.8, 0.1],
+  [80000, coins(1e6), 2500, 0.8, 0.1],
+  [120000, coins(15e6), 3000, 0.8, 0.1],
 ];
 
 const EXP_PER_YUAN = 10;
 
 /** VIP levels by experience. In the mark of claimed rewards, bit `level - 1` stands for a level's. */
 export class VipDef {
-  static readonly VIP_LEVEL_MAP = levels.map((row) => ({ ...row, exp: row.amount * EXP_PER_YUAN }));
+  static readonly VIP_LEVEL_MAP = levels.map(([amount, award, update_days, discount, rate], i) => ({
+    level: i + 1,
+    amount,
+    exp: amount * EXP_PER_YUAN,
+    award,
+    update_days,
+    discount,
+    exchange_coin_rate: rate,
+  }));
 
   static getVipLevel(exp: number): number {
     return VipDef.VIP_LEVEL_MAP.findLast((row) => exp >= row.exp)?.level ?? 0;

@@ -18,7 +18,14 @@ export interface HeadlessOptions {
   readFile?(address: string, kind: FileKind): Promise<LoadedFile | null> | LoadedFile | null;
 }
 
-/** The engine without a screen, on a clock of its own. Once in a process, as there is one engine. */
+/**
+ * The engine without a screen, on a clock of its own. Once in a process, as there is one engine.
+ *
+ *   const h = await headless();
+ *   h.tap('btnDiscard');
+ *   await h.advance(2600);
+ *   expect(h.text('tipsLabel')).toBe('...');
+ */
 export async function headless(options: HeadlessOptions = {}): Promise<Harness> {
   const harness = new Harness(options);
   await harness.advance(0);

@@ -1,5 +1,5 @@
 import type { AudioOut, FileKind, LoadedFile, Ports, TextField, TouchSink, WindowSink } from '../ports';
-import { wrapText } from '../wrapText';
+import { wrapText } from '../text/wrapText';
 import { clock } from './clock';
 
 /** Whole milliseconds, so that sixty frames last exactly a second. */
@@ -73,6 +73,9 @@ export class HeadlessPorts implements Ports {
   textField: TextField = {
     open: (options) => {
       this.field = options;
+    },
+    move: (box) => {
+      this.field!.box = box;
     },
     close: () => {
       this.field = null;

@@ -8,6 +8,7 @@ import {
 } from 'pixi.js';
 import type { Sprite } from '../sprite';
 import type { Painter } from './painter';
+import { spread } from './spritePainter';
 import { textureOf } from './textures';
 
 /** All kinds of sprites. */
@@ -20,20 +21,15 @@ export class FullSpritePainter implements Painter {
   constructor(private sprite: Sprite) {}
 
   update(): void {
-    const { frame, type, opacity, node, material } = this.sprite;
+    const { frame, type, material } = this.sprite;
     if (!frame) {
       if (this.picture) this.picture.visible = false;
       return;
     }
     const texture = textureOf(frame);
     const picture = this.pictureFor(type === 'sliced', texture);
-    const { x, y, width, height } = this.sprite.box;
     picture.visible = true;
-    picture.texture = texture;
-    picture.position.set(x, -y - height);
-    picture.setSize(width, height);
-    picture.alpha = opacity / 255;
-    picture.tint = node.color;
+    spread(picture, texture, this.sprite);
     const filter = filterFor(this.sprite);
     if (filter || picture.filters) picture.filters = filter ? [filter] : [];
     if (type === 'filled' || material === 'round' || this.cover) this.coverRest(picture);

@@ -2,7 +2,7 @@ import { Graphics as PixiGraphics } from 'pixi.js';
 import type { Graphics, Shape } from '../graphics';
 import type { Painter } from './painter';
 
-export function addShape(to: PixiGraphics, shape: Shape): void {
+function addShape(to: PixiGraphics, shape: Shape): void {
   if (shape.kind === 'circle') to.circle(shape.x, -shape.y, shape.radius);
   else if (shape.radius > 0)
     to.roundRect(shape.x, -shape.y - shape.height, shape.width, shape.height, shape.radius);

@@ -1,9 +1,18 @@
-import { autoDetectRenderer, Container, Rectangle } from 'pixi.js';
-import { changes } from '../changes';
+import {
+  autoDetectRenderer,
+  CanvasNineSliceSpritePipe,
+  Container,
+  extensions,
+  GraphicsContextSystem,
+  GraphicsPipe,
+  NineSliceSpritePipe,
+  Rectangle,
+} from 'pixi.js';
+import { changes } from '../frame/changes';
 import { Label } from '../label';
 import type { PictureFile, Renderer } from '../ports';
-import { RegionTexture } from '../regionTexture';
 import { scene } from '../scene';
+import { RegionTexture } from '../skeletons/regionTexture';
 import { Sprite } from '../sprite';
 import { view } from '../view';
 import { LabelPainter, sharpness } from './labelPainter';
@@ -18,6 +27,9 @@ export interface RendererOptions {
   preference?: 'webgl' | 'canvas';
 }
 
+// A renderer draws only the kinds of pictures that are known when it is made, and their painters come later.
+extensions.add(GraphicsContextSystem, GraphicsPipe, NineSliceSpritePipe, CanvasNineSliceSpritePipe);
+
 /** Draws the scene with PixiJS. A frame in which nothing changed costs nothing. */
 export async function createRenderer({ canvas, preference = 'webgl' }: RendererOptions): Promise<Renderer> {
   const pixi = await autoDetectRenderer({
@@ -27,6 +39,9 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     antialias: true,
     width: canvas.width,
     height: canvas.height,
+  });
+  canvas.addEventListener('webglcontextrestored', () => {
+    screen.isStale = true; // blank, and a scene that stands still would leave it so
   });
   changes.wanted = true;
   RegionTexture.toDrawn = wholeTextureOf;

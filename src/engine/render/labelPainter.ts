@@ -1,6 +1,6 @@
 import { Container, Sprite, Text } from 'pixi.js';
-import { FONT_FAMILY } from '../fontFamily';
 import type { Label } from '../label';
+import { FONT_FAMILY } from '../text/fontFamily';
 import type { Painter } from './painter';
 import { textureOf } from './textures';
 
@@ -39,7 +39,7 @@ export class LabelPainter implements Painter {
     const { layout, bold, align, outline, node } = this.label;
     const text = this.text ?? this.object.addChild(new Text());
     this.text = text;
-    const style = JSON.stringify([layout.fontSize, layout.lineHeight, bold, align, outline]);
+    const style = JSON.stringify([layout.fontSize, layout.lineHeight, bold, align, outline, node.color]);
     if (style !== this.drawn) {
       text.style = {
         fontFamily: FONT_FAMILY,
@@ -47,7 +47,7 @@ export class LabelPainter implements Painter {
         lineHeight: layout.lineHeight,
         fontWeight: bold ? 'bold' : 'normal',
         align,
-        fill: 0xffffff,
+        fill: node.color, // a tint would colour the outline too
         padding: 4,
         stroke: outline ? { color: outline.color, width: outline.width * 2, join: 'round' } : undefined,
       };
@@ -58,7 +58,6 @@ export class LabelPainter implements Painter {
     const { x, y, across, down } = this.place();
     text.anchor.set(across, down);
     text.position.set(x, y);
-    text.tint = node.color;
   }
 
   private drawGlyphs(): void {

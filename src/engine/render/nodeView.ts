@@ -1,7 +1,7 @@
 import { Container, Matrix } from 'pixi.js';
-import { Change, changes } from '../changes';
 import { Drawable } from '../drawable';
 import { errors } from '../errors';
+import { Change, changes } from '../frame/changes';
 import type { Node } from '../node';
 import type { Painter } from './painter';
 import { painterFor } from './painters';
@@ -17,14 +17,15 @@ export class NodeView {
 
   constructor(private node: Node) {
     views.set(node, this);
-    this.update(Change.Place | Change.Looks | Change.Children | Change.Content);
+    this.update(Change.Place | Change.Looks | Change.Components);
   }
 
   update(changed: number): void {
     if (changed & Change.Place) this.place();
-    if (changed & Change.Content) this.matchPainters();
-    if (changed & (Change.Content | Change.Looks)) this.paint();
-    if (changed & (Change.Content | Change.Children)) this.order();
+    if (changed & Change.Looks) this.show();
+    if (changed & Change.Components) this.matchPainters();
+    if (changed & (Change.Components | Change.Content)) this.paint();
+    if (changed & ~(Change.Place | Change.Looks)) this.order();
   }
 
   /** Once more kinds of pictures can be drawn. */
@@ -33,7 +34,7 @@ export class NodeView {
       for (const object of painter.objects) object.destroy({ children: true });
     }
     this.painters.clear();
-    this.update(Change.Content);
+    this.update(Change.Components);
     for (const child of this.children) views.get(child)?.renew();
   }
 
@@ -57,17 +58,20 @@ export class NodeView {
     box.skew.set(0, 0);
   }
 
-  private paint(): void {
+  private show(): void {
     const { node, box } = this;
     box.visible = node.active && node.opacity > 0 && node.group === 'default';
     box.alpha = node.opacity / 255;
+  }
+
+  private paint(): void {
     for (const [drawable, painter] of this.painters) {
       for (const object of painter.objects) object.visible = drawable.enabled;
       if (!drawable.enabled) continue;
       try {
         painter.update();
       } catch (error) {
-        errors.report(error, `drawing "${node.name}"`);
+        errors.report(error, `drawing "${this.node.name}"`);
       }
     }
   }

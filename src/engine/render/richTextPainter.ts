@@ -1,6 +1,6 @@
 import { Container, Text } from 'pixi.js';
-import { FONT_FAMILY } from '../fontFamily';
 import type { RichText } from '../richText';
+import { FONT_FAMILY } from '../text/fontFamily';
 import { sharpness } from './labelPainter';
 import type { Painter } from './painter';
 
@@ -9,17 +9,17 @@ const shares = { left: 0, center: 0.5, right: 1 };
 export class RichTextPainter implements Painter {
   private readonly object = new Container();
   readonly objects = [this.object];
-  private drawn: unknown = null;
-  private sharpness = 0;
+  /** What the texts were made of. */
+  private drawn: readonly unknown[] = [];
 
   constructor(private rich: RichText) {}
 
   update(): void {
     const { lines, align, node, stepY } = this.rich;
     this.object.position.set(-node.anchorX * node.width, (node.anchorY - 1) * node.height);
-    if (lines === this.drawn && this.sharpness === sharpness.value) return;
-    this.drawn = lines;
-    this.sharpness = sharpness.value;
+    const source = [lines, node.color, sharpness.value];
+    if (source.every((part, i) => part === this.drawn[i])) return;
+    this.drawn = source;
     for (const old of this.object.removeChildren()) old.destroy();
     for (const [row, line] of lines.entries()) {
       const left = (node.width - line.width) * shares[align];

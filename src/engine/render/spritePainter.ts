@@ -1,4 +1,4 @@
-import { Sprite as PixiSprite } from 'pixi.js';
+import { type NineSliceSprite, Sprite as PixiSprite, type Texture } from 'pixi.js';
 import type { Sprite } from '../sprite';
 import type { Painter } from './painter';
 import { textureOf } from './textures';
@@ -11,14 +11,18 @@ export class SpritePainter implements Painter {
   constructor(private sprite: Sprite) {}
 
   update(): void {
-    const { frame, opacity, node } = this.sprite;
+    const { frame } = this.sprite;
     this.picture.visible = frame !== null;
-    if (!frame) return;
-    const { x, y, width, height } = this.sprite.box;
-    this.picture.texture = textureOf(frame);
-    this.picture.position.set(x, -y - height);
-    this.picture.setSize(width, height);
-    this.picture.alpha = opacity / 255;
-    this.picture.tint = node.color;
+    if (frame) spread(this.picture, textureOf(frame), this.sprite);
   }
+}
+
+/** Lays a picture where its sprite has it, and in its colour. */
+export function spread(picture: PixiSprite | NineSliceSprite, texture: Texture, sprite: Sprite): void {
+  const { x, y, width, height } = sprite.box;
+  picture.texture = texture;
+  picture.position.set(x, -y - height);
+  picture.setSize(width, height);
+  picture.alpha = sprite.opacity / 255;
+  picture.tint = sprite.node.color;
 }

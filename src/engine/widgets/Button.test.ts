@@ -105,6 +105,18 @@ describe('Button', () => {
     expect(button.node.scale).toBe(1);
   });
 
+  test('one that stops being interactable under the finger lets go', () => {
+    const button = makeButton();
+    button.transition = 'scale';
+    const clicks = record(button.node, 'click');
+    touch('start', { x: 200, y: 200 });
+    advance(0.2);
+    button.interactable = false;
+    touch('end', { x: 200, y: 200 });
+    advance(0.2);
+    expect([button.node.scale, clicks]).toEqual([1, []]);
+  });
+
   test('shows its state by pictures and by gray', () => {
     const button = makeButton();
     const sprite = button.node.addComponent(Sprite);

@@ -1,6 +1,6 @@
 import { Component } from '../component';
+import { players } from '../frame/players';
 import type { Node } from '../node';
-import { players } from '../players';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
 import { Sprite } from '../sprite';
@@ -70,6 +70,7 @@ export class Button extends Component {
   }
 
   changed(): void {
+    if (!this.interactable) this.press(false);
     if (this.life.loaded) this.refreshLook();
   }
 

@@ -22,6 +22,15 @@ test('a touch opens the text entry over the box, and its end is told once', () =
   expect(stage.ports.field).toBeNull();
 });
 
+test('the text entry stays over the box when a keyboard makes the window smaller', () => {
+  const box = makeBox();
+  tap(box.node);
+  stage.resize(640, 360);
+  expect(stage.ports.field!.box).toEqual({ x: 220, y: 165, width: 200, height: 30, fontSize: 14 });
+  box.endEditing();
+  stage.resize(1280, 720);
+});
+
 test('a touch elsewhere ends the editing before it does its own work', () => {
   const box = makeBox();
   const button = stand({ x: 640, y: 100, width: 100, height: 50 }).addComponent(Button);

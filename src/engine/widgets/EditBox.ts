@@ -1,7 +1,8 @@
 import { Component } from '../component';
+import { events } from '../events';
 import { Label } from '../label';
 import { Node } from '../node';
-import { ports } from '../ports';
+import { type FieldBox, ports } from '../ports';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
 import { scene } from '../scene';
@@ -69,20 +70,13 @@ export class EditBox extends Component {
     // The platform's field lies over the text.
     if (this.label) this.label.enabled = false;
     scene.on('touch-start', this.onTouchElsewhere, this, { capture: true });
-    const pixels = view.frameWidth / view.width;
-    const { x, y, width, height } = this.node.worldBox();
+    events.on('resize', this.onResize, this);
     ports.textField.open({
       text: this.text,
       maxLength: this.maxLength,
       masked: this.masked,
-      fontSize: this.fontSize * pixels,
       color: this.textColor,
-      box: {
-        x: x * pixels,
-        y: (view.height - y - height) * pixels,
-        width: width * pixels,
-        height: height * pixels,
-      },
+      box: this.boxOnPage(),
       onChange: (text) => {
         if (this.session === session) this.text = [...text].slice(0, this.maxLength).join('');
       },
@@ -96,9 +90,26 @@ export class EditBox extends Component {
     if (!this.session) return;
     this.session = null;
     scene.off('touch-start', this.onTouchElsewhere, this);
+    events.off('resize', this.onResize, this);
     if (this.label) this.label.enabled = true;
     ports.textField.close();
     this.node.emit('edit-ended', this);
+  }
+
+  private boxOnPage(): FieldBox {
+    const pixels = view.frameWidth / view.width;
+    const { x, y, width, height } = this.node.worldBox();
+    return {
+      x: x * pixels,
+      y: (view.height - y - height) * pixels,
+      width: width * pixels,
+      height: height * pixels,
+      fontSize: this.fontSize * pixels,
+    };
+  }
+
+  private onResize(): void {
+    ports.textField.move(this.boxOnPage());
   }
 
   private onTouchElsewhere(event: TouchEvent): void {

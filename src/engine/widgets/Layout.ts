@@ -1,8 +1,8 @@
 import { Component } from '../component';
+import { settleLater } from '../frame/settle';
 import type { Node } from '../node';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
-import { settleLater } from '../settle';
 import { watched } from '../watched';
 
 /**

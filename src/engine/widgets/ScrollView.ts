@@ -1,6 +1,6 @@
 import { Component } from '../component';
+import { players } from '../frame/players';
 import type { Node } from '../node';
-import { players } from '../players';
 import { type ComponentSpec, comp, type Props, ref } from '../prefab';
 import { component } from '../registry';
 import { takeTouch } from '../touch';

@@ -1,8 +1,8 @@
 import { Component } from '../component';
+import { settleLater, settleNow } from '../frame/settle';
 import type { Node } from '../node';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
-import { settleLater, settleNow } from '../settle';
 import { watched } from '../watched';
 
 const onScreen = new Set<Widget>();

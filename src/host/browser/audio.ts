@@ -19,16 +19,16 @@ export class BrowserAudio implements AudioOut {
 
   constructor() {
     const unlock = () => {
+      if (this.isUnlocked && context().state === 'running') return;
       context()
         .resume()
         .then(() => {
-          if (this.isUnlocked) return;
           this.isUnlocked = true;
           for (const run of this.waiting.splice(0)) run();
-          for (const type of gestures) removeEventListener(type, unlock, true);
         })
         .catch(() => {}); // not a gesture that counts: the next one tries again
     };
+    // For good, as a call or the lock screen silences a phone again.
     for (const type of gestures) addEventListener(type, unlock, true);
   }
 

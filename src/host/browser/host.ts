@@ -1,11 +1,23 @@
 import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '../host';
+import { memoryStore } from '../memoryStore';
 
-const storage: TextStore = {
-  get: (key) => localStorage.getItem(key),
-  set: (key, value) => localStorage.setItem(key, value),
-  remove: (key) => localStorage.removeItem(key),
-  clear: () => localStorage.clear(),
-};
+const storage = openStorage();
+
+/** A page inside another one, or a player who allows no site data, may keep nothing beyond the visit. */
+function openStorage(): TextStore {
+  try {
+    localStorage.setItem('probe', '');
+    localStorage.removeItem('probe');
+  } catch {
+    return memoryStore();
+  }
+  return {
+    get: (key) => localStorage.getItem(key),
+    set: (key, value) => localStorage.setItem(key, value),
+    remove: (key) => localStorage.removeItem(key),
+    clear: () => localStorage.clear(),
+  };
+}
 
 export const browserHost: Host = {
   now: () => Date.now(),
@@ -58,7 +70,7 @@ class BrowserSocket implements Socket {
   /** A dead link would keep the browser waiting for the peer's answer: nobody else does. */
   close(): void {
     const { onclose } = this.socket;
-    if (!onclose) return;
+    if (!onclose || this.state === 'closed') return; // told already
     this.socket.onopen = this.socket.onmessage = this.socket.onerror = this.socket.onclose = null;
     this.socket.close();
     setTimeout(() => this.onClose(1000, ''), 0);

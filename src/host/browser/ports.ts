@@ -7,12 +7,12 @@ import { listenToPointers, listenToWindow } from './touches';
 
 export function browserPorts(canvas: HTMLCanvasElement, draw: Renderer): Ports {
   return {
-    now: () => Date.now(),
+    now: () => performance.now(),
     // The browser itself calls no frames while the page is hidden.
     onFrame: (tick) => {
       const next = () => {
+        requestAnimationFrame(next); // first, as nothing that goes wrong in a frame may end them all
         tick();
-        requestAnimationFrame(next);
       };
       requestAnimationFrame(next);
     },

@@ -1,6 +1,6 @@
-import { FONT_FAMILY } from '../../engine/fontFamily';
 import type { TextStyle } from '../../engine/ports';
-import { wrapText } from '../../engine/wrapText';
+import { FONT_FAMILY } from '../../engine/text/fontFamily';
+import { wrapText } from '../../engine/text/wrapText';
 
 const context = document.createElement('canvas').getContext('2d')!;
 

@@ -1,44 +1,53 @@
-import { FONT_FAMILY } from '../../engine/fontFamily';
-import type { TextField } from '../../engine/ports';
+import type { FieldBox, TextField } from '../../engine/ports';
+import { FONT_FAMILY } from '../../engine/text/fontFamily';
 
 /** A real input element, so phones open their keyboards and input methods work. */
 export function browserTextField(): TextField {
+  let input: HTMLInputElement | null = null;
   let end: (() => void) | null = null;
   return {
-    open({ text, maxLength, masked, fontSize, color, box, onChange, onEnd }) {
+    open({ text, maxLength, masked, color, box, onChange, onEnd }) {
       end?.();
-      const input = document.createElement('input');
-      input.type = masked ? 'password' : 'text';
-      input.autocomplete = 'off';
-      input.value = text;
-      if (maxLength > 0) input.maxLength = maxLength;
-      Object.assign(input.style, {
+      const field = document.createElement('input');
+      field.type = masked ? 'password' : 'text';
+      field.autocomplete = 'off';
+      field.value = text;
+      if (maxLength > 0) field.maxLength = maxLength;
+      Object.assign(field.style, {
         position: 'fixed',
-        left: `${box.x}px`,
-        top: `${box.y}px`,
-        width: `${box.width}px`,
-        height: `${box.height}px`,
         boxSizing: 'border-box',
-        padding: `0 ${fontSize / 2}px`,
         border: '0',
         outline: '0',
         background: 'transparent',
         color: `#${color.toString(16).padStart(6, '0')}`,
-        font: `${fontSize}px ${FONT_FAMILY}`,
       });
+      place(field, box);
       end = () => {
-        end = null;
-        input.remove();
+        input = end = null;
+        field.remove();
         onEnd();
       };
-      input.oninput = () => onChange(input.value);
-      input.onblur = () => end?.();
-      input.onkeydown = (event) => {
-        if (event.key === 'Enter' && !event.isComposing) input.blur();
+      field.oninput = () => onChange(field.value);
+      field.onblur = () => end?.();
+      field.onkeydown = (event) => {
+        if (event.key === 'Enter' && !event.isComposing) field.blur();
       };
-      document.body.append(input);
-      input.focus();
+      document.body.append(field);
+      field.focus();
+      input = field;
     },
+    move: (box) => input && place(input, box),
     close: () => end?.(),
   };
+}
+
+function place(field: HTMLInputElement, { x, y, width, height, fontSize }: FieldBox): void {
+  Object.assign(field.style, {
+    left: `${x}px`,
+    top: `${y}px`,
+    width: `${width}px`,
+    height: `${height}px`,
+    padding: `0 ${fontSize / 2}px`,
+    font: `${fontSize}px ${FONT_FAMILY}`,
+  });
 }

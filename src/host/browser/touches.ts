@@ -4,17 +4,17 @@ import type { TouchSink, WindowSink } from '../../engine/ports';
 export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
   const down = new Set<number>();
   const report = (phase: 'start' | 'move' | 'end' | 'cancel') => (event: PointerEvent) => {
+    const { pointerId: id } = event;
     if (phase === 'start') {
       if (event.button !== 0) return;
-      down.add(event.pointerId);
-      canvas.setPointerCapture(event.pointerId);
-    } else if (!down.has(event.pointerId)) {
-      return;
-    } else if (phase !== 'move') {
-      down.delete(event.pointerId);
+      if (event.isPrimary) down.clear(); // a first finger: the end of any former one got lost
+      down.add(id);
+      canvas.setPointerCapture(id);
     }
-    sink.stillDown([...down, event.pointerId]);
-    sink.touch(phase, event.pointerId, event.clientX, event.clientY);
+    if (!down.has(id)) return;
+    sink.stillDown([...down]);
+    if (phase === 'end' || phase === 'cancel') down.delete(id);
+    sink.touch(phase, id, event.clientX, event.clientY);
   };
   canvas.addEventListener('pointerdown', report('start'));
   canvas.addEventListener('pointermove', report('move'));

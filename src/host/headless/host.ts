@@ -1,5 +1,8 @@
 import { clock } from '../../engine/headless/clock';
-import type { Host, Socket, TextStore } from '../host';
+import type { Host, Socket } from '../host';
+import { memoryStore } from '../memoryStore';
+
+export { memoryStore };
 
 /** A host on the virtual clock of tests. Parts of it can be replaced, such as `openSocket`. */
 export function headlessHost(parts: Partial<Host> = {}): Host {
@@ -14,16 +17,6 @@ export function headlessHost(parts: Partial<Host> = {}): Host {
     os: 'browser',
     page: { address: 'http://localhost/', leaveTo: () => {}, open: () => {} },
     ...parts,
-  };
-}
-
-export function memoryStore(): TextStore {
-  const texts = new Map<string, string>();
-  return {
-    get: (key) => texts.get(key) ?? null,
-    set: (key, value) => void texts.set(key, value),
-    remove: (key) => void texts.delete(key),
-    clear: () => texts.clear(),
   };
 }
 

@@ -1,4 +1,4 @@
-import type { Texture } from './texture';
+import type { Texture } from '../texture';
 
 /** What the Spine runtime keeps as the texture of a region. Drawing asks it for the renderer's own kind. */
 export class RegionTexture {

@@ -1,5 +1,5 @@
-import type { Component } from './component';
-import { errors } from './errors';
+import type { Component } from '../component';
+import { errors } from '../errors';
 import { frames, HAIR } from './frames';
 
 interface Schedule {

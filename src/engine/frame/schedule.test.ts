@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Component } from './component';
-import { headless } from './headless/headless';
-import { Node } from './node';
-import { canvas } from './scene';
+import { Component } from '../component';
+import { headless } from '../headless/headless';
+import { Node } from '../node';
+import { canvas } from '../scene';
 
 const h = await headless();
 let owner: Component;

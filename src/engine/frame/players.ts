@@ -1,5 +1,5 @@
-import type { Component } from './component';
-import { errors } from './errors';
+import type { Component } from '../component';
+import { errors } from '../errors';
 
 /** A component that plays on by itself: a skeleton, a clip, a burst of particles. */
 export interface Player extends Component {

@@ -1,7 +1,7 @@
-import type { Component } from './component';
-import { errors } from './errors';
+import type { Component } from '../component';
+import { errors } from '../errors';
+import type { Node } from '../node';
 import { joinLoop, leaveLoop } from './loop';
-import type { Node } from './node';
 import { removeSchedules } from './schedule';
 
 /**

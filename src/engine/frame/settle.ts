@@ -1,6 +1,6 @@
-import type { Component } from './component';
-import { errors } from './errors';
-import type { Node } from './node';
+import type { Component } from '../component';
+import { errors } from '../errors';
+import type { Node } from '../node';
 
 /** A component that places or sizes nodes at the end of a frame: an alignment, a layout. */
 export interface Settler extends Component {

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
-import { Component } from './component';
-import { headless } from './headless/headless';
-import { Node } from './node';
-import { component } from './registry';
-import { canvas } from './scene';
+import { Component } from '../component';
+import { headless } from '../headless/headless';
+import { Node } from '../node';
+import { component } from '../registry';
+import { canvas } from '../scene';
 
 const h = await headless();
 let log: string[] = [];

@@ -1,6 +1,6 @@
-import type { Component } from './component';
-import { errors } from './errors';
-import { orderOf } from './registry';
+import type { Component } from '../component';
+import { errors } from '../errors';
+import { orderOf } from '../registry';
 
 type Step = 'update' | 'lateUpdate';
 

@@ -1,6 +1,6 @@
 import { TextureRegion } from '@esotericsoftware/spine-core';
+import type { SpriteFrame } from '../spriteFrame';
 import { RegionTexture } from './regionTexture';
-import type { SpriteFrame } from './spriteFrame';
 
 /** The runtime's view of a picture. */
 export function regionOf(frame: SpriteFrame): TextureRegion {

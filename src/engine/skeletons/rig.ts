@@ -5,7 +5,7 @@ import {
   type SkeletonData as SpineData,
   Skeleton as SpineSkeleton,
 } from '@esotericsoftware/spine-core';
-import { SkeletonSlot } from './skeletonSlot';
+import { SkeletonSlot } from '../skeletonSlot';
 
 /** One skeleton that moves: its bones and slots, and what it plays. */
 export class Rig {

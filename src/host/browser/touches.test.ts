@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest';
+import { listenToPointers } from './touches';
+
+const canvas = Object.assign(new EventTarget(), { setPointerCapture: () => {} });
+const heard: unknown[] = [];
+listenToPointers(canvas as unknown as HTMLCanvasElement, {
+  stillDown: (ids) => heard.push(ids),
+  touch: (phase, id) => heard.push(`${phase} ${id}`),
+});
+
+function point(type: 'down' | 'up', pointerId: number, isPrimary = true): void {
+  const event = Object.assign(new Event(`pointer${type}`), { pointerId, isPrimary, button: 0 });
+  canvas.dispatchEvent(event);
+}
+
+test('a finger whose end got lost is no longer down when the next one comes alone', () => {
+  point('down', 1);
+  point('down', 2, false);
+  expect(heard.splice(0)).toEqual([[1], 'start 1', [1, 2], 'start 2']);
+  point('down', 3);
+  expect(heard).toEqual([[3], 'start 3']);
+});
