@@ -30,13 +30,25 @@ import { honourPictures } from './pictures/honours';
 import { kit, windowCaptions } from './pictures/kit';
 import { launchScene, loginScene, signIns } from './pictures/launch';
 import { guideGames, matchList, matchMascots } from './pictures/match';
+import { playerCards } from './pictures/playerCards';
 import { pokerPictures, pokerSkins, skinIcons } from './pictures/poker';
 import { headFrames, items, pageDots, sparkle } from './pictures/possessions';
-import { coinResult, commonResult, ladder, overlays, prizes, signup, trust } from './pictures/results';
+import {
+  coinResult,
+  commonResult,
+  gainFont,
+  ladder,
+  lossFont,
+  overlays,
+  prizes,
+  signup,
+  trust,
+} from './pictures/results';
 import { runfastAtlas, runfastClockFont, runfastGame, runfastTable, runfastTips } from './pictures/runfast';
 import { stareCards, stareTable, stareTips } from './pictures/stare';
 import type { Recipe } from './recipe';
 import { skeletonShelves } from './skeletons';
+import { gloveIcon } from './skeletons/blows';
 import { flying } from './skeletons/gifts';
 
 /** Pictures that lie together in one asset bundle. */
@@ -61,7 +73,8 @@ const font = (bundle: string, path: string, figures: FigureFont): Shelf => ({
 
 export const shelves: Shelf[] = [
   ...skeletonShelves,
-  { bundle: 'module_mahjong_emotion', path: 'img', recipes: flying },
+  { bundle: 'module_mahjong_emotion', path: 'img', recipes: [...flying, gloveIcon] },
+  { bundle: 'module_mahjong_common', path: 'img', recipes: playerCards },
   { bundle: 'module_ddz', path: 'img', recipes: ddzPictures },
   { bundle: 'module_ddz', path: 'img/lordplayview_ui', kind: 'atlas', recipes: ddzAtlas },
   { bundle: 'module_ddz', path: 'img/module_lord_partner', kind: 'atlas', recipes: partnerAtlas },
@@ -119,6 +132,8 @@ export const shelves: Shelf[] = [
   { bundle: 'module_signup', path: 'img', recipes: signup },
   { bundle: 'module_game_common', path: 'img', recipes: commonResult },
   { bundle: 'module_game_landResult', path: 'img', recipes: coinResult },
+  font('module_game_landResult', 'fnt/landResult_gain', gainFont),
+  font('module_game_landResult', 'fnt/landResult_loss', lossFont),
   { bundle: 'module_game_playview', path: 'img', recipes: overlays },
   { bundle: 'module_game_trust', path: 'img', recipes: trust },
   { bundle: 'module_game_promote', path: 'img', recipes: ladder },

@@ -1,17 +1,22 @@
-// Shows the pictures as players will see them: run with "npm run art [folder]".
+// Shows the pictures as players will see them, and each skeleton as a strip of film: run with "npm run art [folder]".
 import { resolve } from 'node:path';
 import { artIndex } from '.';
 import { photograph } from './contact/camera';
 import { bundleSheet } from './contact/families';
+import { filmSheet } from './contact/films';
 import { lobbyScreen, matchScreen, windowScreen } from './contact/hall';
 import { tableScreen } from './contact/table';
 
 const folder = resolve(process.argv[2] ?? 'dist/art');
 
+const bundles = Object.keys(artIndex).flatMap((bundle) => {
+  const film = filmSheet(bundle);
+  const sheets = { [`${folder}/${bundle}.png`]: { stage: bundleSheet(bundle) } };
+  return Object.entries(film ? { ...sheets, [`${folder}/film_${bundle}.png`]: { stage: film } } : sheets);
+});
+
 await photograph({
-  ...Object.fromEntries(
-    Object.keys(artIndex).map((bundle) => [`${folder}/${bundle}.png`, { stage: bundleSheet(bundle) }]),
-  ),
+  ...Object.fromEntries(bundles),
   [`${folder}/screen_table.png`]: { stage: tableScreen(1280) },
   [`${folder}/screen_table_wide.png`]: { stage: tableScreen(1600), scale: 1.5 },
   [`${folder}/screen_lobby.png`]: { stage: lobbyScreen(1280) },

@@ -81,6 +81,8 @@ async function draw({ sheets, width, height, ground, marks, scale }: Shot): Prom
     } else {
       const { spot, width: w, height: h } = mark;
       context.globalAlpha = mark.opacity ?? 1;
+      if (mark.matrix) context.transform(...mark.matrix);
+      if (mark.isLight) context.globalCompositeOperation = 'lighter';
       context.translate(mark.x + w / 2, mark.y + h / 2);
       context.rotate((-(mark.angle ?? 0) * Math.PI) / 180);
       if (mark.mirrored) context.scale(-1, 1);

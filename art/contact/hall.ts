@@ -92,5 +92,5 @@ export const windowScreen = (width: number): Stage =>
     .text('金币不足，去商城看看？', 0, 30, { size: 28, fill: '#5e3a22' })
     .picture('ui_btn_yellow.png', 155, -110, { width: 230, height: 76 })
     .picture('tipwindow_btn_qr.png', 155, -107)
-    .picture('ui_btn_yellow.png', -155, -110, { width: 230, height: 76 })
+    .picture('ui_btn_blue.png', -155, -110, { width: 230, height: 76 })
     .picture('tipwindow_btn_qx.png', -155, -107);

@@ -2,6 +2,8 @@ import type { Spot } from '../../src/engine/bundleIndex';
 import { artIndex } from '..';
 import { color, font, type } from '../theme';
 
+export type Matrix = [a: number, b: number, c: number, d: number, x: number, y: number];
+
 /** What the page draws: places in units of the screen, from its upper left corner. */
 export type Mark =
   | {
@@ -17,6 +19,10 @@ export type Mark =
       opacity?: number;
       /** Cut to a circle or ellipse. */
       round?: boolean;
+      /** Carries the whole picture elsewhere, as a canvas takes it. */
+      matrix?: Matrix;
+      /** Adds its light to what lies behind. */
+      isLight?: boolean;
     }
   | {
       kind: 'text';

@@ -153,3 +153,10 @@ export type Wear = keyof typeof wears;
 export const drawShoulders = (cloth: string, trim: string) => `
   <path d="M-42 62C-42 38 -26 27 0 27C26 27 42 38 42 62Z" fill="${cloth}"/>
   <path d="M-15 27Q0 38 15 27L12 34Q0 43 -12 34Z" fill="${trim}"/><path d="M0 39V62M-7 47H7M-7 55H7" stroke="${trim}" stroke-width="2.6" stroke-linecap="round"/>`;
+
+/** The same jacket as a whole, for guests on their feet: in a drawing of 210 x 230, its hem at y = 200. */
+export const drawJacket = (cloth: string, trim: string) => `
+  <path d="M70 138C78 128 132 128 140 138C148 158 150 180 150 200C124 208 86 208 60 200C60 180 62 158 70 138Z" fill="${cloth}"/>
+  <path d="M60.5 192C86 200 124 200 149.5 192L150 200C124 208 86 208 60 200Z" fill="${trim}"/>
+  <path d="M105 140V203M95 158H115M95 172H115M95 186H115" stroke="${trim}" stroke-width="3.2" stroke-linecap="round"/>
+  <path d="M82 132Q105 148 128 132L124 142Q105 156 86 142Z" fill="${trim}"/>`;

@@ -1,7 +1,8 @@
 import { color } from '../theme';
-import { drawCourt } from './court';
+import type { Court } from './court';
 import { write, writtenWidth } from './glyphs';
 import { paint } from './paints';
+import { courtPortrait } from './portrait';
 import { drawSuit, isRed, type Suit } from './suits';
 
 export const cardSize = { width: 160, height: 220 } as const;
@@ -107,9 +108,7 @@ export function drawFace(suit: Suit, point: string): string {
   const corner = drawIndex(point, 26, 11, 46, suitColor(suit)) + drawSuit(suit, 26, 76, 34);
   const places = pips[point];
   if (!places) {
-    const ground = isRed(suit) ? '#fbe0c2' : '#dfe4ec';
-    return `${drawPaper(145, 186, 13)}${corner}<rect x="46" y="46" width="92" height="130" rx="9" fill="${ground}"/>
-    <g transform="translate(47.2 58) scale(.86 .845)">${drawCourt(point as 'j', suit)}</g><path d="M46 168Q46 176 55 176H129Q138 176 138 168" fill="none" stroke="${suitColor(suit)}" stroke-width="1.5"/>`;
+    return `${drawPaper(145, 186, 13)}${corner}<g transform="translate(44 27)">${courtPortrait(point as Court, suit)}</g>`;
   }
   const size = point === '1' ? 68 : 27;
   const symbols = places.map(([x, y]) => {

@@ -1,6 +1,6 @@
 import { color } from '../theme';
 import { paint } from './paints';
-import { drawSuit, isRed, type Suit } from './suits';
+import { drawSuit, type Suit } from './suits';
 
 export type Court = 'j' | 'q' | 'k';
 
@@ -9,10 +9,7 @@ const GOLD = '#e2a83f';
 
 /** The half-length figure of a court card, 104 x 140. */
 export function drawCourt(court: Court, suit: Suit): string {
-  const cloth = isRed(suit)
-    ? { main: '#cf3528', dark: '#8d1c1c', other: '#2c4a7c', hair: '#7a4222' }
-    : { main: '#2b4372', dark: '#17233f', other: '#c2372b', hair: '#2b2430' };
-  return { j: jack, q: queen, k: king }[court](cloth, suit);
+  return { j: jack, q: queen, k: king }[court](houses[suit], suit);
 }
 
 interface Cloth {
@@ -21,6 +18,14 @@ interface Cloth {
   other: string;
   hair: string;
 }
+
+/** Each suit is a family with its own colours and hair. */
+const houses: Record<Suit, Cloth> = {
+  heart: { main: '#cf3528', dark: '#8d1c1c', other: '#2c4a7c', hair: '#7a4222' },
+  diamond: { main: '#dd6a2a', dark: '#9a3a14', other: '#1f7361', hair: '#c98a3a' },
+  spade: { main: '#2b4372', dark: '#17233f', other: '#c2372b', hair: '#2b2430' },
+  club: { main: '#2a6b58', dark: '#123f35', other: '#7b2f4a', hair: '#5b3a2c' },
+};
 
 const face = (brow: string, mouth: string) => `
   <path d="M37 52C37 40 43 34 52 34C61 34 67 40 67 52C67 65 60 75 52 75C44 75 37 65 37 52Z" fill="${SKIN}"/>
@@ -56,9 +61,9 @@ function king({ main, dark, other, hair }: Cloth, suit: Suit): string {
   <path d="M32 40C44 36 60 36 72 40L71.5 33C60 29.5 44 29.5 32.5 33Z" fill="${other}"/>
   <circle cx="52" cy="7" r="3.5" fill="${other}"/><circle cx="27" cy="14" r="3" fill="${other}"/><circle cx="77" cy="14" r="3" fill="${other}"/>
   ${drawSuit(suit, 52, 23, 11, '#fff7e6')}
-  <path d="M91 140V62" stroke="${GOLD}" stroke-width="4.5"/><path d="M91 62V60" stroke="${color.brassDark}" stroke-width="4.5"/>
-  <circle cx="91" cy="52" r="9" fill="${paint.brass}" stroke="${color.brassDark}" stroke-width="1.2"/><path d="M82.5 52H99.5M91 43V32M86.5 37H95.5" stroke="${other}" stroke-width="2.6"/>
-  <ellipse cx="90" cy="112" rx="7" ry="8.5" fill="${SKIN}"/><path d="M84 109H96M84 113H96M85 117H95" stroke="#c98a62" stroke-width="1.2"/>`;
+  <g transform="translate(-9 4)"><path d="M91 140V62" stroke="${GOLD}" stroke-width="4.5"/><path d="M91 62V60" stroke="${color.brassDark}" stroke-width="4.5"/>
+  <circle cx="91" cy="52" r="8" fill="${paint.brass}" stroke="${color.brassDark}" stroke-width="1.2"/><path d="M83.5 52H98.5M91 44V34M87 38.5H95" stroke="${other}" stroke-width="2.4"/>
+  <ellipse cx="90" cy="112" rx="7" ry="8.5" fill="${SKIN}"/><path d="M84 109H96M84 113H96M85 117H95" stroke="#c98a62" stroke-width="1.2"/></g>`;
 }
 
 function queen({ main, dark, other, hair }: Cloth, suit: Suit): string {
@@ -100,9 +105,9 @@ function jack({ main, dark, other, hair }: Cloth, suit: Suit): string {
   <path d="M27 40C40 34 64 34 77 38L76.5 44C62 40 42 40 28 45Z" fill="${paint.brass}" stroke="${color.brassDark}" stroke-width="1"/>
   <path d="M66 26C74 8 90 2 100 6C100 18 88 30 70 32Z" fill="#fff7e6"/><path d="M68 30C78 20 86 13 97 8M78 20L77 13M84 15.5L84 9M82 17L90 18M75 23L84 25" stroke="#cdb58c" stroke-width="1.4" fill="none" stroke-linecap="round"/>
   ${drawSuit(suit, 45, 26, 13, '#fff7e6')}
-  <path d="M15 140V70" stroke="${color.brassDark}" stroke-width="4"/>
+  <g transform="translate(5 4)"><path d="M15 140V70" stroke="${color.brassDark}" stroke-width="4"/>
   <path d="M15 46L20 62L15 72L10 62Z" fill="${paint.silver}" stroke="#6d7783" stroke-width="1"/><path d="M18 66C26 62 30 66 30 76C26 72 22 74 18 78ZM12 66H4V74H12Z" fill="${paint.silver}" stroke="#6d7783" stroke-width="1"/>
-  <ellipse cx="16" cy="116" rx="7" ry="8" fill="${SKIN}"/><path d="M10 113H22M10 117H22M11 121H21" stroke="#c98a62" stroke-width="1.2"/>
+  <ellipse cx="16" cy="116" rx="7" ry="8" fill="${SKIN}"/><path d="M10 113H22M10 117H22M11 121H21" stroke="#c98a62" stroke-width="1.2"/></g>
   <path d="M8 140C8 130 12 124 18 122L28 140Z" fill="${dark}"/>`;
 }
 

@@ -1,5 +1,5 @@
 import { color } from '../theme';
-import { type Animal, type Fur, heads, type Wear, wears } from './animals';
+import { type Animal, drawJacket, type Fur, heads, type Wear, wears } from './animals';
 import { paint } from './paints';
 
 type Point = [x: number, y: number];
@@ -30,10 +30,7 @@ function stand(
   ${tail}
   <ellipse cx="84" cy="216" rx="17" ry="11" fill="${color.umber}"/><ellipse cx="126" cy="216" rx="17" ry="11" fill="${color.umber}"/>
   <path d="M72 190H100V214H70ZM110 190H138L140 214H110Z" fill="${color.walnut}"/>
-  <path d="M70 138C78 128 132 128 140 138C148 158 150 180 150 200C124 208 86 208 60 200C60 180 62 158 70 138Z" fill="${cloth}"/>
-  <path d="M60.5 192C86 200 124 200 149.5 192L150 200C124 208 86 208 60 200Z" fill="${trim}"/>
-  <path d="M105 140V203M95 158H115M95 172H115M95 186H115" stroke="${trim}" stroke-width="3.2" stroke-linecap="round"/>
-  <path d="M82 132Q105 148 128 132L124 142Q105 156 86 142Z" fill="${trim}"/>
+  ${drawJacket(cloth, trim)}
   <g transform="translate(105 86) scale(1.72)">${heads[animal](fur)}${wears[wear]()}</g>
   ${held}${arm(left, [74, 150], cloth, fur.main)}${arm(right, [136, 150], cloth, fur.main)}`;
 }
@@ -147,8 +144,8 @@ export const mascots = {
     <path d="M38 152L20 92" stroke="#7a4a2c" stroke-width="5" stroke-linecap="round"/><path d="M20 92V104" stroke="${color.lamp}" stroke-width="2.5"/>
     <circle cx="21" cy="124" r="30" fill="${color.lamp}" opacity=".22"/><ellipse cx="21" cy="124" rx="19" ry="17" fill="${paint.cinnabar}"/><path d="M14 108Q6 124 14 140M28 108Q36 124 28 140M21 107V141" stroke="${color.lamp}" stroke-width="1.8" fill="none"/><path d="M12 107H30M12 141H30M21 142V156" stroke="${color.lamp}" stroke-width="4" stroke-linecap="round"/>`,
   trophy_sprinter: () => `
-    <path d="M6 150H34M0 172H26M10 194H36" stroke="#fff" stroke-opacity=".7" stroke-width="6" stroke-linecap="round"/>
-    <g transform="rotate(7 105 120)">${stand({
+    <path d="M10 150H34M4 172H26M12 194H36" stroke="#fff" stroke-opacity=".7" stroke-width="6" stroke-linecap="round"/>
+    <g transform="translate(-5 0) rotate(7 105 120)">${stand({
       animal: 'dog',
       fur: dog,
       cloth: '#2f5f9a',

@@ -19,12 +19,15 @@ const CARD = { width: 46, height: 62, step: 35 };
 const heightOf = (block: Block, width: number) =>
   'heading' in block ? 50 : 'text' in block ? wrap(block.text, width).length * LINE + 6 : CARD.height + 12;
 
-/** Every sign of these texts is about as wide as high. */
+/** In heights of the text: figures, letters and blanks are about half as wide as Chinese signs. */
+const widthOf = (sign: string) => (sign < '\u0100' ? 0.56 : 1);
+
 function wrap(text: string, width: number): string[] {
-  const fitting = Math.floor((width - 2 * MARGIN) / SIZE);
   const lines: string[] = [];
   for (let rest = text; rest; ) {
-    let end = Math.min(fitting, rest.length);
+    let room = (width - 2 * MARGIN) / SIZE;
+    let end = 0;
+    while (end < rest.length && room >= widthOf(rest[end]!)) room -= widthOf(rest[end++]!);
     if (/[，。；：、）]/.test(rest[end] ?? '')) end--;
     lines.push(rest.slice(0, end));
     rest = rest.slice(end);

@@ -44,32 +44,38 @@ function drawWindow(x: number, y: number, radius: number): string {
   </g>`;
 }
 
-/** Wooden lattice, as of old shop fronts. */
-const lattice = (x: number) => `<g transform="translate(${x} 86)">
-  <rect width="168" height="476" rx="6" fill="${color.umber}" opacity=".5"/><rect y="14" width="168" height="448" fill="url(#shutter)"/>
-  <rect width="168" height="476" rx="6" fill="none" stroke="#8a5433" stroke-width="7"/></g>`;
+/** A sliding door of lattice and paper; the next room is lit. */
+const door = (x: number) => `<g transform="translate(${x} 92)">
+  <rect x="-7" y="-7" width="182" height="490" fill="${color.umber}"/><rect width="168" height="476" fill="url(#paper)"/>
+  <rect x="12" y="12" width="144" height="336" fill="url(#shutter)"/><path d="M12 12H156V348H12Z" fill="none" stroke="${WOOD}" stroke-width="5"/>
+  <rect y="360" width="168" height="116" fill="${paint.wood}"/><path d="M14 376H154V462H14ZM24 386H144V452H24Z" fill="none" stroke="${color.umber}" stroke-opacity=".55" stroke-width="3"/>
+  <rect width="168" height="476" fill="none" stroke="${WOOD}" stroke-width="8"/><path d="M-3 -3H171" stroke="#c98d57" stroke-opacity=".6" stroke-width="2"/></g>`;
+const WOOD = '#6a3a25';
 
-/** Left edges of the shutters along the wall. */
-const shutters = [-12, 170, 352, 534, 716, 898, 1080];
+/** Left edges of the doors along the wall. */
+const doors = [-12, 170, 352, 534, 716, 898, 1080, 1262];
+
+/** What the doors' light leaves on the polished floor. */
+const sheen = (x: number) => `<path d="M${x - 30} 588H${x + 198}V720H${x - 30}Z" fill="url(#sheen)"/>`;
 
 /** The card room at evening. Its round window stands at `window`, or the wall stays bare for lists and windows. */
 export function drawRoom(window?: { x: number; y: number; radius: number }): string {
+  const shown = doors.filter((x) => !window || Math.abs(x + 84 - window.x) > window.radius + 60);
   return `
   <defs>${halo}
     <linearGradient id="wall" x2="0" y2="1"><stop stop-color="#4a281c"/><stop offset=".5" stop-color="#7a4429"/><stop offset="1" stop-color="#5b3020"/></linearGradient>
-    <linearGradient id="floor" x2="0" y2="1"><stop stop-color="#b06e3c"/><stop offset=".14" stop-color="#8a5230"/><stop offset="1" stop-color="#3b2018"/></linearGradient>
-    <radialGradient id="warm" cx=".62" cy=".38" r=".6"><stop stop-color="#ffb766" stop-opacity=".38"/><stop offset="1" stop-color="#ffb766" stop-opacity="0"/></radialGradient>
-    <linearGradient id="dim" x2="0" y2="1"><stop stop-color="${color.night}" stop-opacity=".72"/><stop offset="1" stop-color="${color.night}" stop-opacity="0"/></linearGradient>
-    <pattern id="shutter" width="56" height="56" patternUnits="userSpaceOnUse"><path d="M0 28H16V16H28V0M56 28H40V40H28V56M28 16H40V28M16 28V40H28" fill="none" stroke="#8a5433" stroke-opacity=".7" stroke-width="4"/></pattern>
+    <linearGradient id="paper" x2="0" y2="1"><stop stop-color="#a4592f"/><stop offset=".42" stop-color="#e09a52"/><stop offset=".74" stop-color="#c07a41"/></linearGradient>
+    <linearGradient id="floor" x2="0" y2="1"><stop stop-color="#9a5c35"/><stop offset=".2" stop-color="#7a4629"/><stop offset="1" stop-color="#351c15"/></linearGradient>
+    <radialGradient id="sheen" cy="0" r=".62"><stop stop-color="#ffc27a" stop-opacity=".42"/><stop offset="1" stop-color="#ffc27a" stop-opacity="0"/></radialGradient>
+    <radialGradient id="corners" cx=".5" cy=".5" r=".72"><stop offset=".45" stop-color="${color.night}" stop-opacity="0"/><stop offset="1" stop-color="${color.night}" stop-opacity=".62"/></radialGradient>
+    <linearGradient id="dim" x2="0" y2="1"><stop stop-color="${color.night}" stop-opacity=".8"/><stop offset="1" stop-color="${color.night}" stop-opacity="0"/></linearGradient>
+    <pattern id="shutter" width="48" height="48" patternUnits="userSpaceOnUse" x="12" y="12"><path d="M0 24H14V14H24V0M48 24H34V34H24V48M24 14H34V24M14 24V34H24" fill="none" stroke="${WOOD}" stroke-width="3.5"/></pattern>
   </defs>
   <rect width="1280" height="720" fill="url(#wall)"/>
-  ${shutters
-    .filter((x) => !window || Math.abs(x + 84 - window.x) > window.radius)
-    .map(lattice)
-    .join('')}
-  <rect width="1280" height="720" fill="url(#warm)"/>
-  <rect y="574" width="1280" height="10" fill="#3b2018"/><rect y="584" width="1280" height="136" fill="url(#floor)"/>
-  <path d="M0 586H1280" stroke="#e7a868" stroke-opacity=".7" stroke-width="3"/><path d="M0 622H1280M0 664H1280" stroke="#3b2018" stroke-opacity=".35" stroke-width="2"/>
-  ${window ? drawWindow(window.x, window.y, window.radius) : ''}
-  <rect width="1280" height="150" fill="url(#dim)"/>`;
+  ${shown.map(door).join('')}
+  <rect y="574" width="1280" height="12" fill="#3b2018"/><rect y="586" width="1280" height="134" fill="url(#floor)"/>
+  ${shown.map(sheen).join('')}
+  <path d="M0 587H1280" stroke="#e7a868" stroke-opacity=".7" stroke-width="3"/><path d="M0 618H1280M0 662H1280" stroke="#2a1510" stroke-opacity=".4" stroke-width="2"/>
+  ${window ? drawWindow(window.x, window.y, window.radius) : `<rect width="1280" height="720" fill="${color.night}" opacity=".28"/>`}
+  <rect width="1280" height="720" fill="url(#corners)"/><rect width="1280" height="150" fill="url(#dim)"/>`;
 }

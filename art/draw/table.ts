@@ -15,37 +15,36 @@ const jade: Cloth = { light: '#2f947a', main: '#1a6a5a', deep: '#0b2f2b', line: 
  * shape that would look wrong wider or higher.
  */
 export function drawTable(width: number, height: number, cloth = jade, pattern = weave): string {
-  const sx = width / 1280;
-  const sy = height / 720;
+  const { light, main, deep, line } = cloth;
+  /** The cloth, `inset` from the rail. */
+  const felt = (inset: number, look: string) =>
+    `<rect x="${20 + inset}" y="${20 + inset}" width="${1240 - 2 * inset}" height="${680 - 2 * inset}" rx="${46 - inset}" ${look}/>`;
+  const shade = [2, 6, 11, 17, 24].map((inset, i) =>
+    felt(
+      inset / 2,
+      `fill="none" stroke="${color.night}" stroke-opacity="${0.3 - i * 0.05}" stroke-width="${inset}"`,
+    ),
+  );
   return `
   <defs>
-    <radialGradient id="felt" cx=".5" cy=".4" r=".72"><stop stop-color="${cloth.light}"/><stop offset=".42" stop-color="${cloth.main}"/><stop offset="1" stop-color="${cloth.deep}"/></radialGradient>
-    <radialGradient id="light" cx=".5" cy=".26" r=".5"><stop stop-color="${color.lamp}" stop-opacity=".2"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient>
-    <linearGradient id="top" x2="0" y2="1"><stop stop-color="${color.night}" stop-opacity=".5"/><stop offset="1" stop-color="${color.night}" stop-opacity="0"/></linearGradient>
+    <radialGradient id="felt" cx=".5" cy=".42" r=".68"><stop stop-color="${light}"/><stop offset=".45" stop-color="${main}"/><stop offset="1" stop-color="${deep}"/></radialGradient>
+    <radialGradient id="light" cx=".5" cy=".36" r=".46"><stop stop-color="${color.glow}" stop-opacity=".3"/><stop offset=".5" stop-color="${color.lamp}" stop-opacity=".1"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient>
     ${pattern(cloth)}
   </defs>
-  <g transform="scale(${sx} ${sy})">
+  <g transform="scale(${width / 1280} ${height / 720})">
     <rect width="1280" height="720" fill="${paint.wood}"/>
-    <path d="M0 6H1280M0 13H1280M0 708H1280M0 715H1280" stroke="${color.umber}" stroke-opacity=".5" stroke-width="1.5"/>
-    <rect x="15" y="15" width="1250" height="690" rx="46" fill="${color.umber}"/>
-    <rect x="18" y="18" width="1244" height="684" rx="44" fill="url(#felt)"/>
-    <rect x="18" y="18" width="1244" height="684" rx="44" fill="url(#weave)"/>
-    <rect x="18" y="18" width="1244" height="684" rx="44" fill="url(#light)"/>
-    <rect x="18" y="18" width="1244" height="60" rx="44" fill="url(#top)"/>
-    <rect x="30" y="30" width="1220" height="660" rx="34" fill="none" stroke="${cloth.line}" stroke-opacity=".3" stroke-width="2"/>
-    ${[
-      [30, 30, 1, 1],
-      [1250, 30, -1, 1],
-      [30, 690, 1, -1],
-      [1250, 690, -1, -1],
-    ]
-      .map(
-        ([x, y, a, b]) =>
-          `<path d="M74 12H46V30H30V46H12V74M58 12V24H24V58H12" transform="translate(${x} ${y}) scale(${a} ${b})" fill="none" stroke="${cloth.line}" stroke-opacity=".4" stroke-width="2"/>`,
-      )
-      .join('')}
+    <path d="M0 5H1280M0 11H1280M0 709H1280M0 715H1280" stroke="${color.umber}" stroke-opacity=".45" stroke-width="1.5"/>
+    ${felt(-7, `fill="${color.umber}"`)}${felt(-5, `fill="none" stroke="${paint.brass}" stroke-width="2.5"`)}
+    ${felt(0, 'fill="url(#felt)"')}${felt(0, 'fill="url(#weave)"')}${felt(0, 'fill="url(#light)"')}
+    ${shade.join('')}
+    ${felt(17, `fill="none" stroke="${line}" stroke-opacity=".38" stroke-width="2"`)}${felt(23, `fill="none" stroke="${line}" stroke-opacity=".16" stroke-width="1.5"`)}
+    ${medallion(line)}
   </g>`;
 }
+
+/** Woven into the middle of the cloth. Straight lines bear any stretching. */
+const medallion = (line: string) => `
+  <path transform="translate(640 310)" d="M0 -132L196 0L0 132L-196 0ZM0 -112L166 0L0 112L-166 0ZM-196 0H-232M196 0H232M-232 -14L-211 0L-232 14L-253 0ZM232 -14L253 0L232 14L211 0Z" fill="none" stroke="${line}" stroke-opacity=".2" stroke-width="2.5" stroke-linejoin="round"/>`;
 
 /** Fine scales, hardly to be seen, that keep the cloth from looking like plain colour. */
 function weave({ light }: Cloth): string {

@@ -1,8 +1,8 @@
 import { cardSize, drawBack, drawIndex, drawPaper, points } from '../draw/card';
-import { type Court, drawCourt, drawJoker } from '../draw/court';
 import { write, writtenWidth } from '../draw/glyphs';
 import { paint } from '../draw/paints';
-import { drawSuit, isRed, type Suit, suits } from '../draw/suits';
+import { courtPortrait, jokerPortrait } from '../draw/portrait';
+import { drawSuit, suits } from '../draw/suits';
 import { picture, type Recipe } from '../recipe';
 import { color, font, radius } from '../theme';
 
@@ -24,33 +24,28 @@ const numbers = (['r', 'b'] as const).flatMap((tone) =>
   ),
 );
 
-/** The large picture of J, Q and K, in place of the large suit symbol: a figure that looks out of its frame. */
+/** The large picture of J, Q and K, in place of the large suit symbol. Empty below, as it is laid by its middle. */
 const courts = suits.flatMap((suit) =>
-  (['j', 'q', 'k'] as Court[]).map((court) =>
-    picture(`card_court_${suit}_${court}.png`, 96, 134, () => drawFramedCourt(court, suit)),
+  (['j', 'q', 'k'] as const).map((court) =>
+    picture(`card_court_${suit}_${court}.png`, 96, 176, () => courtPortrait(court, suit)),
   ),
 );
 
-/** Its left side stays free: there the next card of a hand begins. */
-const drawFramedCourt = (court: Court, suit: Suit) => {
-  const [ground, line] = isRed(suit) ? ['#fbe0c2', color.suitRed] : ['#dfe4ec', color.suitBlack];
+/** A joker's whole face: the word on a banner where the other cards have their index. */
+export function drawJokerFace(isBig: boolean): string {
+  const [banner, edge] = isBig ? [paint.cinnabar, '#8d1c1c'] : [paint.suitBlack, '#14151c'];
+  const letters = [...'JOKER'].map((letter, i) => {
+    const writing = { height: 29, pen: 0.19, stretch: 0.82 };
+    return write(letter, 21 - writtenWidth(letter, writing) / 2, 5 + i * 33, writing, 'stroke="#fff6dc"');
+  });
   return `
-  <defs><clipPath id="frame"><path d="M0 -9H96V118Q96 126 87 126H22Q14 126 14 118V-9Z"/></clipPath></defs>
-  <rect x="14" y="38" width="76" height="88" rx="8" fill="${ground}"/>
-  <g clip-path="url(#frame)"><g transform="translate(11.4 15.4) scale(.785)">${drawCourt(court, suit)}</g></g>
-  <path d="M14 118Q14 126 22 126H82Q90 126 90 118" fill="none" stroke="${line}" stroke-width="1.5"/>`;
-};
+  <path d="M3 1H39V190L21 178L3 190Z" fill="${banner}" stroke="${edge}" stroke-width="1.5" stroke-linejoin="round"/>
+  <path d="M6 3V183.5M36 3V183.5" stroke="${isBig ? color.lamp : '#aeb8c9'}" stroke-opacity=".8" stroke-width="1.2"/>${letters.join('')}
+  <g transform="translate(46 44)">${jokerPortrait(isBig)}</g>`;
+}
 
-/** A joker's whole face: the word down the side where the other cards have their index. */
-export const drawJokerFace = (isBig: boolean) => `
-  ${[...'JOKER']
-    .map((letter, i) => {
-      const writing = { height: 29, pen: 0.19, stretch: 0.85 };
-      const x = 20 - writtenWidth(letter, writing) / 2;
-      return write(letter, x, i * 34, writing, `stroke="${isBig ? color.suitRed : color.suitBlack}"`);
-    })
-    .join('')}
-  <g transform="translate(54 80) scale(.735)">${drawJoker(isBig)}</g>`;
+/** How much of a card it takes. */
+export const JOKER = { width: 142, height: 196 };
 
 const miniJoker = (name: string, isBig: boolean) =>
   picture(name, 46, 30, () => {
@@ -69,8 +64,8 @@ export const cardAtlas: Recipe[] = [
   ...numbers,
   ...suits.map((suit) => picture(`card_style_${suit}.png`, 80, 80, () => drawSuit(suit, 40, 40, 80))),
   ...courts,
-  picture('card_face_joker1.png', 130, 190, () => drawJokerFace(true)),
-  picture('card_face_joker2.png', 130, 190, () => drawJokerFace(false)),
+  picture('card_face_joker1.png', JOKER.width, JOKER.height, () => drawJokerFace(true)),
+  picture('card_face_joker2.png', JOKER.width, JOKER.height, () => drawJokerFace(false)),
   miniJoker('card_face_jok_mini_r.png', true),
   miniJoker('card_face_jok_mini_b.png', false),
   picture('card_back.png', width, height, () => drawBack(width, height, radius.card)),

@@ -7,29 +7,36 @@ import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color, type SkinName, skin } from '../theme';
 
-/** What a player says, in a bubble whose tail points at his seat. */
-function drawBubble(text: string, fill: string, isRight: boolean): string {
-  const bubble = `<path d="M30 3H122Q138 3 138 19V45Q138 61 122 61H42L17 71L22 58Q14 53 14 45V19Q14 3 30 3Z"`;
-  const turn = isRight ? ' transform="translate(144 0) scale(-1 1)"' : '';
-  return `<g${turn}>${bubble} transform="translate(0 1.5)" fill="${color.night}" opacity=".35"/>${bubble} fill="${paint.cream}" stroke="${color.brass}" stroke-width="2.5" stroke-linejoin="round"/></g>
-  ${caption(text, isRight ? 68 : 76, 31, { size: 40, fill, fit: 84 })}`;
-}
+/** How something is said: who passes does it quietly, a call shines. */
+const voices = {
+  calm: { ground: paint.cream, edge: color.brass, text: '#56708c', outline: 'none' },
+  warm: { ground: paint.cream, edge: color.brass, text: '#8a4a12', outline: 'none' },
+  proud: { ground: paint.cinnabar, edge: color.lamp, text: color.glow, outline: '#8e2118' },
+  bold: { ground: paint.skin_yellow, edge: '#fff3cf', text: '#fffbe9', outline: '#a3420c' },
+} satisfies Record<string, Record<string, string>>;
 
-export const bubble = (name: string, text: string, fill: string, isRight: boolean) =>
-  picture(name, 144, 74, () => drawBubble(text, fill, isRight));
+/** What a player says, in a bubble whose tail points at his seat. */
+export const bubble = (name: string, words: string, voice: keyof typeof voices, isRight: boolean) =>
+  picture(name, 144, 74, () => {
+    const { ground, edge, text, outline } = voices[voice];
+    const shape = `<path d="M30 3H122Q138 3 138 19V45Q138 61 122 61H42L17 71L22 58Q14 53 14 45V19Q14 3 30 3Z"`;
+    const turn = isRight ? ' transform="translate(144 0) scale(-1 1)"' : '';
+    return `<g${turn}>${shape} transform="translate(0 1.5)" fill="${color.night}" opacity=".35"/>${shape} fill="${ground}" stroke="${edge}" stroke-width="2.5" stroke-linejoin="round"/></g>
+    ${caption(words, isRight ? 68 : 76, 31, { size: 40, fill: text, outline, outlineWidth: 7, fit: 84 })}`;
+  });
 
 const bubbles = (
   [
-    ['text_buchu', '不出', '#56708c'],
-    ['text_bujiao', '不叫', '#56708c'],
-    ['text_1fen', '1 分', color.cinnabar],
-    ['text_2fen', '2 分', color.cinnabar],
-    ['text_3fen', '3 分', color.cinnabar],
-    ['jiabei', '加倍', '#c4620f'],
+    ['text_buchu', '不出', 'calm'],
+    ['text_bujiao', '不叫', 'calm'],
+    ['text_1fen', '1 分', 'proud'],
+    ['text_2fen', '2 分', 'proud'],
+    ['text_3fen', '3 分', 'proud'],
+    ['jiabei', '加倍', 'bold'],
   ] as const
-).flatMap(([name, text, fill]) => [
-  bubble(`playview_qipao_${name}.png`, text, fill, false),
-  bubble(`playview_qipao_${name}_right.png`, text, fill, true),
+).flatMap(([name, words, voice]) => [
+  bubble(`playview_qipao_${name}.png`, words, voice, false),
+  bubble(`playview_qipao_${name}_right.png`, words, voice, true),
 ]);
 
 export const ddzAtlas: Recipe[] = [

@@ -1,7 +1,6 @@
 import { drawBack, drawIndex, drawPaper } from '../draw/card';
 import { drawJoker } from '../draw/court';
 import { figureFont } from '../draw/figures';
-import { drawIcon } from '../draw/icons';
 import { paint } from '../draw/paints';
 import { drawSuit, type Suit } from '../draw/suits';
 import { caption, drawButton, drawPlate } from '../draw/surface';
@@ -211,6 +210,16 @@ export const guandanClock: Recipe[] = [
   ),
 ];
 
+/** Whose level it is that is played. */
+const teamStar = (name: string, fill: string) =>
+  picture(
+    name,
+    32,
+    32,
+    () =>
+      `<path d="M16 3L20 12L30 13L22.5 19.5L25 29L16 24L7 29L9.5 19.5L2 13L12 12Z" fill="${fill}" stroke="${color.glow}" stroke-width="2" stroke-linejoin="round"/>`,
+  );
+
 export const guandanTable: Recipe[] = [
   picture('guandan_jbc_bg.png', 1280, 720, () =>
     drawTable(1280, 720, { light: '#4f83b8', main: '#28527f', deep: '#0f2440', line: '#e8cf98' }),
@@ -224,8 +233,8 @@ export const guandanTable: Recipe[] = [
     [8, 8, 8, 8],
   ),
   wordButton('guandan_btn_qxtg.png', 250, 80, 'green', '取消托管', 36),
-  picture('guandan_redStar.png', 32, 32, () => drawIcon('honour', 0, 0, 32)),
-  picture('guandan_blueStar.png', 32, 32, () => drawIcon('honour', 0, 0, 32)),
+  teamStar('guandan_redStar.png', paint.skin_red),
+  teamStar('guandan_blueStar.png', paint.skin_blue),
 ];
 
 export const guandanCountFonts = {

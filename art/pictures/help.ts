@@ -61,7 +61,7 @@ export const rulePages: Recipe[] = [
   ]),
   rulePage('productrule_guandan_img_xsjx.png', WIDTH, [
     { heading: '升级' },
-    { text: '头游一队升级：队友是二游升三级，是三游升两级，是末游升一级。' },
+    { text: '打升级的牌桌上，头游一队升级：队友是二游升三级，是三游升两级，是末游升一级。金币场一直打 2。' },
   ]),
   rulePage('productrule_guandan_img_jggz.png', WIDTH, [
     { heading: '进贡与还贡' },

@@ -1,7 +1,7 @@
 import { paint } from '../draw/paints';
 import { caption, corners, drawButton, drawPanel, drawPlate, type State } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
-import { color, type SkinName } from '../theme';
+import { color, type SkinName, skin } from '../theme';
 
 const states: Partial<Record<State, string>> = { normal: '', pressed: '_pressed', hover: '_hover' };
 
@@ -110,20 +110,6 @@ export const kit: Recipe[] = [
     [16, 0, 16, 0],
   ),
   picture(
-    'ui_check_off.png',
-    44,
-    44,
-    () =>
-      `<rect x="2" y="2" width="40" height="40" rx="11" fill="#fffaf0" stroke="${color.teak}" stroke-width="3"/>`,
-  ),
-  picture(
-    'ui_check_on.png',
-    44,
-    44,
-    () =>
-      `<rect x="2" y="2" width="40" height="40" rx="11" fill="${paint.skin_green}" stroke="${color.jadeDark}" stroke-width="2.5"/><path d="M12 22L19 30L33 14" fill="none" stroke="#fff" stroke-width="5.5" stroke-linecap="round" stroke-linejoin="round"/>`,
-  ),
-  picture(
     'ui_radio_off.png',
     44,
     44,
@@ -152,17 +138,17 @@ export const kit: Recipe[] = [
   ),
 ];
 
-const brown = '#5e2a08';
+const { yellow, blue } = skin;
 const title = (name: string, width: number, text: string, fill: string, size = 34) =>
   picture(name, width, 44, () => caption(text, width / 2, 22, { size, fill, spacing: 2 }));
 
 /** Captions that windows set as pictures. */
 export const windowCaptions: Recipe[] = [
-  title('tipwindow_btn_qr.png', 90, '确定', brown),
-  title('tipwindow_btn_qx.png', 90, '取消', brown),
-  title('tipwindow_btn_chongzhi.png', 90, '充值', brown),
-  title('login_common_btn_retry.png', 150, '重新连接', brown, 32),
-  title('login_common_btn_quit.png', 90, '退出', brown),
+  title('tipwindow_btn_qr.png', 90, '确定', yellow.text),
+  title('tipwindow_btn_qx.png', 90, '取消', blue.text),
+  title('tipwindow_btn_chongzhi.png', 90, '充值', yellow.text),
+  title('login_common_btn_retry.png', 150, '重新连接', yellow.text, 32),
+  title('login_common_btn_quit.png', 90, '退出', blue.text),
   picture(
     'login_common_tishiTitle.png',
     200,

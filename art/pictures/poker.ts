@@ -6,7 +6,7 @@ import { corners, drawPlate } from '../draw/surface';
 import { type Cloth, drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { radius } from '../theme';
-import { drawJokerFace } from './cards';
+import { drawJokerFace, JOKER } from './cards';
 
 const { width, height } = cardSize;
 
@@ -15,8 +15,8 @@ export const pokerPictures: Recipe[] = [
   picture('topbar_image_bg.png', 323, 57, () => drawPlate(323, 57, 16, 0.66), [24, 24, 24, 24]),
   picture('tv_image_bg.png', 124, 58, () => drawPlate(124, 58, 14, 0.66), [20, 20, 20, 20]),
   picture('card_image_back.png', width, height, () => drawBack(width, height, radius.card)),
-  picture('card_image_Big_joker.png', 130, 190, () => drawJokerFace(true)),
-  picture('card_image_small_joker.png', 130, 190, () => drawJokerFace(false)),
+  picture('card_image_Big_joker.png', JOKER.width, JOKER.height, () => drawJokerFace(true)),
+  picture('card_image_small_joker.png', JOKER.width, JOKER.height, () => drawJokerFace(false)),
   picture(
     'zd_ddz_sp_zd.png',
     120,
@@ -86,8 +86,8 @@ export const pokerSkins: Recipe[] = skins.flatMap(({ number, back, cloth, emblem
   return [
     picture(name('table.jpg'), 640, 360, () => drawTable(640, 360, cloth)),
     picture(name('back.png'), width, height, () => drawBack(width, height, radius.card, back, emblem)),
-    picture(name('joker_big.png'), 130, 190, joker(true)),
-    picture(name('joker_small.png'), 130, 190, joker(false)),
+    picture(name('joker_big.png'), JOKER.width, JOKER.height, joker(true)),
+    picture(name('joker_small.png'), JOKER.width, JOKER.height, joker(false)),
     ...Object.entries(letters).map(([letter, suit]) =>
       picture(name(`deco_${letter}.png`), 104, 104, () => drawDecoration(suit, back)),
     ),

@@ -1,5 +1,6 @@
+import { figureFont } from '../draw/figures';
 import { drawIcon } from '../draw/icons';
-import { mascots } from '../draw/mascots';
+import { type Mascot, mascots } from '../draw/mascots';
 import { paint } from '../draw/paints';
 import { around } from '../draw/ring';
 import { caption, corners, drawPlate } from '../draw/surface';
@@ -12,10 +13,63 @@ export const commonResult: Recipe[] = [
   roundButton('common_result_btn_back.png', 90, '<path d="M5 -11L-7 0L5 11"/>'),
 ];
 
-const streaks = ['#8b7a70', '#24916f', '#cf4130', '#6f4bb0'];
+/** A ribbon with a word on it. */
+const ribbon = (name: string, word: string, [light, cloth, fold]: string[]) =>
+  picture(
+    `landResult_ribbon_${name}.png`,
+    640,
+    170,
+    () => `
+    <defs><linearGradient id="cloth" x2="0" y2="1"><stop stop-color="${light}"/><stop offset=".55" stop-color="${cloth}"/><stop offset="1" stop-color="${fold}"/></linearGradient></defs>
+    <path d="M6 62H112V158H6L36 110ZM634 62H528V158H634L604 110Z" fill="${fold}"/><path d="M18 70H104M18 150H104M536 70H622M536 150H622" stroke="${color.brass}" stroke-width="3"/>
+    <path d="M70 134L112 158V134ZM570 134L528 158V134Z" fill="${color.night}"/>
+    <path d="M66 34Q320 2 574 34V138Q320 106 66 138Z" fill="${color.night}" opacity=".35"/><path d="M66 28Q320 -4 574 28V132Q320 100 66 132Z" fill="url(#cloth)"/>
+    <path d="M66 38Q320 6 574 38M66 122Q320 90 574 122" fill="none" stroke="${color.lamp}" stroke-width="3.5"/>
+    ${caption(word, 320, 70, { size: 92, family: 'title', fill: paint.coin, outline: fold, outlineWidth: 13, spacing: word.length > 2 ? 6 : 26 })}`,
+  );
+
+/** A guest who stands before the player, on his shadow. */
+const guest = (name: string, mascot: Mascot) =>
+  picture(
+    `landResult_guest_${name}.png`,
+    460,
+    470,
+    () =>
+      `<ellipse cx="230" cy="440" rx="130" ry="20" fill="${color.night}" opacity=".4"/><g transform="translate(20) scale(2)">${mascots[mascot]()}</g>`,
+  );
 
 export const coinResult: Recipe[] = [
   wordButton('landResult_btn_continue.png', 300, 90, 'yellow', '再来一局', 38),
+  ribbon('win', '胜利', ['#f0684c', color.cinnabar, '#8e2118']),
+  ribbon('lose', '惜败', ['#7f95b8', '#4d6488', '#2b3a58']),
+  ribbon('over', '本局结束', ['#4bb396', color.jade, color.jadeDark]),
+  guest('win', 'trophy_sprinter'),
+  guest('lose', 'tea_host'),
+  picture(
+    'landResult_light.png',
+    320,
+    320,
+    () => `
+    <defs><radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="158"><stop stop-color="#fff3c4" stop-opacity=".95"/><stop offset=".4" stop-color="${color.lamp}" stop-opacity=".55"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient></defs>
+    <g transform="translate(160 160)" fill="url(#ray)"><circle r="158"/>${around(14, 0, (_x, _y, angle) => `<path d="M-19 -158L0 0L19 -158Z" transform="rotate(${angle})"/>`)}</g>`,
+  ),
+  // Whatever lies in the middle of the table goes into the dark.
+  picture(
+    'landResult_dark.png',
+    320,
+    180,
+    () => `
+    <defs><radialGradient id="dark"><stop offset=".3" stop-color="${color.night}" stop-opacity=".93"/><stop offset="1" stop-color="${color.night}" stop-opacity=".68"/></radialGradient></defs>
+    <rect width="320" height="180" fill="url(#dark)"/>`,
+  ),
+  picture(
+    'landResult_btn_glow.png',
+    380,
+    170,
+    () => `
+    <defs><filter id="soft" x="-20%" y="-40%" width="140%" height="180%"><feGaussianBlur stdDeviation="13"/></filter></defs>
+    <rect x="36" y="36" width="308" height="98" rx="36" fill="${color.lamp}" filter="url(#soft)"/>`,
+  ),
   picture(
     'landResult_img_bg.png',
     150,
@@ -25,21 +79,21 @@ export const coinResult: Recipe[] = [
     <g transform="translate(75 62)" fill="${color.lamp}" opacity=".45">${around(12, 0, (_x, _y, angle) => `<path d="M-7 -54L0 -8L7 -54Z" transform="rotate(${angle})"/>`)}</g>
     <path d="M6 112H144V121Q144 141 124 141H26Q6 141 6 121Z" fill="#7a3d20"/>`,
   ),
-  ...streaks.map((tone, i) =>
-    picture(
-      `landResult_item_win_0${i + 1}.png`,
-      150,
-      150,
-      () =>
-        `<rect x="2" y="2" width="146" height="146" rx="24" fill="${tone}" stroke="${color.lamp}" stroke-width="4"/><rect x="14" y="44" width="122" height="92" rx="14" fill="#fff8ea"/>`,
-    ),
-  ),
-  ...streaks.map((tone, i) =>
-    picture(`landResult_txt_ls_0${i + 1}.png`, 90, 36, () =>
-      caption('连胜', 45, 18, { size: 30, fill: '#fff3d6', outline: tone, outlineWidth: 6 }),
-    ),
-  ),
 ];
+
+/** What the hand has brought, in large figures. */
+export const gainFont = figureFont('+0123456789', {
+  height: 74,
+  fill: '#ffd65a',
+  outline: '#8a2414',
+  outlineWidth: 8,
+});
+export const lossFont = figureFont('-0123456789', {
+  height: 74,
+  fill: '#dfe8f4',
+  outline: '#2b3a58',
+  outlineWidth: 8,
+});
 
 export const overlays: Recipe[] = [
   picture(

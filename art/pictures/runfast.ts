@@ -60,8 +60,8 @@ export const runfastGame: Recipe[] = [
   ...Object.entries(says).flatMap(([number, text]) => {
     const right = String(Number(number) + 1).padStart(2, '0');
     return [
-      bubble(`runfast_talk${number}.png`, text, '#8a4a12', false),
-      bubble(`runfast_talk${right}.png`, text, '#8a4a12', true),
+      bubble(`runfast_talk${number}.png`, text, 'warm', false),
+      bubble(`runfast_talk${right}.png`, text, 'warm', true),
     ];
   }),
 ];
@@ -81,6 +81,6 @@ export const runfastTable: Recipe[] = [
 ];
 
 /** Asked for with the table, though every picture that is shown lies elsewhere. */
-export const runfastAtlas: Recipe[] = [bubble('runfast_speek.png', '', '#8a4a12', false)];
+export const runfastAtlas: Recipe[] = [bubble('runfast_speek.png', '', 'warm', false)];
 
 export const runfastClockFont = figureFont('0123456789', { height: 31, fill: '#5a2a12', gap: 2 });

@@ -1,6 +1,7 @@
 import { drawBack, drawFace, drawIndex, drawPaper, drawSmallFace, points } from '../draw/card';
 import { drawJoker } from '../draw/court';
 import { paint } from '../draw/paints';
+import { jokerPortrait } from '../draw/portrait';
 import { suits } from '../draw/suits';
 import { caption, drawPlate } from '../draw/surface';
 import { drawTable } from '../draw/table';
@@ -24,8 +25,10 @@ const drawSmallWild = (
 ) => `${drawPaper(90, 118, 10)}<rect x="5" y="5" width="80" height="106" rx="7" fill="#f3e4fa"/>
   ${point ? drawIndex(point, 18, 8, 36, wildTone) : caption('赖', 19, 26, { size: 26, fill: wildTone })}<g transform="translate(34 50) scale(.46)">${drawJoker(true)}</g>`;
 
-const drawJokerCard = (isBig: boolean) =>
-  `${drawPaper(145, 186, 13)}${caption(isBig ? '大' : '小', 27, 34, { size: 38, fill: isBig ? color.suitRed : color.suitBlack })}${caption('王', 27, 74, { size: 38, fill: isBig ? color.suitRed : color.suitBlack })}<g transform="translate(42 50) scale(.92)">${drawJoker(isBig)}</g>`;
+const drawJokerCard = (isBig: boolean) => {
+  const word = { size: 38, fill: isBig ? color.suitRed : color.suitBlack };
+  return `${drawPaper(145, 186, 13)}${caption(isBig ? '大' : '小', 27, 34, word)}${caption('王', 27, 74, word)}<g transform="translate(44 27)">${jokerPortrait(isBig)}</g>`;
+};
 
 export const stareCards: Recipe[] = [
   ...suits.flatMap((suit) =>

@@ -12,14 +12,17 @@ const seats = { bottom: [-545, 0], left: [-545, 185], opposite: [240, 210], righ
 type Seat = keyof typeof seats;
 const order: readonly Seat[] = ['bottom', 'left', 'opposite', 'right'];
 
-const glove = picture(
-  'glove.png',
-  170,
-  140,
-  () => `
+const drawGlove = `
   <path d="M118 40H164V104H118Z" fill="#fff3dc" stroke="#c9b08a" stroke-width="3"/><path d="M130 42V102M146 42V102" stroke="#c9b08a" stroke-width="3"/>
   <path d="M124 34C112 6 54 0 28 26C4 50 6 96 34 114C62 130 108 124 124 108Z" fill="#a52a1e"/><path d="M122 38C108 12 56 8 32 32C12 54 14 90 38 104C64 118 104 112 122 98Z" fill="${color.cinnabar}"/>
-  <path d="M98 64C80 54 52 56 50 74C50 90 82 92 100 84Z" fill="#e8654b" stroke="#a52a1e" stroke-width="4"/><path d="M36 52C42 36 58 26 76 25" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="8" stroke-linecap="round"/>`,
+  <path d="M98 64C80 54 52 56 50 74C50 90 82 92 100 84Z" fill="#e8654b" stroke="#a52a1e" stroke-width="4"/><path d="M36 52C42 36 58 26 76 25" fill="none" stroke="#fff" stroke-opacity=".7" stroke-width="8" stroke-linecap="round"/>`;
+const glove = picture('glove.png', 170, 140, () => drawGlove);
+/** As players choose it. */
+export const gloveIcon = picture(
+  'emotion_glove.png',
+  102,
+  84,
+  () => `<g transform="scale(.6)">${drawGlove}</g>`,
 );
 
 /** The animation of each way that the table allows, by who throws and who is hit. */

@@ -2,7 +2,7 @@ import { caption } from '../draw/surface';
 import { picture } from '../recipe';
 import { color, skin } from '../theme';
 import { type Key, settle, wave } from './motion';
-import { moods, rabbit } from './rabbit';
+import { moods, rabbit, tear } from './rabbit';
 import { type Animation, type Motion, type Skeleton, standOn } from './rig';
 
 /** The podium's top, counted from its middle, where the client puts all figures of the ladder. */
@@ -20,13 +20,6 @@ const board = picture(
 /** What stands on the board until the client writes the player's rank there. */
 const pending = picture('pending.png', 120, 48, () =>
   caption('待定', 60, 24, { size: 36, fill: skin.yellow.text }),
-);
-const sweat = picture(
-  'sweat.png',
-  20,
-  26,
-  () =>
-    `<path d="M10 2C14 10 18 14 18 18A8 7 0 0 1 2 18C2 14 6 10 10 2Z" fill="#7cc6ee"/><ellipse cx="7" cy="18" rx="2.4" ry="3" fill="#fff" opacity=".8"/>`,
 );
 const question = picture('question.png', 40, 56, () =>
   caption('?', 20, 28, {
@@ -379,8 +372,8 @@ function climberBody(): Skeleton['parts'] {
   const { armL, handL, armR, handR, ...rest } = rabbit();
   return {
     ...rest,
-    tearL: { on: 'head', x: -21, y: 32, picture: sweat, alpha: 0 },
-    tearR: { on: 'head', x: 21, y: 32, picture: sweat, alpha: 0 },
+    tearL: { on: 'head', x: -21, y: 32, picture: tear, alpha: 0 },
+    tearR: { on: 'head', x: 21, y: 32, picture: tear, alpha: 0 },
     armL,
     armR,
     sign: { on: 'body', y: 12, picture: board },

@@ -3,7 +3,7 @@ import { picture } from '../recipe';
 import { color } from '../theme';
 import { confetti, dust, type Swarm, soot, swarm } from './effects';
 import { dice, type Key, later, settle, toss, wave } from './motion';
-import { moods, rabbit } from './rabbit';
+import { moods, rabbit, tear } from './rabbit';
 import { type Motion, type Skeleton, standOn } from './rig';
 
 /** An emotion stays on the table for four seconds; the figure pops up, acts and goes by itself. */
@@ -74,13 +74,6 @@ const heart = picture(
   44,
   44,
   () => `${drawSuit('heart', 22, 22, 42, '#fff6e4')}${drawSuit('heart', 22, 22, 34, '#f0735a')}`,
-);
-const tear = picture(
-  'tear.png',
-  20,
-  26,
-  () =>
-    `<path d="M10 2C14 10 18 14 18 18A8 7 0 0 1 2 18C2 14 6 10 10 2Z" fill="#7cc6ee"/><ellipse cx="7" cy="18" rx="2.4" ry="3" fill="#fff" opacity=".8"/>`,
 );
 const rainCloud = picture(
   'rain_cloud.png',

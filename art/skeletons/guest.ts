@@ -1,3 +1,4 @@
+import { drawJacket } from '../draw/animals';
 import { picture, type Recipe } from '../recipe';
 import { color } from '../theme';
 import type { Part } from './rig';
@@ -45,13 +46,7 @@ const sleeve = (cloth: string, length: number) => `
  * "legR" stand beside it. The origin lies between the feet. Left is left on the screen.
  */
 export function guest({ fur, cloth, trim, head, moods, scale = 1 }: GuestLook) {
-  const body = piece(
-    'body.png',
-    scale,
-    [57, 126, 96, 84],
-    `<path d="M70 138C78 128 132 128 140 138C148 158 150 180 150 200C124 208 86 208 60 200C60 180 62 158 70 138Z" fill="${cloth}"/><path d="M60.5 192C86 200 124 200 149.5 192L150 200C124 208 86 208 60 200Z" fill="${trim}"/>
-    <path d="M105 140V203M95 158H115M95 172H115M95 186H115" stroke="${trim}" stroke-width="3.2" stroke-linecap="round"/><path d="M82 132Q105 148 128 132L124 142Q105 156 86 142Z" fill="${trim}"/>`,
-  );
+  const body = piece('body.png', scale, [57, 126, 96, 84], drawJacket(cloth, trim));
   const leg = piece(
     'leg.png',
     scale,

@@ -24,6 +24,14 @@ const face =
   <ellipse cx="-17" cy="9" rx="4.5" ry="3" fill="#f0735a" opacity="${blush}"/><ellipse cx="17" cy="9" rx="4.5" ry="3" fill="#f0735a" opacity="${blush}"/>
   <path d="M-3.5 5.5Q0 4 3.5 5.5Q2.5 9 0 9.5Q-2.5 9 -3.5 5.5Z" fill="#d4606a"/>${marks}`;
 
+export const tear = picture(
+  'tear.png',
+  20,
+  26,
+  () =>
+    `<path d="M10 2C14 10 18 14 18 18A8 7 0 0 1 2 18C2 14 6 10 10 2Z" fill="#7cc6ee"/><ellipse cx="7" cy="18" rx="2.4" ry="3" fill="#fff" opacity=".8"/>`,
+);
+
 export const moods = {
   calm: headPicture('calm.png', face(round() + smile)),
   blink: headPicture('blink.png', face(eyes((x) => stroke(`M${x - 4} 1Q${x} 4.5 ${x + 4} 1`)) + smile)),

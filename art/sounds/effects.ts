@@ -11,14 +11,18 @@ const chime = (steps: readonly number[], gap: number, volume = 0.5): Part[] =>
 const shifted = (by: number, parts: readonly Part[]): Part[] =>
   parts.map((part) => ({ ...part, at: by + (part.at ?? 0) }));
 
-/** A card slapped onto felt: paper, then the table under it. */
+/** A card slapped onto felt: the snap of the paper, then the table under it. */
 const slap = (at = 0, seed = 3): Part[] => [
-  { at, sound: noise((t) => 4200 - 2600 * t, { seconds: 0.08, decay: 0.014, width: 0.9, seed }) },
-  { at: at + 0.004, sound: tone((t) => 210 - 90 * t, { seconds: 0.12, decay: 0.026 }), volume: 0.9 },
   {
-    at: at + 0.01,
-    sound: noise(900, { seconds: 0.09, decay: 0.02, width: 0.7, seed: seed + 1 }),
-    volume: 0.5,
+    at,
+    volume: 1.5,
+    sound: noise((t) => 3600 - 1900 * t, { seconds: 0.07, decay: 0.009, width: 0.8, seed }),
+  },
+  { at: at + 0.003, volume: 0.4, sound: tone((t) => 240 - 90 * t, { seconds: 0.11, decay: 0.022 }) },
+  {
+    at: at + 0.006,
+    volume: 1.4,
+    sound: noise((t) => 1250 - 500 * t, { seconds: 0.1, decay: 0.018, width: 0.8, seed: seed + 1 }),
   },
 ];
 
@@ -108,18 +112,25 @@ export const effects = {
   card: () => dry(level.normal, slap()),
   pair: () => dry(level.normal, [...slap(0, 3), ...slap(0.055, 8)]),
   triple: () => dry(level.normal, [...slap(0, 3), ...slap(0.05, 8), ...slap(0.1, 21)]),
+  /** A whole row of cards: they run over the felt before they lie. */
+  row: () => dry(level.normal, [...flicks(6, 0.026), ...slap(0.15, 3), ...slap(0.19, 13)]),
   deal: () => dry(level.normal, flicks(17, 0.082)),
   turn: () => dry(level.normal, [...flicks(3, 0.05), ...slap(0.15)]),
   shuffle: () => dry(level.normal, [...flicks(26, 0.028), ...shifted(0.9, flicks(26, 0.028)), ...slap(1.75)]),
   /** Who passes knocks on the table. */
   pass: () =>
-    dry(level.normal, [{ sound: drum(150, 0.2) }, { at: 0.13, volume: 0.8, sound: drum(150, 0.2) }]),
-  call0: () =>
-    dry(level.normal, [{ sound: drum(150, 0.2) }, { at: 0.02, volume: 0.6, sound: string(note(-3)) }]),
+    dry(
+      level.normal,
+      [0, 0.13].flatMap((at) => [
+        { at, sound: drum(150, 0.2) },
+        { at, volume: 1.2, sound: wood(640) },
+      ]),
+    ),
+  call0: () => dry(level.normal, [{ sound: drum(150, 0.2) }, { at: 0.02, sound: string(note(2)) }]),
   call1: () => wet(level.normal, run([3], 0)),
   call2: () => wet(level.normal, run([3, 5], 0.11)),
-  call3: () => wet(level.normal, [...run([3, 5, 8], 0.11), ...beats([0.22], 0.8)]),
-  double: () => wet(level.large, [...beats([0, 0.14]), ...chime([5, 8], 0.14)]),
+  call3: () => wet(level.normal, [...run([3, 5, 8], 0.11), ...beats([0.22], 0.4)]),
+  double: () => wet(level.large, [...beats([0, 0.14], 0.5), ...chime([5, 8], 0.14)]),
   straight: () =>
     wet(level.large, [
       ...run([0, 1, 2, 3, 4, 5, 6, 7, 8], 0.05),
@@ -193,7 +204,7 @@ export const effects = {
   springLost: () =>
     wet(level.normal, [
       ...run([9, 7, 5, 4, 2, 0, -1], 0.08, 1.4),
-      ...beats([0.62], 0.8),
+      ...beats([0.62], 0.4),
       hum(0.75, 260, 170, 0.7),
     ]),
   /** A match begins. */

@@ -41,6 +41,7 @@ const names: Record<string, Partial<Record<Recipe, readonly string[]>>> = {
     card: ['lord_product_card_1_3', ...points(3, 17, (p) => `lord_v_1card_${p}`)],
     pair: points(3, 15, (p) => `lord_v_2card_${p}`),
     triple: [...points(3, 15, (p) => `lord_v_3card_${p}`), 'lord_v_3with1', 'lord_v_3with2', 'lord_v_4with2'],
+    row: ['straight', 'chainpairs', 'plane_1', 'bomb_1', 'rocket2'].map((play) => `lord_v_${play}`),
     pass: ['lord_v_pass_2'],
     call0: ['lord_v_callscore_0'],
     call1: ['lord_v_callscore_1'],

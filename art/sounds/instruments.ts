@@ -89,11 +89,16 @@ export const bell = (pitch: number, seconds = 1.4): Sound =>
     { sound: tone(pitch * 5.4, { seconds: seconds * 0.3, decay: seconds / 24 }), volume: 0.16 },
   ]);
 
-/** A hand drum; the skin gives way under the blow. */
+/** A hand drum; the skin gives way under the blow. A phone's speaker carries only its upper tones. */
 export const drum = (pitch = 72, seconds = 0.5): Sound =>
   mix([
     { sound: tone((t) => pitch * (1 + 0.9 * (1 - t) ** 8), { seconds, decay: seconds / 4 }) },
-    { sound: noise(pitch * 9, { seconds: 0.05, decay: 0.012, width: 1 }), volume: 0.35 },
+    {
+      sound: tone((t) => pitch * 2.3 * (1 + 0.4 * (1 - t) ** 8), { seconds, decay: seconds / 7 }),
+      volume: 0.5,
+    },
+    { sound: tone(pitch * 5.1, { seconds: seconds / 2, decay: seconds / 12 }), volume: 0.3 },
+    { sound: noise(pitch * 12, { seconds: 0.06, decay: 0.014, width: 1 }), volume: 0.6 },
   ]);
 
 /** Two pieces of hard wood. */
