@@ -7,6 +7,7 @@ export default mergeConfig(
     test: {
       // Whole hands are played in some of them, and a machine may be busy.
       testTimeout: 60_000,
+      hookTimeout: 60_000,
       include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts', 'tests/headless/**/*.test.ts'],
     },
   }),

@@ -1,3 +1,4 @@
+import { range } from 'es-toolkit';
 import type { Random } from '../../src/cards/deck';
 import type { Player } from '../accounts/Account';
 import { Item } from '../accounts/items';
@@ -17,17 +18,19 @@ const names = [
   '青山',
 ];
 
-/** Somebody who isn't at the table yet, with coins enough for it. */
+const avatarOf = (uid: number) => String(1 + ((uid - 1) % 10));
+
+/** Somebody who isn't at the table yet and looks like nobody there, with coins enough for it. */
 export function newBot(random: Random, seated: readonly Player[], coins: number): Player {
-  const uids = names.map((_, index) => String(index + 1));
-  const free = uids.filter((uid) => seated.every((player) => player.uid !== uid));
+  const isFree = (uid: number) =>
+    seated.every((player) => player.uid !== String(uid) && player.avatar !== avatarOf(uid));
+  const free = range(1, names.length + 1).filter(isFree);
   const uid = free[Math.floor(random() * free.length)]!;
-  const index = Number(uid) - 1;
   return {
-    uid,
-    nickname: names[index]!,
-    avatar: String(1 + (index % 10)),
-    items: { [Item.coin]: coins, [Item.honour]: index * 500, [Item.vipPoints]: 0 },
+    uid: String(uid),
+    nickname: names[uid - 1]!,
+    avatar: avatarOf(uid),
+    items: { [Item.coin]: coins, [Item.honour]: (uid - 1) * 500, [Item.vipPoints]: 0 },
     equipped: {},
   };
 }

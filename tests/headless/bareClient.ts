@@ -33,7 +33,8 @@ import { uiManager } from '../../src/ui/UIManagerEx';
 
 export const server = createServer({ clock, seed: 7 });
 export const h = await headless();
-installHost(headlessHost({ openSocket: () => server.connect() }));
+export const host = headlessHost({ openSocket: () => server.connect() });
+installHost(host);
 
 /** A game that only writes down what it is told. */
 class BareTable extends GameData {

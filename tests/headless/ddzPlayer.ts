@@ -5,16 +5,24 @@ import { Button } from '../../src/engine/widgets/Button';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { HandCards } from '../../src/table/hand/HandCards';
-
-const groups = ['groupCallBtns', 'groupTiBtns', 'groupDiscardBtns', 'groupCannotBtns'];
+import { ActionPanel } from '../../src/table/panel/ActionPanel';
 
 /** Plays Dou Di Zhu with a finger on the table, as it is mounted. */
 export class DdzPlayer {
+  /** Kept, as it's looked at in every frame. */
+  private buttons: Node | null = null;
+
   constructor(private readonly h: Harness) {}
 
   /** The buttons that wait for the player; null while others think. */
   get asked(): string | null {
-    return groups.find((name) => this.h.find(name)) ?? null;
+    if (!this.buttons?.isValid) this.buttons = this.h.find(ActionPanel);
+    return this.buttons?.children.find((group) => group.activeInHierarchy)?.name ?? null;
+  }
+
+  /** The hand is over, and the way on is open. */
+  get canContinue(): boolean {
+    return (ddzSystem.ddzData?.isResultStage() ?? false) && this.h.find('btn_continue') !== null;
   }
 
   get hand(): HandCards {

@@ -73,8 +73,18 @@ test('a link that brings the player back opens its match, but not one that is cu
   uiManager.hideByName('matchview.prefab');
 });
 
-test('quick play names the table that suits the purse, in the game played last, and signs up for it', async () => {
+test('after a lost connection the lobby asks anew for the tables, and shows the present purse', async () => {
+  signDataManager.lastSignGameType = GameType.STARE;
+  server.fault({ lose: 'cproto.TouneyListAck' });
+  await showAgain();
   expect(h.text('lbl_match_name')).toMatch(/^掼蛋-/);
+  player.items[1000] = 777; // which the client hasn't heard of
+  server.fault({ drop: 'now' });
+  await h.until(() => h.text('lbl_match_name').includes('干瞪眼'));
+  expect(h.text('TextGold')).toBe('777');
+});
+
+test('quick play names the table that suits the purse, in the game played last, and signs up for it', async () => {
   signDataManager.lastSignGameType = GameType.DDZ;
   await showAgain();
   for (const [coins, name] of [

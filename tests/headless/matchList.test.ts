@@ -64,6 +64,11 @@ test.each([
   await h.until(() => h.find('helpPanel'));
   await h.advance(400);
   expect(h.find(tab)).not.toBeNull();
+  const panel = h.get('helpPanel');
+  panel.active = false; // covered by another view
+  panel.active = true;
+  expect(h.get('GameHelp').children).toHaveLength(1);
+  await h.advance(400);
   h.tap('btn_close');
 });
 
@@ -122,6 +127,9 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.advance(2000);
   expect(h.text('lbl_match_time')).not.toBe(first);
   expect([...player.signups]).toEqual([705]);
+  // No table comes at the start: the player learns of the next one.
+  await h.until(() => h.text('lbl_match_time') === '即将开赛', 600_000);
+  await h.until(() => /^开赛倒计时：/.test(h.text('lbl_match_time')), 60_000);
 
   h.tap('signupView/back');
   h.tap(cardOf('十分钟赛'));

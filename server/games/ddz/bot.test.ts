@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { CardCodec } from '../../../src/cards/CardCodec';
 import { seededRandom, shuffled } from '../../../src/cards/deck';
 import { DdzCardType } from '../../../src/games/ddz/rules/DdzDef';
 import { ddzDeck } from '../../../src/games/ddz/rules/deck';
@@ -32,7 +33,9 @@ function landlordWins(hands: number[][]): boolean {
   }
 }
 
-test('bots play a thousand hands to the end by the rules, and call what they can win', () => {
+test('bots play a thousand hands to the end by the rules, and call what they can win', {
+  timeout: 30_000,
+}, () => {
   const random = seededRandom(5);
   const won: boolean[][] = [[], [], [], []];
   for (let i = 0; i < 1000; i++) {
@@ -43,6 +46,31 @@ test('bots play a thousand hands to the end by the rules, and call what they can
   const rates = won.map((hands) => hands.filter(Boolean).length / hands.length);
   expect(rates[0]).toBeLessThan(0.4);
   expect(rates[3]).toBeGreaterThan(0.6);
+});
+
+const byLabel = new Map(ddzDeck.map((card) => [CardCodec.shortLabel(card), card]));
+/** "♦3 ♠1 大": the ace is 1. */
+const cardsOf = (labels: string) =>
+  labels
+    .split(' ')
+    .filter(Boolean)
+    .map((label) => byLabel.get(label)!);
+
+const many = '♦5 ♣6 ♦7 ♥9 ♠9 ♦10 ♣J ♦K ♣2';
+const bomb = '♦3 ♦8 ♣8 ♥8 ♠8 ♦J ♣Q ♥K';
+test.each<[why: string, hand: string, last: string, lastSeat: number, counts: number[], answer: string]>([
+  ['keeps a two while a small card will do', many, '♠4', 2, [17, 9, 17], '♦5'],
+  ['leaves a small card alone rather than bomb it', bomb, '♠1', 2, [17, 8, 17], ''],
+  ['bombs who is about to go out', bomb, '♠1', 2, [17, 8, 3], '♦8 ♣8 ♥8 ♠8'],
+  ['gets rid of a small card over a teammate', many, '♠4', 0, [17, 9, 17], '♦5'],
+  ['leaves the lead to a teammate with a high card', many, '♠Q', 0, [17, 9, 17], ''],
+  ['leaves the lead to a teammate who is about to go out', many, '♠4', 0, [2, 9, 17], ''],
+  ['stops a landlord on the last card', many, '♠4', 0, [17, 9, 1], '♣2'],
+])('a farmer %s', (_, hand, last, lastPlaySeat, handCounts, answer) => {
+  const turn = { handCards: cardsOf(hand), lead: false, lastPlayCards: cardsOf(last) };
+  const seats = { seat: 1, lordSeat: 2, lastPlaySeat, handCounts };
+  const played = choosePlay({ ...turn, ...seats, lastCardType: DdzCardType.SINGLE });
+  expect(played.map(CardCodec.shortLabel).join(' ')).toBe(answer);
 });
 
 const strong = [1, 257, 513, 961, 705, 449, 193, 1233, 1249];

@@ -1,6 +1,7 @@
-import { minBy, range, sumBy } from 'es-toolkit';
+import { minBy, partition, range, sumBy } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { DdzHandWeight } from '../../../src/games/ddz/rules/DdzHandWeight';
+import type { DdzTipUnit } from '../../../src/games/ddz/rules/DdzTipUnit';
 import { playsAbove } from '../../../src/games/ddz/rules/followHints';
 import { isLegalPlay } from '../../../src/games/ddz/rules/isLegalPlay';
 import { isChain, mainPointOf, shapes } from '../../../src/games/ddz/rules/patterns';
@@ -19,8 +20,14 @@ export interface DdzBotTurn extends DdzServerTurn {
 
 /** With so few cards left an opponent is worth a bomb. */
 const FEW_CARDS = 4;
+/** Up to here the landlord beats a teammate's play easily. */
+const LOW = 10;
 /** The weight of a hand that goes out with one more play. */
 const ONE_PLAY = 10;
+/** What the lead may cost a hand: two plays more to go out. */
+const LEAD_WORTH = 20;
+/** What each point of honour costs that a play gives away. */
+const HONOUR_COST = 5;
 
 /** What holding a card of the point is worth: jokers, twos and aces win the lead. */
 const honours: { [point: number]: number | undefined } = {
@@ -29,12 +36,11 @@ const honours: { [point: number]: number | undefined } = {
   [TWO]: 2,
   [MAX_SEQ]: 1,
 };
+const honourOf = (cards: readonly number[]): number =>
+  sumBy(cards, (card) => honours[CardCodec.point(card)] ?? 0);
 
-/** How good a dealt hand is. Between these bots a landlord with -1 wins half the time, with 5 four times in five. */
-function strengthOf(hand: readonly number[]): number {
-  const honour = sumBy(hand, (card) => honours[CardCodec.point(card)] ?? 0);
-  return honour - DdzHandWeight.calc(hand).weight / 10;
-}
+/** How good a dealt hand is. Between these bots a landlord with 0 wins half the time, with 6 four times in five. */
+const strengthOf = (hand: readonly number[]): number => honourOf(hand) - DdzHandWeight.calc(hand).weight / 10;
 
 /** The score to call, one of those allowed; 0 is no call. */
 export function chooseCall(hand: readonly number[], scores: readonly number[]): number {
@@ -73,14 +79,20 @@ function chooseAnswer(turn: DdzBotTurn, isOpponent: (seat: number) => boolean): 
   }
 
   const hints = findTips(handCards, lastPlayCards, lastCardType, false);
-  const isBombWorthIt = handCounts.some((count, other) => isOpponent(other) && count <= FEW_CARDS);
-  const best =
-    hints.find((hint) => !hint.isBomb()) ?? hints.find((hint) => isBombWorthIt || hint.weight <= ONE_PLAY);
-  // Over the teammate only with what is in the way.
-  const isWelcome =
-    isOpponent(lastPlaySeat) ||
-    (best && best.value <= MAX_SEQ && best.weight < DdzHandWeight.calc(handCards).weight);
-  return best && isWelcome ? best.getOriginValueList() : [];
+  const [bombs, plays] = partition(hints, (hint) => hint.isBomb());
+  const costOf = ({ cards, weight }: DdzTipUnit) => weight + HONOUR_COST * honourOf(cards);
+  const best = minBy(plays, costOf);
+  const { weight } = DdzHandWeight.calc(handCards);
+  if (!isOpponent(lastPlaySeat)) {
+    // Over the teammate only with small cards that are in the way, and never when he is about to go out.
+    const isBeatenAnyway = mainPointOf(lastPlayCards, lastCardType) <= LOW;
+    const isWelcome = isBeatenAnyway && handCounts[lastPlaySeat]! > FEW_CARDS;
+    const isRelief = best && best.weight < weight && honourOf(best.cards) === 0;
+    return isWelcome && isRelief ? best.getOriginValueList() : [];
+  }
+  const isClose = handCounts.some((count, other) => isOpponent(other) && count <= FEW_CARDS);
+  if (best && (isClose || costOf(best) <= weight + LEAD_WORTH)) return best.getOriginValueList();
+  return bombs.find((bomb) => isClose || bomb.weight <= ONE_PLAY)?.getOriginValueList() ?? [];
 }
 
 /** The cards to play, none to pass. */

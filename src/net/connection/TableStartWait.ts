@@ -2,6 +2,7 @@ import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
+import { showToast } from '../notices';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 
 const waitStartClientAckSeconds = 5;
@@ -38,6 +39,6 @@ export class TableStartWait {
     this.isGivenUp = true;
     const game = gameSystemMgr.curGameSystem;
     if (game && !game.isReplay)
-      game.exitToHallFromGame(false, () => console.log('牌局已结束，返回大厅'), false);
+      game.exitToHallFromGame(false, () => showToast('牌局已结束，返回大厅'), false);
   }
 }

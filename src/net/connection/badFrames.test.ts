@@ -32,7 +32,9 @@ function* wrongKinds() {
   }
 }
 
-test('no frame from outside breaks the client, changes a prototype or brings a secret into the log', async () => {
+test('no frame from outside breaks the client, changes a prototype or brings a secret into the log', {
+  timeout: 30_000,
+}, async () => {
   const client = await testClient();
   const { networkNewMgr, msgCenter, msgQueue } = client;
   const log: unknown[] = [];

@@ -13,6 +13,8 @@ import { fdSystem } from './friendRooms';
 // The screens around a hand of cards, the same in every poker game.
 
 const results = ['landResult.prefab', 'halfLandResult.prefab'];
+/** Covers a table without players; loaded with it, or the table would be seen empty. */
+const PLATE = 'zuZhuo.prefab';
 
 export function hideResults(): void {
   for (const name of results) uiManager.hideByName(name);
@@ -27,7 +29,7 @@ export function openTableScene(name: string, depsList: string[]): void {
   assetManager.loadBundle('module_help', (error) => {
     if (error) console.error('loadBundle module_help fail', error);
     const hasLeft = gameSystemMgr.curGameSystem?.gameData !== table;
-    if (!hasLeft) uiSystem.openUI(name, { depsList, finishCb: onOpened });
+    if (!hasLeft) uiSystem.openUI(name, { depsList: [...depsList, PLATE], finishCb: onOpened });
   });
 }
 

@@ -33,7 +33,7 @@ export interface DdzViewPayloads {
   [DdzViewEvents.TRUST]: { seat: number; isTrust: boolean };
 }
 
-export function tellView<Event extends DdzViewEvents>(event: Event, payload: DdzViewPayloads[Event]): void {
+function tellView<Event extends DdzViewEvents>(event: Event, payload: DdzViewPayloads[Event]): void {
   msgCenter.notify(event, payload);
 }
 
@@ -43,8 +43,10 @@ const asked = ({ currentActionSeat, currentRequestId, timeoutSec }: DdzData): As
   timeoutSec,
 });
 
-/** What the views hear of each message, the record having taken it in. Replayed ones pass without a word. */
+/** What the views hear of each message, the record having taken it in. */
 export const ddzViewEvents: AckTable<DdzData> = {
+  'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) =>
+    tellView(DdzViewEvents.TABLE_PLAYER, { seat, nick: nickname }),
   'pb.DdzGameStartAck': (table, ack) => {
     beginHand(table);
     tellView(DdzViewEvents.GAME_START, ack);

@@ -1,0 +1,133 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { EventId } from '../../core/defs/EventDef';
+import type { GameType } from '../../core/defs/GameDef';
+import { UIUtil } from '../../hall/UIUtil';
+import { ApiMsgEnum } from '../../net/Api';
+import type { Body, RecvMessage } from '../../net/connection/envelope';
+import { game } from '../../net/records/Game';
+import type { GameData } from '../../net/records/GameData';
+import { userMatch } from '../../net/records/UserMatch';
+import type { ReplyName } from '../../net/replies/Schema';
+import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
+import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
+import { uiManager } from '../../ui/UIManagerEx';
+import { type AckTable, handleAck, unwrapped } from './acks';
+import { fdSystem, hidePokerFdWaitPlaying, showPokerFdWaiting } from './friendRooms';
+import { PokerGameScene } from './PokerGameScene';
+import { PokerMsgController } from './PokerMsgController';
+import { introduceSelf, type PokerPlayer } from './seats';
+import { sendToTable } from './sendToTable';
+import { hideResults, openHall, openLandResult, openTableScene } from './tableViews';
+
+/** What the record of a table has in every poker game. */
+export interface PokerTable extends GameData<PokerPlayer> {
+  /** Above 0 from the start of a hand. */
+  phase: number;
+  /** Each answer of the player names it. */
+  currentRequestId: number;
+}
+
+/** What a poker game brings along. */
+export interface PokerGame<Table extends PokerTable> {
+  /** The prefab of its scene, and what has to be loaded with it. */
+  scene: string;
+  sceneParts: string[];
+  newTable(matchId: number, gameType: GameType): Table;
+  newPlayer(): PokerPlayer;
+  /** What its message controller is called. */
+  controllerName: string;
+  /** The message in which the game's others may come. */
+  wrapper: ReplyName;
+  /** What each message changes in the record. */
+  acks: AckTable<Table>;
+  /** What follows on screen, the record being up to date. Messages that are replayed pass without it. */
+  events: AckTable<Table>;
+}
+
+/** Leads to the table of a poker game and away from it. A game adds what its players decide. */
+export class PokerSystem<Table extends PokerTable> extends BaseGameSystem<Table, PokerMsgController<Table>> {
+  constructor(private readonly poker: PokerGame<Table>) {
+    super();
+  }
+
+  createGameData(matchId: number, gameType: GameType): void {
+    this.gameData = this.poker.newTable(matchId, gameType);
+  }
+
+  createPlayerInfo(): PokerPlayer {
+    return this.poker.newPlayer();
+  }
+
+  override enterGame(entry: MatchEntry): void {
+    super.enterGame(entry);
+    const { controllerName, wrapper, acks, scene, sceneParts } = this.poker;
+    this.msgController = new PokerMsgController(wrapper, acks);
+    this.msgController.init(controllerName, this);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.TablePlayerAck), this, this.onTablePlayer);
+    msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
+    openTableScene(scene, sceneParts);
+  }
+
+  override handleMsg(_name: string, ack: Body): void {
+    if (this.gameData) handleAck(this.poker.events, this.gameData, unwrapped(ack));
+  }
+
+  /** Also during a replay: the seats are drawn as the players come. */
+  private onTablePlayer({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>): void {
+    const { gameData } = this;
+    if (!gameData) return;
+    const self = gameData.getSelfPlayerInfo();
+    if (self) introduceSelf(self);
+    this.poker.events['cproto.TablePlayerAck']?.(gameData, ack);
+  }
+
+  /** The play view has all its parts. */
+  notifyPlayViewReady(): void {
+    uiManager.hideByName('gameLoading.prefab');
+    const scene = uiManager.getNodeByName(this.poker.scene);
+    if (!fdSystem.isFdTable()) raiseZuzhuoToFront();
+    else if (scene && this.isHandOn) hidePokerFdWaitPlaying(scene);
+    else if (scene) showPokerFdWaiting(scene, scene.getComponent(PokerGameScene)!.waitView);
+  }
+
+  private get isHandOn(): boolean {
+    const { matchinfo, startMatchinfo } = userMatch;
+    if (matchinfo?.isPlaying || startMatchinfo?.isPlaying) return true;
+    const table = this.gameData;
+    return table !== null && (table.isInHistory || (table.phase > 0 && !table.isResultDataStage()));
+  }
+
+  /** Sends what the player has decided, in answer to the open request. */
+  protected answer(name: string, fields: Record<string, unknown>): void {
+    const requestid = this.gameData?.currentRequestId;
+    if (requestid !== undefined) sendToTable(name, { requestid, ...fields });
+  }
+
+  /** Lets the server play for the own seat, or takes the cards back. */
+  sendTrust(trust: boolean): void {
+    const seat = this.gameData?.selfSeat ?? -1;
+    if (seat >= 0) sendToTable(ApiMsgEnum.TrustReq, { seat, trust });
+    else console.warn('sendTrust skip');
+  }
+
+  override exitToHallFromGame(onlyHall = false, inHall?: () => void, isSending = true): void {
+    const gameType = this.gameData?.gameType || game.GameType;
+    hideResults();
+    hideZuzhuoView();
+    super.exitToHallFromGame(onlyHall, inHall, isSending);
+    this.clear();
+    const openMatchList = () => UIUtil.showProductView(gameType);
+    openHall(this.poker.scene, onlyHall ? undefined : (inHall ?? openMatchList));
+  }
+
+  override ExitGame(): void {
+    msgCenter.offAll(this);
+    this.msgController?.Stop();
+  }
+
+  override clear(): void {
+    this.ExitGame();
+    super.clear();
+  }
+}
