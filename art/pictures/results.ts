@@ -59,7 +59,7 @@ export const coinResult: Recipe[] = [
     320,
     180,
     () => `
-    <defs><radialGradient id="dark"><stop offset=".3" stop-color="${color.night}" stop-opacity=".93"/><stop offset="1" stop-color="${color.night}" stop-opacity=".68"/></radialGradient></defs>
+    <defs><radialGradient id="dark"><stop offset=".3" stop-color="${color.night}" stop-opacity=".98"/><stop offset="1" stop-color="${color.night}" stop-opacity=".68"/></radialGradient></defs>
     <rect width="320" height="180" fill="url(#dark)"/>`,
   ),
   picture(

@@ -17,6 +17,7 @@ import type { Reply } from '../net/replies/Schema';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { uiSystem } from '../ui/BaseUISystem';
 import { uiManager } from '../ui/UIManagerEx';
+import { openLandResult } from './flow/tableViews';
 import { MahjongEventDef } from './MahjongEventDef';
 
 /** How the server says that a stage went for the player. Other codes wait for a table. */
@@ -43,6 +44,9 @@ const TOAST_DELAY = 2000;
 const RESULT_DELAY = 3000;
 
 const ladders = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
+
+/** What may still be open when a game at a coin table ends. */
+const restWindows = ['flowView.prefab', 'CommonRoundResultView.prefab', 'commonPopTips.prefab'];
 
 const isTournament = () => YuxUtil.isTournamentMatchType(userMatch.current?.matchType ?? 0);
 const stage = () => userMatch.stageResult?.stage_info;
@@ -154,18 +158,9 @@ export abstract class PokerPlayView extends Component {
 
   /** Between two games of a coin table. Friend rooms have a result of their own. */
   onRest(): void {
-    const { matchinfo, startMatchinfo } = userMatch;
     if (isTournament() || userMatch.current?.isFdTableMatch()) return;
-    for (const name of [
-      'halfLandResult.prefab',
-      'flowView.prefab',
-      'CommonRoundResultView.prefab',
-      'commonPopTips.prefab',
-    ])
-      uiManager.hideByName(name);
-    uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { depsList: ['awardCell.prefab'], notUseLoading: true });
-    if (startMatchinfo) startMatchinfo.isPlaying = false;
-    if (matchinfo) matchinfo.isPlaying = false;
+    for (const name of restWindows) uiManager.hideByName(name);
+    openLandResult();
   }
 
   setPlayerCount(): void {

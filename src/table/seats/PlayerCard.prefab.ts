@@ -4,20 +4,20 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { mask } from '../../engine/widgets/Mask';
-import { gifts, PlayerCard } from './PlayerCard';
+import { type Gift, gifts, PlayerCard } from './PlayerCard';
 
 const INK = 0x5e3a22;
 const hidden = { active: false };
 const row = { y: -66, width: 396, height: 116 };
 const round = mask({ shape: 'ellipse' });
 
-const giftButton = (name: string, i: number) =>
+const giftButton = ([name, { icon }]: [string, Gift], i: number) =>
   node(
     name,
     { x: -144 + 96 * i, width: 92, height: 108 },
     [button()],
     [
-      node('icon', { y: 14, scale: 0.7 }, [sprite()]),
+      node('icon', { y: 14, scale: 0.7 }, [sprite(icon)]),
       node(
         'cost',
         { y: -40, width: 84, height: 26 },
@@ -33,7 +33,7 @@ const giftButton = (name: string, i: number) =>
 export default prefab(
   'PlayerCard',
   { width: 435, height: 292 },
-  [comp(PlayerCard), sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()],
+  [comp(PlayerCard), sprite('changgui_zhuanyong.png', { type: 'sliced' }), inputBlocker()],
   [
     node(
       'content',
@@ -57,7 +57,7 @@ export default prefab(
       row,
       [],
       [
-        node('emojiother', {}, [], Object.keys(gifts).map(giftButton)),
+        node('emojiother', {}, [], Object.entries(gifts).map(giftButton)),
         node('mask', { width: 396, height: 116, opacity: 225 }, [
           sprite('ui_sheet.png', { type: 'sliced' }),
           inputBlocker(),

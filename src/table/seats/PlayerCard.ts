@@ -21,7 +21,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { isInteractionOn, isOpenEmotion } from './emotionSwitch';
 import { showPlayerHead } from './playerHead';
 
-interface Gift {
+export interface Gift {
   id: number;
   icon: string;
 }
@@ -71,8 +71,7 @@ export class PlayerCard extends BaseComponent {
 
   override onLoad(): void {
     for (const button of this.buttons.children) {
-      const { id, icon } = gifts[button.name]!;
-      button.getChildByName('icon')!.getComponent(Sprite)!.setSFAsync(icon);
+      const { id } = gifts[button.name]!;
       button.on('click', () => this.send(id), this);
     }
   }

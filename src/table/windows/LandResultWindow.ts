@@ -8,6 +8,7 @@ import type { Node } from '../../engine/node';
 import type { Prefab } from '../../engine/prefab';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
+import { tween } from '../../engine/tween';
 import { faceMgr } from '../../hall/dress/FaceMgr';
 import { onTap } from '../../hall/lobby/tap';
 import { growIn } from '../../hall/match/growIn';
@@ -59,6 +60,7 @@ export class LandResultWindow extends BaseWindow {
   @bindPath('btns/btn_continue') private btnContinue!: Node;
   @bindPath() private awardContainer!: Node;
   @bindPath() private outcome!: Node;
+  @bindPath('btns/eff_btn') private glow!: Node;
 
   override get usePool(): boolean {
     return false;
@@ -83,9 +85,18 @@ export class LandResultWindow extends BaseWindow {
     showOutcome(this.outcome, this.awardContainer.children.length > 0);
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
     growIn(this.btnContinue, CONTINUE_GROWTH);
-    growIn(this.btnExit, EXIT_GROWTH);
-    this.scheduleOnce(tellReady, CONTINUE_GROWTH);
+    growIn(this.btnExit.getChildByName('Background')!, EXIT_GROWTH);
+    this.scheduleOnce(this.beReady, CONTINUE_GROWTH);
     msgCenter.notify(MahjongEventDef.GAME_LAND_RESULT_OPEN);
+  }
+
+  private beReady(): void {
+    tween(this.glow)
+      .to(0.8, { opacity: 230 }, 'sineInOut')
+      .to(0.8, { opacity: 0 }, 'sineInOut')
+      .forever()
+      .start();
+    msgCenter.notify(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, { prefabName: NAME });
   }
 
   override addEvent(): void {
@@ -161,6 +172,3 @@ function reqContinueGame(isConfirmed: boolean): boolean {
 }
 
 const flashLoading = () => UIHelper.showLoading({ type: 1, delayTime: 1 });
-
-const tellReady = () =>
-  void msgCenter.notify(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, { prefabName: NAME });

@@ -19,7 +19,6 @@ const STEP = 0.5;
 /** Puts a cell for each prize into a row, in the order of the items' ids. */
 export function showAwards(row: Node, cell: Prefab, reward: Reply<'cproto.BonusRewardAck'>): void {
   const items = Object.entries(reward.bonus).sort(([a], [b]) => Number(a) - Number(b));
-  row.active = items.length > 0;
   for (const [i, [item, count]] of items.entries()) {
     const node = instantiate(cell);
     node

@@ -5,28 +5,39 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { layout } from '../../engine/widgets/Layout';
+import { align } from '../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
 import { LandResultWindow } from './LandResultWindow';
+import { RollingScore } from './RollingScore';
 
-const GLAD = 0xd23c2a;
-const CALM = 0x56708c;
-const INK = 0x5e3a22;
+/** How strong the light behind the guest is. */
+const BRIGHT = 255;
+const DIM = 90;
 
-/** A guest who stands in front of the paper, with the words beside him. */
-const look = (name: string, mascot: string, words: NodeSpec[]): NodeSpec =>
+/** The middles of the guest, and of the words, prizes and buttons beside him. */
+const GUEST = -285;
+const COLUMN = 205;
+
+/** How a hand went: a guest in the light, a ribbon that says it, what it brought and a kind word. */
+const look = (name: string, guest: string, light: number, text: string, figures: NodeSpec[] = []): NodeSpec =>
   node(
     name,
     { active: false },
     [],
-    [node('mascot', { x: -212, y: 26, scale: 1.5 }, [sprite(`match_view_mascot_${mascot}.png`)]), ...words],
+    [
+      node('light', { x: GUEST, y: 10, scale: 3, opacity: light }, [sprite('landResult_light.png')]),
+      node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
+      node('ribbon', { x: COLUMN, y: 208 }, [sprite(`landResult_ribbon_${name}.png`)]),
+      ...figures,
+      node('words', { x: COLUMN, y: -58, color: 0xfff3dc }, [label({ text, fontSize: 32 })]),
+    ],
   );
-const title = (text: string, color: number, y: number): NodeSpec =>
-  node('title', { x: 110, y, color }, [label({ text, fontSize: 80, bold: true })]);
-const score = (color: number): NodeSpec =>
-  node('score', { x: 110, y: -58, width: 400, height: 90, color }, [
-    label({ fontSize: 72, bold: true, overflow: 'shrink', wrap: false }),
+const score = (font: string): NodeSpec =>
+  node('score', { x: COLUMN, y: 62 }, [
+    label({ font: asset('font', font), fontSize: 90 }),
+    comp(RollingScore),
   ]);
-const coins = node('coins', { x: 110, y: -60 }, [
+const coins = node('coins', { x: COLUMN, y: 62 }, [
   particles('1000.png', { count: 44, seconds: 1.8, speed: 1100, spread: 130 }),
 ]);
 
@@ -40,14 +51,14 @@ export default prefab(
       wholeScreen,
       [sprite('face_1_play_bg_table.jpg'), inputBlocker(), fillScreen()],
       [
-        node('shade', { ...wholeScreen, opacity: 150 }, [
-          sprite('ui_mask.png', { type: 'sliced' }),
-          fillScreen(),
-        ]),
-        node('btn_exit', { x: -567, y: 293, active: false }, [
-          sprite('common_result_btn_back.png'),
-          button(),
-        ]),
+        node('dark', wholeScreen, [sprite('landResult_dark.png'), fillScreen()]),
+        // Its picture grows, so that it keeps its place in the corner.
+        node(
+          'btn_exit',
+          { width: 90, height: 90 },
+          [button(), align({ left: 28, top: 22 })],
+          [node('Background', {}, [sprite('common_result_btn_back.png')])],
+        ),
       ],
     ),
     node(
@@ -55,21 +66,22 @@ export default prefab(
       {},
       [],
       [
-        node('paper', { width: 700, height: 290 }, [sprite('ui_panel.png', { type: 'sliced' })]),
-        look('win', 'trophy_sprinter', [title('胜利', GLAD, 50), score(GLAD), coins]),
-        look('lose', 'tea_host', [title('惜败', CALM, 50), score(CALM)]),
-        look('over', 'tea_host', [title('本局结束', INK, 0)]),
+        look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', [coins, score('landResult_gain.fnt')]),
+        look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', [score('landResult_loss.fnt')]),
+        look('over', 'lose', DIM, '喝口热茶，再来一局？'),
       ],
     ),
-    node('awardContainer', { y: -104, height: 206, active: false }, [
-      sprite('ui_box.png', { type: 'sliced', sizeMode: 'custom' }),
-      layout({ spacingX: 12, paddingLeft: 24, paddingRight: 24, fitsContent: true }),
+    node('awardContainer', { x: COLUMN, y: -105, height: 190 }, [
+      layout({ spacingX: 12, fitsContent: true }),
     ]),
     node(
       'btns',
-      { y: -272 },
+      { x: COLUMN, y: -265 },
       [],
-      [node('btn_continue', { active: false }, [sprite('landResult_btn_continue.png'), button()])],
+      [
+        node('eff_btn', { opacity: 0 }, [sprite('landResult_btn_glow.png')]),
+        node('btn_continue', {}, [sprite('landResult_btn_continue.png'), button()]),
+      ],
     ),
   ],
 );

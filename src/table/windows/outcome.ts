@@ -1,24 +1,48 @@
-import { Label } from '../../engine/label';
+import { audioMgr } from '../../core/AudioManager';
 import type { Node } from '../../engine/node';
 import { tween } from '../../engine/tween';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { RollingScore } from './RollingScore';
 
 /** The records of all games with scores have it: won or lost in the last hand. */
 type Scored = GamePlayer & { winScores?: number };
 
-/** Says how the hand went for the own player. After a return to the table nobody knows, and only the title is left. */
+/** Says how the hand went for the own player. After a return to the table nobody knows: then it's just over. */
 export function showOutcome(outcome: Node, hasAwards: boolean): void {
   const self: Scored | undefined = gameSystemMgr.curGameSystem?.gameData?.getSelfPlayerInfo();
   const score = self?.winScores ?? 0;
-  const kind = score > 0 ? 'win' : score < 0 ? 'lose' : 'over';
-  for (const look of ['win', 'lose', 'over']) outcome.getChildByName(look)!.active = look === kind;
-  // The awards lie below.
-  outcome.y = hasAwards ? 158 : 20;
-  const shown = outcome.getChildByName(kind)!;
-  const figures = shown.getChildByName('score')?.getComponent(Label);
-  if (figures) figures.text = score > 0 ? `+${score}` : String(score);
-  Object.assign(outcome, { scale: 0.4, opacity: 0 });
-  tween(outcome).to(0.35, { scale: 1 }, 'backOut').start();
-  tween(outcome).to(0.2, { opacity: 255 }).start();
+  const look = outcome.getChildByName(score > 0 ? 'win' : score < 0 ? 'lose' : 'over')!;
+  look.active = true;
+  look.getChildByName('score')?.getComponent(RollingScore)?.roll(score);
+  // The prizes take their place.
+  look.getChildByName('words')!.active = !hasAwards;
+  fallIn(look.getChildByName('ribbon')!);
+  tween(look.getChildByName('light')!).by(24, { angle: -360 }).forever().start();
+  const guest = look.getChildByName('guest')!;
+  if (score <= 0) {
+    breathe(guest);
+    return;
+  }
+  jumpForJoy(guest);
+  audioMgr.playEffect('result_add_gold_sound.mp3');
+}
+
+function fallIn(ribbon: Node): void {
+  const { y } = ribbon;
+  ribbon.y = y + 260;
+  tween(ribbon).to(0.45, { y }, 'backOut').start();
+}
+
+function jumpForJoy(guest: Node): void {
+  const { y } = guest;
+  const jump = tween(guest)
+    .to(0.24, { y: y + 34 }, 'quadOut')
+    .to(0.24, { y }, 'quadIn');
+  jump.to(0.08, { scaleY: 0.95 }).to(0.16, { scaleY: 1 }).delay(0.4).forever().start();
+}
+
+function breathe(guest: Node): void {
+  const breath = tween(guest).to(1.5, { scaleY: 1.018 }, 'sineInOut').to(1.5, { scaleY: 1 }, 'sineInOut');
+  breath.forever().start();
 }

@@ -21,11 +21,16 @@ export default prefab(
           sprite('ui_mask.png', { type: 'sliced' }),
           align({ left: 0, right: 0, bottom: 0 }),
         ]),
-        node('text', { y: -190, color: 0xfff3dc }, [
-          label({ text: '正在托管，系统会替您出牌', fontSize: 28 }),
-          align({ bottom: 150 }),
+        // The words would be lost among the cards' ranks.
+        node('plate', { width: 430, height: 156 }, [
+          sprite('ui_toast.png', { type: 'sliced' }),
+          align({ bottom: 34 }),
         ]),
-        node('btn_txt_qxtg', { y: -272 }, [sprite('trust_btn_txt_qxtg.png'), align({ bottom: 48 })]),
+        node('text', { color: 0xfff3dc }, [
+          label({ text: '正在托管，系统会替您出牌', fontSize: 28 }),
+          align({ bottom: 140 }),
+        ]),
+        node('btn_txt_qxtg', {}, [sprite('trust_btn_txt_qxtg.png'), align({ bottom: 50 })]),
       ],
     ),
   ],

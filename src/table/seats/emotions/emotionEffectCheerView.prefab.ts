@@ -7,5 +7,8 @@ export default prefab(
   'emotionEffectCheerView',
   {},
   [comp(SteppedEffect, { steps: [{}, { animation: 'animation', sound: 'cheer_s.mp3' }] })],
-  [node('step1', {}, [sprite('emotion_cheer.png')]), node('step2', {}, [skeleton('emotion_cheer.json')])],
+  [
+    node('step1', {}, [sprite('emotion_cheer.png')]),
+    node('step2', { scale: 0.74 }, [skeleton('emotion_cheer.json')]),
+  ],
 );

@@ -1,0 +1,120 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { msgCenter } from '../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
+import { EventId } from '../core/defs/EventDef';
+import { timer } from '../core/Timer';
+import { headless } from '../engine/headless/headless';
+import { Label } from '../engine/label';
+import { Node } from '../engine/node';
+import { component } from '../engine/registry';
+import { canvas } from '../engine/scene';
+import { UIUtil } from '../hall/UIUtil';
+import { YuxUtil } from '../hall/util/YuxUtil';
+import { headlessHost } from '../host/headless/host';
+import { installHost } from '../host/host';
+import { ApiMsgEnum } from '../net/Api';
+import { MatchInfo } from '../net/records/MatchInfo';
+import { userMatch } from '../net/records/UserMatch';
+import { stageInfoSchema } from '../net/replies/match';
+import { uiSystem } from '../ui/BaseUISystem';
+import { PokerPlayView } from './PokerPlayView';
+
+installHost(headlessHost());
+const h = await headless();
+
+@component('SomeTable')
+class SomeTable extends PokerPlayView {
+  override onEnable(): void {
+    this.bindPlayViewEvents();
+  }
+  override onDisable(): void {
+    msgCenter.offAll(this);
+    timer.clearAll(this);
+  }
+}
+
+/** What the player sees, by name. */
+let seen: string[] = [];
+vi.spyOn(UIUtil, 'showToastWindow').mockImplementation((text) => void seen.push(text));
+vi.spyOn(YuxUtil, 'showToast').mockImplementation((text) => void seen.push(String(text)));
+vi.spyOn(UIUtil, 'showPromoteResultNewView').mockImplementation(() => void seen.push('ladder'));
+vi.spyOn(uiSystem, 'openUI').mockImplementation(() => void seen.push('result'));
+
+let table: Node;
+function sitDown(match: Partial<MatchInfo>, stage: object = {}): void {
+  table?.destroy();
+  userMatch.startMatchinfo = userMatch.matchinfo = Object.assign(new MatchInfo(), match);
+  userMatch.stageResult = { stage_info: stageInfoSchema(stage) };
+  table = new Node();
+  table.addComponent(SomeTable);
+  canvas.addChild(table);
+}
+const later = async (ms: number) => {
+  for (let passed = 0; passed < ms; passed += 100) {
+    await h.advance(100);
+    timer._update();
+  }
+};
+beforeEach(() => {
+  seen = [];
+});
+
+const assembling = '组桌中, 请稍等......';
+const pending = '待定，请稍等......';
+const bye = '你本轮轮空';
+test.each<[format: string, ...byCode: (string | null)[]]>([
+  ['swiss', assembling, 'ladder', 'ladder', 'ladder', bye, null, assembling],
+  ['knockout', 'ladder', 'ladder', 'ladder', 'ladder', bye, 'ladder', assembling],
+  ['fix_score', assembling, assembling, pending, assembling, bye, null, assembling],
+  ['', assembling, assembling, pending, null, bye, null, assembling],
+])('in a stage of the format "%s", each outcome from 0 to 6 is told in its way', (format, ...byCode) => {
+  sitDown({ matchTypeString: 'schedule' });
+  for (const [result, expected] of byCode.entries()) {
+    seen = [];
+    const stage_info = stageInfoSchema({ result, rounds: [{ format }] });
+    userMatch.stageResult = { stage_info };
+    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.StageResultAck), { stage_info });
+    expect([result, ...seen]).toEqual([result, ...(expected ? [expected] : [])]);
+  }
+});
+
+const advanced = { result: 1, rounds: [{ format: 'swiss' }] };
+test.each<[why: string, match: Partial<MatchInfo>, stage: object, shown: string[]]>([
+  ['a coin table between two games', { matchTypeString: 'island', tableid: 0 }, {}, ['result']],
+  ['the same after a won stage', { matchTypeString: 'island', tableid: 0 }, advanced, ['result']],
+  ['another game at a coin table', { matchTypeString: 'island', tableid: 5 }, {}, []],
+  ['a tournament that waits', { matchTypeString: 'schedule', tableid: 0 }, {}, []],
+  ['a friend room between two games', { matchTypeString: 'fdtable', tableid: 0 }, {}, []],
+])('%s: what the start of a table opens', (_, match, stage, shown) => {
+  sitDown({ ...match, isPlaying: true }, stage);
+  msgCenter.notify(EventId.START_CLIENT_ACK);
+  expect(seen).toEqual(shown);
+  expect(userMatch.startMatchinfo!.isPlaying).toBe(!shown.includes('result'));
+});
+
+test('whoever comes back between two rounds finds the ladder, and hears of a format once', async () => {
+  sitDown(
+    { matchTypeString: 'schedule', tableid: 5 },
+    { ...advanced, round: 1, rounds: [...advanced.rounds, ...advanced.rounds] },
+  );
+  await later(200);
+  expect(seen).toEqual(['ladder']);
+  for (const _ of [1, 2]) msgCenter.notify(EventId.START_CLIENT_ACK);
+  await later(2200);
+  expect(seen.filter((text) => text !== 'ladder')).toEqual(['第2轮，共2轮，瑞士移位']);
+});
+
+test.each([
+  ['schedule', { rank: 3, player_count: 12, group: 'G' }, '排名：3/12（G）'],
+  ['schedule', { rank: 3, player_count: 12 }, '排名：3/12'],
+  ['schedule', {}, null],
+  ['island', { rank: 3, player_count: 12 }, null],
+])('in a match of the type "%s" with %o the rank reads %s', (matchTypeString, stage, text) => {
+  sitDown({ matchTypeString }, stage);
+  const view = table.getComponent(SomeTable)!;
+  const line = new Node();
+  view._lbl_rank = line.addComponent(Label);
+  table.addChild(line);
+  view.setPlayerCount();
+  expect(line.active ? view._lbl_rank.text : null).toBe(text);
+});

@@ -1,0 +1,208 @@
+import art from 'virtual:art';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { assetManager } from '../../assets/AssetManager';
+import { registerTable } from '../../assets/bundleTable';
+import { Inject } from '../../assets/Inject';
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { EventId } from '../../core/defs/EventDef';
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { timer } from '../../core/Timer';
+import { Component } from '../../engine/component';
+import { headless } from '../../engine/headless/headless';
+import { comp, prefab } from '../../engine/prefab';
+import { headlessHost } from '../../host/headless/host';
+import { installHost } from '../../host/host';
+import { MatchInfo } from '../../net/records/MatchInfo';
+import { userMatch } from '../../net/records/UserMatch';
+import { isClaimed } from '../../net/systems/errorHandlers';
+import { gameSystem } from '../../net/systems/GameSystem';
+import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { BaseScene } from '../../ui/BaseScene';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { uiManager } from '../../ui/UIManagerEx';
+import { MahjongEventDef } from '../MahjongEventDef';
+
+class TestScene extends BaseScene {}
+class Ticker extends Component {
+  override update() {
+    timer._update();
+  }
+}
+
+installHost(headlessHost());
+const h = await headless();
+const scene = prefab('testScene', {}, [comp(TestScene), comp(Ticker)]);
+registerTable(
+  {
+    module_game_landResult: {
+      'landResult.prefab': () => import('./landResult.prefab'),
+      'awardCell.prefab': () => import('./awardCell.prefab'),
+    },
+    module_game_trust: { 'trustView.prefab': () => import('./trustView.prefab') },
+    module_game_common: {
+      'ExitConfirm.prefab': () => import('./ExitConfirm.prefab'),
+      'commonNodeTips.prefab': () => import('./commonNodeTips.prefab'),
+    },
+    module_login_common: { 'tipWindow.prefab': () => import('../../ui/windows/tipWindow.prefab') },
+    module_hall_common: {},
+    module_dress: {},
+    test: { 'testScene.prefab': async () => ({ default: scene }) },
+  },
+  art,
+);
+assetManager.init();
+Inject.init();
+uiSystem.init();
+uiManager.isBackModel = true;
+uiManager.showInRootAsync({ name: 'testScene.prefab' });
+await h.until(() => h.find('testScene'));
+
+const self = { winScores: 0 };
+const table = { gameType: 7, bonusRewards: null as object | null, getSelfPlayerInfo: () => self };
+const leave = vi.fn();
+vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({
+  gameData: table,
+  exitToHallFromGame: leave,
+} as never);
+const goOn = vi.spyOn(gameSystem, 'reqContinueGame').mockReturnValue();
+
+const open = (name: string, data: object = {}) =>
+  uiManager.showInRootAsync({ name, data, notUseLoading: true });
+async function openResult(match: Partial<MatchInfo> = {}): Promise<void> {
+  userMatch.startMatchinfo = null;
+  userMatch.matchinfo = Object.assign(new MatchInfo(), {
+    ...{ matchTypeString: 'island', matchId: 701, server_id: 'ddz-1' },
+    ...match,
+  });
+  uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { depsList: ['awardCell.prefab'], notUseLoading: true });
+  await h.advance(300);
+}
+const answer = (data: object) => msgCenter.notify(convertMsg2ViewMsg(EventId.CONTINUE_ACK), data);
+const refuse = (code: number, message: string) =>
+  isClaimed({ data: { ack: { code, message, detail: '' } } } as never);
+
+beforeEach(async () => {
+  uiManager.closeOtherWindow();
+  uiManager.hideByName('landResult.prefab');
+  await h.advance(100);
+  vi.clearAllMocks();
+  table.bonusRewards = null;
+});
+
+test.each([
+  [360, 'win', '+360'],
+  [-60, 'lose', '-60'],
+  [0, 'over', null],
+])('a score of %i is shown as "%s", counted to the end', async (score, look, text) => {
+  self.winScores = score;
+  await openResult();
+  await h.advance(1000);
+  const shown = ['win', 'lose', 'over'].filter((name) => h.find(`outcome/${name}`));
+  expect(shown).toEqual([look]);
+  expect(h.find('score') && h.text('score')).toBe(text);
+});
+
+test('prizes come in the order of their ids, and whatever waits for the buttons hears of them', async () => {
+  const ready = vi.fn();
+  msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, ready, ready);
+  table.bonusRewards = { bonus_type: 'streak', bonus: { 1001: 2, 1000: 500 } };
+  await openResult();
+  const cells = h.find('awardContainer')!.children;
+  expect(
+    cells.map((cell) => [
+      h.text(cell.getChildByPath('img_bg/lb_num')!),
+      h.text(cell.getChildByPath('img_bg/lbl_title')!),
+    ]),
+  ).toEqual([
+    ['x500', '连胜奖励'],
+    ['x2', '连胜奖励'],
+  ]);
+  expect(ready).not.toHaveBeenCalled();
+  await h.advance(1600);
+  expect(ready.mock.calls).toEqual([[{ prefabName: 'landResult.prefab' }]]);
+  msgCenter.offAll(ready);
+});
+
+test('tournaments have results of their own', async () => {
+  await openResult({ matchTypeString: 'schedule' });
+  expect(h.find('landResult')).toBeNull();
+  expect(refuse(2013, 'full')).toBe(false);
+});
+
+test('another hand: asked for, agreed to', async () => {
+  await openResult();
+  await h.advance(1600);
+  h.tap('btn_continue');
+  expect(goOn.mock.calls).toEqual([[701, 'ddz-1', false]]);
+  answer({});
+  expect(h.find('landResult')).toBeNull();
+});
+
+test.each<[why: string, say: () => void, text: string]>([
+  ['the answer says so', () => answer({ param: '金币不足' }), '金币不足'],
+  ['the server refuses', () => refuse(2002, '桌子已散'), '桌子已散'],
+  ['it gives no reason', () => refuse(2013, ''), '再来一局失败'],
+])('no other hand, as %s: the player reads why, and leaves', async (_, say, text) => {
+  await openResult();
+  say();
+  await h.until(() => h.find('tipWindow'));
+  expect(h.text('tipWindow/tipsLabel')).toBe(text);
+  h.tap('tipWindow/okBtn');
+  expect(leave).toHaveBeenCalledOnce();
+});
+
+test('a table that suits his purse better is asked for again once the player agrees', async () => {
+  await openResult();
+  expect(refuse(2031, '去进阶场？')).toBe(true);
+  await h.until(() => h.find('tipWindow'));
+  h.tap('tipWindow/okBtn');
+  expect(goOn.mock.calls).toEqual([[701, 'ddz-1', true]]);
+  userMatch.matchinfo!.server_id = '';
+  expect(refuse(2031, '去进阶场？')).toBe(false);
+});
+
+test('a tap gives the player his cards back, unless the hand is over', async () => {
+  const callback = vi.fn();
+  open('trustView.prefab', { callback });
+  await h.until(() => h.find('trustView'));
+  h.tap('trustView/bg');
+  expect(callback).toHaveBeenCalledOnce();
+  expect(h.find('trustView')).toBeNull();
+  await openResult();
+  open('trustView.prefab', { callback });
+  await h.advance(300);
+  expect([h.find('trustView'), callback.mock.calls.length]).toEqual([null, 1]);
+});
+
+test.each([
+  ['island', '游戏进行中，离开会损失金币！\n'],
+  ['schedule', '比赛进行中，退赛即放弃比赛！'],
+])('leaving a match of the type "%s" in the middle costs something', async (matchTypeString, text) => {
+  userMatch.matchinfo = Object.assign(new MatchInfo(), { matchTypeString });
+  for (const [button, times] of [
+    ['mask', 0],
+    ['cancelBtn', 0],
+    ['confirmBtn', 1],
+  ] as const) {
+    open('ExitConfirm.prefab');
+    await h.until(() => h.find('ExitConfirm'));
+    expect(h.text('infoHolder')).toBe(text);
+    // The middle of the mask lies under the question.
+    if (button === 'mask') h.find('ExitConfirm/mask')!.emit('click');
+    else h.tap(button);
+    expect([h.find('ExitConfirm'), leave.mock.calls.length]).toEqual([null, times]);
+  }
+});
+
+test('a bubble fits its text, stands where it was asked for and goes with the next tap', async () => {
+  open('commonNodeTips.prefab', { tips: 'abc', worldX: 640, worldY: 360, offsetY: 60 });
+  await h.until(() => h.find('commonNodeTips'));
+  const { x, y } = h.find('commonNodeTips/content')!.toWorld({ x: 0, y: 0 });
+  expect([x, y]).toEqual([640, 420]);
+  const { width, height } = h.find('commonNodeTips/content/bg')!;
+  expect(width).toBeGreaterThanOrEqual(60);
+  expect(height).toBeGreaterThanOrEqual(40);
+  h.tap('commonNodeTips/mask');
+  expect(h.find('commonNodeTips')).toBeNull();
+});
