@@ -46,6 +46,8 @@ export * from '../ui/BaseScene';
 export * from '../ui/BaseView';
 export * from '../ui/BaseWindow';
 export * from '../ui/bindPath';
+export * from '../ui/openTween';
+export * from '../ui/printCall';
 export * from '../ui/skeletons/Spine';
 export * from '../ui/skeletons/SpineAttachmentUtil';
 export * from '../ui/UIComponent';

@@ -5,7 +5,7 @@ import { component } from '../engine/registry';
 import { Sprite } from '../engine/sprite';
 import type { Point } from '../engine/transform';
 import { userinfo } from '../net/records/UserInfo';
-import { getHeadUrl, isRemoteAvatarUrl } from './util/heads';
+import { getHeadUrl, showRemoteHead } from './util/heads';
 
 type Equipped = Readonly<Record<string, number>> | null | undefined;
 
@@ -68,12 +68,8 @@ export class AvatarFrameCpnt extends Component {
     const { userId } = this;
     const head = this.spriteAt('mask/img');
     const isSelf = userId > 0 && sameId(userId, userinfo.userId);
-    const { avatarUrl, figureId } = userinfo;
-    if (isSelf && isRemoteAvatarUrl(avatarUrl)) {
-      head?.setRemoteSFAsync(avatarUrl.replace('http://', 'https://'), '.jpg');
-    } else {
-      getHeadUrl((isSelf && figureId) || userId, isSelf, head);
-    }
+    if (isSelf && showRemoteHead(head, userinfo.avatarUrl)) return;
+    getHeadUrl((isSelf && userinfo.figureId) || userId, isSelf, head);
   }
 
   private spriteAt(path: string): Sprite | null {

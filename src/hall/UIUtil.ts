@@ -115,10 +115,10 @@ export const UIUtil = {
   showGameInfoHolder: () => open('GameInfoHolder.prefab', undefined, { depsList: ['gameInfoItem.prefab'] }),
   showFlowView: () => open('flowView.prefab'),
   showPromoteResultNewView: (data: object) =>
-    uiSystem.openUI(YUX_COMMON_UI.UI_PromoteResultWait, { data, notUseLoading: true }),
+    open(uiSystem.getCommonUIName(YUX_COMMON_UI.UI_PromoteResultWait)!, data, { notUseLoading: true }),
   showTournamentResultNewView(data: object): void {
-    const depsList = ['tournamentRewardItem.prefab'];
-    uiSystem.openUI(YUX_COMMON_UI.UI_TournamentResult, { data, depsList, notUseLoading: true });
+    const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_TournamentResult)!;
+    open(name, data, { depsList: ['tournamentRewardItem.prefab'], notUseLoading: true });
   },
   closeAllGamePages(): void {
     const match = userMatch.startMatchinfo;

@@ -6,6 +6,7 @@ import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { HandCards } from '../../src/table/hand/HandCards';
 import { ActionPanel } from '../../src/table/panel/ActionPanel';
+import { uiManager } from '../../src/ui/UIManagerEx';
 
 /** Plays Dou Di Zhu with a finger on the table, as it is mounted. */
 export class DdzPlayer {
@@ -22,7 +23,7 @@ export class DdzPlayer {
 
   /** The hand is over, and the way on is open. */
   get canContinue(): boolean {
-    return (ddzSystem.ddzData?.isResultStage() ?? false) && this.h.find('btn_continue') !== null;
+    return uiManager.getNodeByName('landResult.prefab') !== null && this.h.find('btn_continue') !== null;
   }
 
   get hand(): HandCards {

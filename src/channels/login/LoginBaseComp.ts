@@ -23,6 +23,8 @@ import { repair } from './repair';
 
 const START_NODE = 'startNode.prefab';
 const RETRIES = 3;
+/** Milliseconds. */
+const REPLY_TIMEOUT = 8000;
 
 /**
  * The road from the first screen to the lobby: connects, fetches the hall meanwhile, and opens the lobby as soon as
@@ -59,7 +61,7 @@ export abstract class LoginBaseComp extends Component {
 
   override onDisable(): void {
     this.removeEvent();
-    timer.clear(this, this._openUI);
+    timer.clearAll(this);
   }
 
   addEvent(): void {
@@ -79,6 +81,7 @@ export abstract class LoginBaseComp extends Component {
   /** Also for the replies to a channel's own login. */
   PlayerInfoAck(): void {
     this.loginFinished = true;
+    timer.clear(this, this.askAgain);
     this._openUI();
   }
 
@@ -91,9 +94,17 @@ export abstract class LoginBaseComp extends Component {
     this.PlayerInfoAck();
   }
 
-  saveAccount({ account, password }: Account): void {
-    this.accountEditBox_.text = account;
-    this.passwordEditBox_.text = password;
+  saveAccount(account: Account): void {
+    this.accountEditBox_.text = account.account;
+    this.passwordEditBox_.text = account.password;
+    timer.once(REPLY_TIMEOUT, this, this.askAgain, [account]);
+  }
+
+  /** A lost answer would leave the player here for ever. With a lost connection the next one logs in by itself. */
+  protected askAgain(account: Account): void {
+    if (!networkNewMgr.wssState()) return;
+    accountSystem.LoginReq(account.account, account.password);
+    timer.once(REPLY_TIMEOUT, this, this.askAgain, [account]);
   }
 
   /** It stays beside the canvas for the life of the program, and there is one. */

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
@@ -23,6 +24,7 @@ export class LoginWebComp extends LoginBaseComp {
   }
 
   private onRefused(): void {
+    timer.clear(this, this.askAgain);
     if (!this.loginFinished) this._showInfo('登录失败，请重试');
   }
 }

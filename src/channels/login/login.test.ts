@@ -126,6 +126,8 @@ test('from the first picture to the lobby: refused once, signed in with another 
   const guest = { account: expect.stringMatching(/^user_\d{10}$/), password: '123456' };
   expect(requests()).toEqual([expect.objectContaining(guest)]);
   expect(h.text('accountEditBox')).toMatch(/^user_/);
+  await h.advance(8100); // the server stays silent
+  expect(requests()).toEqual([expect.objectContaining(guest)]);
 
   push(typed('cproto.ErrorAck', { code: 1000, message: 'wrong', detail: '' }));
   await h.until(() => h.find('toastView'));

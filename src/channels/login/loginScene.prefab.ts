@@ -18,7 +18,7 @@ const input = (placeholder: string, masked = false) => [
 ];
 const caption = (text: string, color: number) =>
   node('label', { y: 3, color }, [label({ text, fontSize: 32, bold: true })]);
-const legal = (text: string) => [label({ text, fontSize: 16 })];
+const legal = (text: string, fontSize = 16) => [label({ text, fontSize })];
 
 export default prefab(
   'loginScene',
@@ -74,9 +74,10 @@ export default prefab(
     ]),
     node(
       'health',
-      { y: -292, color: PAPER },
+      { y: -289, color: PAPER },
       legal(
         '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+        20,
       ),
     ),
     node('credits', { y: -316, color: PAPER }, legal(settings.rightsLine)),

@@ -73,6 +73,8 @@ export class HelpPanel extends BaseWindow<{ gameType?: GameType }> {
     }
     const page = instantiate(prefab);
     prepare?.(page);
+    // The panel may have been covered meanwhile, and shows again what it showed before.
+    this.pageOf(tab).destroyAllChildren();
     this.pageOf(tab).addChild(page);
     return page;
   }

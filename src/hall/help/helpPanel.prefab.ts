@@ -2,12 +2,10 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { align } from '../../engine/widgets/Widget';
+import { fillScreen, wholeScreen } from '../match/fullScreen';
 import { HelpPanel } from './HelpPanel';
 import { tabFace } from './tabFaces';
 
-const wholeScreen = { width: 1280, height: 720 };
-const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
 const tabSize = { width: 176, height: 72 };
 
 const tab = (group: string, y: number, name: string, text: string) =>

@@ -16,13 +16,15 @@ import { tabFace, tabToggle } from './tabFaces';
 export const RULE_TEXT = 0x4f290f;
 
 const whole = { width: 860, height: 540 };
-const window = { width: 820, height: 404 };
+const window = { width: 820, height: 424 };
 const tabSize = { width: 168, height: 58 };
 /** Of the tab with that number; the row begins at the left. */
 const tabX = (i: number) => -322 + i * 180;
-const TAB_Y = 180;
+/** Beside the tabs of the help panel. */
+const TAB_Y = 192;
 
-const title = node('title', { y: 236, color: 0xc9410c }, [
+/** In the middle of the panel. */
+const title = node('title', { x: -92, y: 274, color: 0xc9410c }, [
   label({ text: '规则说明', fontSize: 34, bold: true }),
 ]);
 
@@ -43,7 +45,7 @@ export const ruleText = (text: string): NodeSpec =>
 export const ruleScroll = (name: string, children: readonly NodeSpec[]): NodeSpec =>
   node(
     name,
-    { ...window, y: -72 },
+    { ...window, y: -66 },
     [scrollView()],
     [
       node(

@@ -8,11 +8,12 @@ import { component } from '../../engine/registry';
 import { Button } from '../../engine/widgets/Button';
 import { signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
-import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { uiManager } from '../../ui/UIManagerEx';
+import { signUp } from '../match/signUp';
+import { onLogin } from '../util/onLogin';
 import { onTap } from './tap';
 
 /** The game that the player last signed up for; at first Guandan. */
@@ -41,6 +42,7 @@ export class FastPlayBtn extends BaseComponent {
     msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsChange);
     msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.onTermsChange);
     msgCenter.on(MahjongUIEvent.EVENT_EXIT_MATCHVIEW, this, this.onMatchViewExit);
+    onLogin(this, this.requestMatchData);
   }
 
   override removeEvent(): void {
@@ -76,6 +78,6 @@ export class FastPlayBtn extends BaseComponent {
 
   private onClickFastPlay(): void {
     const table = chooseTable();
-    if (table) gameSystem.SignupReq(table.match_type, table.id, table.serverid);
+    if (table) signUp(table);
   }
 }

@@ -1,7 +1,7 @@
 import { GameType } from '../../core/defs/GameDef';
 import { component } from '../../engine/registry';
-import { stopTweens, tween } from '../../engine/tween';
 import { BaseComponent } from '../../ui/BaseComponent';
+import { comeIn } from '../match/growIn';
 import { openPokerFdCreatePanel } from '../start/notBuiltYet';
 import { UIUtil } from '../UIUtil';
 import { isApp } from '../util/platform';
@@ -27,15 +27,7 @@ export class GameNode extends BaseComponent {
     friends.active = !isApp();
   }
 
-  /** The buttons come in one after the other. */
   override onEnable(): void {
-    for (const [i, button] of this.node.children.entries()) {
-      stopTweens(button);
-      Object.assign(button, { scale: 0.8, opacity: 0 });
-      tween(button)
-        .delay(0.05 * i)
-        .to(0.25, { scaleX: 1, scaleY: 1, opacity: 255 }, 'backOut')
-        .start();
-    }
+    comeIn(this.node.children);
   }
 }

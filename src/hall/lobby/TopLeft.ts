@@ -15,8 +15,9 @@ import { userinfo } from '../../net/records/UserInfo';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { applyAvatarFrameSprite, resolveAvatarFrameDecoId } from '../AvatarFrameCpnt';
-import { isRemoteAvatarUrl, setPlayerFigure } from '../util/heads';
+import { setPlayerFigure, showRemoteHead } from '../util/heads';
 import { formatNickname } from '../util/names';
+import { onLogin } from '../util/onLogin';
 import { openMall, openScreen } from '../util/openScreen';
 import { onTap } from './tap';
 
@@ -69,6 +70,7 @@ export class TopLeft extends BaseComponent {
     const on = (name: string, run: () => void) =>
       msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, run);
     on('PlayerInfoAck', this.onPlayerInfoUpdate);
+    onLogin(this, this.onPlayerInfoUpdate);
     for (const name of countChanges) on(name, this.updateUserInfo);
     for (const name of frameChanges) on(name, this._updateHeadFrame);
     msgCenter.on(EventId.LOADING_STATE_CHANGE, this, this.onLoadingStateChange);
@@ -104,14 +106,7 @@ export class TopLeft extends BaseComponent {
 
   private updateHeadSprite(): void {
     const { avatarUrl, userId, figureId } = userinfo;
-    if (!this.showRemoteHead(avatarUrl)) setPlayerFigure(userId, figureId, null, this.imgHead);
-  }
-
-  /** Such addresses often end in nothing, or in another file's extension. */
-  private showRemoteHead(address = ''): boolean {
-    const isRemote = isRemoteAvatarUrl(address);
-    if (isRemote) this.imgHead.setRemoteSFAsync(address.replace('http://', 'https://'), '.jpg');
-    return isRemote;
+    if (!showRemoteHead(this.imgHead, avatarUrl)) setPlayerFigure(userId, figureId, null, this.imgHead);
   }
 
   private _updateHeadFrame(): void {
@@ -128,7 +123,7 @@ export class TopLeft extends BaseComponent {
   private onLoadingStateChange({ state, userInfo }: LoadingStateChange): void {
     if (state !== LoadingState.GET_USER_INFO_SUCCESS) return;
     this.textName.text = formatNickname(userInfo?.nickName || userinfo.nickName, NAME_LENGTH);
-    if (!this.showRemoteHead(userInfo?.avatarUrl)) this.updateHeadSprite();
+    if (!showRemoteHead(this.imgHead, userInfo?.avatarUrl)) this.updateHeadSprite();
   }
 
   private onPersoninfo(): void {

@@ -13,6 +13,7 @@ import { errorSystem } from '../../net/systems/ErrorSystem';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { ActivityId, ActivityStatus, activityDataService } from '../start/notBuiltYet';
+import { onLogin } from '../util/onLogin';
 import { openScreen } from '../util/openScreen';
 import { isApp, isWx } from '../util/platform';
 import { onTap } from './tap';
@@ -55,21 +56,22 @@ export class TopRight extends BaseComponent {
 
   override onEnable(): void {
     super.onEnable();
-    activityDataService.fetchActivityList();
+    this.fetchActivities();
   }
 
   override addEvent(): void {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsListAck);
     // What was claimed or bought changes the list.
-    msgCenter.on(convertMsg2ViewMsg('cproto.PurchasePkgAck'), this, this._onRewardClaimed);
-    msgCenter.on('ActivityRewardClaimed', this, this._onRewardClaimed);
+    msgCenter.on(convertMsg2ViewMsg('cproto.PurchasePkgAck'), this, this.fetchActivities);
+    msgCenter.on('ActivityRewardClaimed', this, this.fetchActivities);
+    onLogin(this, this.fetchActivities);
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
   }
 
-  private _onRewardClaimed(): void {
+  private fetchActivities(): void {
     activityDataService.fetchActivityList();
   }
 

@@ -133,7 +133,11 @@ export default prefab(
         comp(FastPlayBtn),
         align({ right: 20, bottom: 16 }),
       ],
-      [node('lbl_match_name', { x: 18, y: -20, color: 0x5e2a08 }, [label({ fontSize: 21, bold: true })])],
+      [
+        node('lbl_match_name', { x: 18, y: -20, color: 0x5e2a08 }, [
+          label({ text: '正在找牌桌…', fontSize: 21, bold: true }),
+        ]),
+      ],
     ),
     corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [sign('BtnMall', 80, 56)]),
     node('TextVer', { y: -346, color: 0xf1d7b0, opacity: 140 }, [

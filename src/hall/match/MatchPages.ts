@@ -6,6 +6,8 @@ import { BaseComponent } from '../../ui/BaseComponent';
 import { GridListView } from '../../ui/lists/GridListView';
 
 export const CARD_WIDTH = 268;
+/** Between the cards of a list that goes on beyond the window. */
+const CARD_GAP = 10;
 
 /** Turns the pages of the match list: a swipe moves it by as many cards as it shows. */
 @component('MatchPages')
@@ -42,9 +44,12 @@ export class MatchPages extends BaseComponent {
     return Math.max(0, this.list.totalCount - this.perPage);
   }
 
-  /** The list was built anew and stands at its start. */
-  reset(): void {
-    if (this.indicator) this.indicator.active = this.list.totalCount > this.perPage;
+  /** Builds the list anew, from its start. So few cards as fit on one page share its width. */
+  show(count: number): void {
+    const isOnePage = count <= this.perPage;
+    this.list.spaceX = isOnePage ? this.node.width / Math.max(1, count) - CARD_WIDTH : CARD_GAP;
+    this.list.setTotalCount(count);
+    if (this.indicator) this.indicator.active = !isOnePage;
     this.rest(0);
   }
 

@@ -1,4 +1,4 @@
-import { randomInt } from 'es-toolkit';
+import { isEqual, randomInt } from 'es-toolkit';
 import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
@@ -8,6 +8,7 @@ import { MahjongUIEvent } from '../../core/defs/MahjongUIEvent';
 import { StorageUtil } from '../../core/StorageUtil';
 import { timer } from '../../core/Timer';
 import { sameId } from '../../core/utils/sameId';
+import { engine } from '../../engine/engine';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -18,7 +19,6 @@ import { game } from '../../net/records/Game';
 import { signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import { userinfo } from '../../net/records/UserInfo';
-import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -28,10 +28,13 @@ import { onTap } from '../lobby/tap';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { ProjectDef } from '../start/ProjectDef';
 import { UIUtil } from '../UIUtil';
+import { onLogin } from '../util/onLogin';
 import { openScreen } from '../util/openScreen';
+import { comeIn } from './growIn';
 import { guideToCard } from './guideToCard';
 import { MatchPages } from './MatchPages';
 import { guests, ProductItem } from './ProductItem';
+import { signUp } from './signUp';
 import { hasSignupView, tourneysOf, type Zone, zoneOf } from './zones';
 
 /** The player has followed a link to one match. */
@@ -47,6 +50,8 @@ const RULE_VIEW_SHOWN = 'isShowHzxlRuleView';
 
 /** The zones that have a button. */
 const zones: readonly Zone[] = ['jbc', 'bsc', 'dds'];
+
+const idsOf = (tourneys: readonly TourneyInfo[]) => tourneys.map(({ id }) => id);
 
 const gameWord = (): string => game.GameTypeString ?? '';
 
@@ -130,17 +135,26 @@ export class MatchView extends BaseViewEx<MatchLink> {
     msgCenter.on(EventId.INSUFFICIENT_BALANCE_MSG, this, () => UIUtil.showStore());
     msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
     msgCenter.on(MahjongUIEvent.MATCH_SELECT_ZONE, this, this.onClickZone);
+    onLogin(this, this.startAnew);
+    engine.events.on('resize', this.refreshView, this);
   }
 
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
+    engine.events.offOwner(this);
   }
 
   /** The answer to the list brings the sign-up conditions after it, and only with those the cards are drawn. */
   private refreshAgainAndAgain(): void {
+    host.clearTimeout(this.tourneyRefreshTimer_);
     matchSystem.TouneyListReq(gameWord());
     this.tourneyRefreshTimer_ = host.setTimeout(() => this.refreshAgainAndAgain(), REFRESH);
+  }
+
+  private startAnew(): void {
+    this.updatePurse();
+    this.refreshAgainAndAgain();
   }
 
   private close(): void {
@@ -180,11 +194,12 @@ export class MatchView extends BaseViewEx<MatchLink> {
   }
 
   private draw(tourneys: TourneyInfo[]): void {
+    const areNew = !isEqual(idsOf(tourneys), idsOf(this.tourneys_));
     this.drawnGame = game.GameType;
     this.tourneys_ = tourneys;
     this.finger.removeFromParent();
-    this.list.setTotalCount(tourneys.length);
-    this.pages.reset();
+    this.pages.show(tourneys.length);
+    if (areNew) comeIn(this.list.items);
   }
 
   private fillCard(node: Node, index: number): void {
@@ -192,7 +207,8 @@ export class MatchView extends BaseViewEx<MatchLink> {
     const tourney = this.tourneys_[index]!;
     card.show(tourney, guests[(this.firstGuest + index) % guests.length]!);
     card.setSignupCond(signDataManager.getMatchCond(tourney.id)[0]!);
-    if (sameId(tourney.id, this._pid)) card.addFinger(this.finger);
+    // The guide has a finger of its own.
+    if (sameId(tourney.id, this._pid) && !isGuiding()) card.addFinger(this.finger);
     else card.dropFinger(this.finger);
   }
 
@@ -234,10 +250,9 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private _onPlayerBalanceHigh(): void {
     const table = tourneyManager.findAnyTourneyByMatchId(gameWord(), this._pid);
     if (!table) return;
-    const { name, match_type, id, serverid } = table;
     UIUtil.showNoticeWindowWithData({
-      tips: `您当前水平过高，请前往更高水平房间对局。推荐场次：${name}`,
-      okBtnCallback: () => gameSystem.SignupReq(match_type, id, serverid),
+      tips: `您当前水平过高，请前往更高水平房间对局。推荐场次：${table.name}`,
+      okBtnCallback: () => signUp(table),
       closeBtnCallback: () => {},
     });
   }

@@ -1,4 +1,3 @@
-import { audioMgr } from '../../core/AudioManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
@@ -14,11 +13,12 @@ import { game } from '../../net/records/Game';
 import { signDataManager } from '../../net/records/SignDataManager';
 import type { TourneyInfo } from '../../net/records/TourneyManager';
 import type { Reply } from '../../net/replies/Schema';
-import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { onTap } from '../lobby/tap';
 import { UIUtil } from '../UIUtil';
+import { signUp } from './signUp';
 import { hasSignupView, isTournament } from './zones';
 
 const champion = 'trophy_sprinter';
@@ -44,7 +44,7 @@ export class ProductItem extends BaseComponent {
   private startTime = 0;
 
   override onLoad(): void {
-    this.node.on('click', this.onClickItem, this);
+    onTap(this, this.node, this.onClickItem);
   }
 
   override addEvent(): void {
@@ -97,14 +97,13 @@ export class ProductItem extends BaseComponent {
   }
 
   onClickItem(): void {
-    audioMgr.playEffect('click_setting.mp3');
     const { tourney } = this;
     if (!tourney) return;
     if (hasSignupView(tourney.match_type)) {
       UIUtil.showScheduleSignupView({ match_data: tourney });
       return;
     }
-    gameSystem.SignupReq(tourney.match_type, tourney.id, tourney.serverid);
+    signUp(tourney);
     signDataManager.lastSignGameType = game.GameType;
   }
 

@@ -12,14 +12,17 @@ import { ScrollView } from '../../engine/widgets/ScrollView';
 import { signDataManager } from '../../net/records/SignDataManager';
 import type { TourneyInfo } from '../../net/records/TourneyManager';
 import type { Reply, ReplyName } from '../../net/replies/Schema';
-import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../lobby/tap';
+import { onLogin } from '../util/onLogin';
 import { prizeList, prizeOfPlace } from './prizes';
+import { signOut, signUp } from './signUp';
 
 const places = [1, 2, 3];
+/** Seconds. */
+const TABLE_WAIT = 30;
 
 /** One match before the player joins it: its rules and prizes, what it takes, and when it starts. */
 @component('SignupView')
@@ -42,7 +45,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   /** Has passed, and the next one was asked for. */
   private _expiredMetaTs = 0;
 
-  /** Since the view was opened: an older list of his matches doesn't know it. */
+  /** Since his list of matches was asked for, so that it may not know it. */
   private hasJustSignedUp = false;
   /** Those of the match before are still shown. */
   private hasFormerPrizes = false;
@@ -90,6 +93,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
     on('cproto.MySignupAck', this.onMySignup);
     on('cproto.SignupAck', this.onSignedUp);
     on('cproto.SignoutAck', this.onSignedOut);
+    onLogin(this, this.showMatch);
   }
 
   override removeEvent(): void {
@@ -113,11 +117,10 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
       this.hasFormerPrizes = true;
     }
     this.stopTimeWatch();
-    this.hasJustSignedUp = false;
     this.offerSignout(false);
     matchSystem.MatchMetaReq(id);
     matchSystem.MatchBonusReq(id);
-    matchSystem.MySignupReq();
+    this.askForSignups();
     if (match_type === MatchTypeString.diy) matchSystem.matchSignReq(id);
     this.showCond();
   }
@@ -133,12 +136,12 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
 
   private onSignup(): void {
     engine.console.log('onSignup');
-    gameSystem.SignupReq(this.match.match_type, this.match.id, this.match.serverid);
+    signUp(this.match);
   }
 
   private onSignout(): void {
     engine.console.log('onSignout');
-    gameSystem.SignoutReq(this.match.match_type, this.match.id, this.match.serverid);
+    signOut(this.match);
   }
 
   // Rules and prizes
@@ -178,6 +181,11 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   }
 
   // Signed up or not
+
+  private askForSignups(): void {
+    this.hasJustSignedUp = false;
+    matchSystem.MySignupReq();
+  }
 
   /** The server's list decides: the same match comes again and again under one id. */
   private onMySignup({ entries }: Reply<'cproto.MySignupAck'>): void {
@@ -240,8 +248,14 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   }
 
   private onTimeTick(): void {
-    if (this._isSignedUp) this.updateCountdown();
-    else this.requestMatchMetaIfExpired();
+    if (!this._isSignedUp) {
+      this.requestMatchMetaIfExpired();
+      return;
+    }
+    this.updateCountdown();
+    // As long as no table comes: the match may have been put off or called off.
+    const late = YuxTime.getCurrentSecond() - this._signupStartTs;
+    if (late > 0 && late % TABLE_WAIT === 0) this.askForSignups();
   }
 
   /** Once for each start that the player lets pass. */

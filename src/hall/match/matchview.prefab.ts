@@ -60,6 +60,9 @@ const dot = (name: string, x: number) =>
     [node('select', {}, [sprite('cm_productview_slide_1.png')])],
   );
 
+/** The cards as large as the room between the bars allows. */
+const CARD_SCALE = 1.15;
+
 /** Lower than two cards, so that they stand in one row. */
 const listSize = { width: 1114, height: 440 };
 
@@ -68,7 +71,7 @@ const list: NodeSpec = node(
   listSize,
   [
     scrollView({ horizontal: true, vertical: false }),
-    comp(GridListView, { prefab: asset('prefab', 'product_item.prefab'), spaceX: 10 }),
+    comp(GridListView, { prefab: asset('prefab', 'product_item.prefab') }),
     comp(MatchPages, { indicator: ref('/content/mainBox/pageindicator') }),
     fillWidth(),
   ],
@@ -98,10 +101,10 @@ export default prefab(
           { width: 1114, height: 560 },
           [align({ left: 166, right: 0, centerY: -36 })],
           [
-            node('listbg', listSize, [fillWidth()], [list]),
+            node('listbg', { ...listSize, scale: CARD_SCALE }, [fillWidth()], [list]),
             node(
               'pageindicator',
-              { y: -262, active: false },
+              { y: -266, active: false },
               [],
               [dot('indicator1', -14), dot('indicator2', 14)],
             ),
@@ -109,10 +112,10 @@ export default prefab(
         ),
       ],
     ),
-    node('guidemask', { width: 284, height: 436, active: false }, [
+    node('guidemask', { width: 284, height: 436, scale: CARD_SCALE, active: false }, [
       sprite('match_guidemask.png', { type: 'sliced' }),
     ]),
-    node('guidefinger', { active: false }, [sprite('match_guidefinger.png')]),
+    node('guidefinger', { scale: 1.4, active: false }, [sprite('match_guidefinger.png')]),
     node('click', {}, [skeleton('match_click.json', { defaultAnimation: 'click' })]),
   ],
 );

@@ -27,7 +27,8 @@ export default prefab(
     node('lbl_cond', { y: -168, width: 238, height: 52, color: 0xffd27a }, [
       label({ fontSize: 21, lineHeight: 25, bold: true, overflow: 'shrink' }),
     ]),
-    node('spinelayer', { y: 8 }),
+    // High enough for the finger to leave the texts alone.
+    node('spinelayer', { y: 30 }),
   ],
   guestPictures,
 );

@@ -27,6 +27,8 @@ const oldForm = {
 
 /** Sprite atlases that lie outside the program. Each stays loaded. */
 export class AtlasUtil {
+  static readonly Instancce = new AtlasUtil();
+
   private readonly mAtlasUtile = new Map<string, CustomAtlas>();
 
   async LoadAtlasImg(
@@ -86,8 +88,6 @@ export class AtlasUtil {
     return y === undefined ? null : { x: x!, y };
   }
 }
-
-export const atlasUtil = new AtlasUtil();
 
 const wholeNumbers = (text: string) =>
   (text.match(/-?\d+(\.\d+)?/g) ?? []).map((number) => Math.trunc(Number(number)));

@@ -23,10 +23,18 @@ export function isRemoteAvatarUrl(value: unknown): boolean {
   return /^https?:\/\//.test(String(value ?? '').trim());
 }
 
-/** The address is another server's, so it decides nothing but where the picture comes from. */
+/**
+ * False when it's no address. It is another server's, so it decides nothing but where the picture comes from; how it
+ * is read depends on `ext`, since such addresses often end in nothing or in another file's extension.
+ */
+export function showRemoteHead(sprite: Target, address: string | null | undefined, ext = '.jpg'): boolean {
+  const isRemote = isRemoteAvatarUrl(address);
+  if (isRemote) sprite?.setRemoteSFAsync(address!.trim().replace('http://', 'https://'), ext);
+  return isRemote;
+}
+
 export function getWxFigure(_userId: Id, address: string | null | undefined, sprite: Target): void {
-  if (!isRemoteAvatarUrl(address)) return;
-  sprite?.setRemoteSFAsync(address!.trim().replace('http://', 'https://'), headImgExt);
+  showRemoteHead(sprite, address, headImgExt);
 }
 
 /**

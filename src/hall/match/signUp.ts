@@ -1,0 +1,16 @@
+import { networkNewMgr } from '../../net/connection/NetworkNewManager';
+import { showToast } from '../../net/notices';
+import type { TourneyInfo } from '../../net/records/TourneyManager';
+import { gameSystem } from '../../net/systems/GameSystem';
+
+/** Without a connection the request would be lost, and the tap would seem to do nothing. */
+function ifConnected(send: () => void): void {
+  if (networkNewMgr.wssState()) send();
+  else showToast('正在连接服务器，请稍后重试');
+}
+
+export const signUp = ({ match_type, id, serverid }: TourneyInfo): void =>
+  ifConnected(() => gameSystem.SignupReq(match_type, id, serverid));
+
+export const signOut = ({ match_type, id, serverid }: TourneyInfo): void =>
+  ifConnected(() => gameSystem.SignoutReq(match_type, id, serverid));
