@@ -92,7 +92,7 @@ export abstract class BaseView<Data = unknown> extends Component {
   }
 
   /** At every enabling, so that an answer may depend on the view's data. */
-  protected copyFlags(): void {
+  private copyFlags(): void {
     const record = this.uiData;
     if (!record) return;
     record.useNodePool = this.usePool;

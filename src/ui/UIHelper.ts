@@ -1,5 +1,5 @@
-import { assetManager } from '../assets/AssetManager';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
+import type { Node } from '../engine/node';
 import type { OpenRequest } from './UIData';
 import { uiManager } from './UIManagerEx';
 import { add2Stage, getDepResList, instantiate, isScene } from './viewPrefabs';
@@ -7,15 +7,13 @@ import { add2Stage, getDepResList, instantiate, isScene } from './viewPrefabs';
 /** What screens ask of the view layer in passing. */
 export const UIHelper = {
   add2Stage,
+  removeFromStage: (node: Node) => node.removeFromParent(),
   getDepResList,
   instantiate,
   isScene,
+  showSyncByInputParam: (request: OpenRequest) => uiManager.showSyncByInputParam(request),
   showLoading: (data?: unknown) => uiManager.showCommon(YUX_COMMON_UI.UI_Loading, data),
-  hideLoading: () => uiManager.hideCommon(YUX_COMMON_UI.UI_Loading),
   showBlockEventView: (data?: unknown) => uiManager.showCommon(YUX_COMMON_UI.UI_BlockEvent, data),
+  hideLoading: () => uiManager.hideCommon(YUX_COMMON_UI.UI_Loading),
   hideBlockEventView: () => uiManager.hideCommon(YUX_COMMON_UI.UI_BlockEvent),
-  /** Nothing happens when the prefab isn't loaded. */
-  showSyncByInputParam(request: OpenRequest): void {
-    if (assetManager.getAsset(request.name, 'prefab')) uiManager.showSyncByInputParam(request);
-  },
 };

@@ -17,7 +17,12 @@ class TestView extends BaseView<{
   coversScene?: boolean;
   stays?: boolean;
   layer?: number;
+  closes?: boolean;
 }> {
+  override onEnable() {
+    super.onEnable();
+    if (this._data?.closes) this.hide();
+  }
   override get closeOtherWindow() {
     return this._data?.covers ?? false;
   }
@@ -120,6 +125,19 @@ describe('opening', () => {
     expect(uiManager.isBusy()).toBe(false);
   });
 
+  test('who fails to hear of a view keeps neither it nor the next one back', async () => {
+    h.expectError(/lost the thread/);
+    const fail = () => {
+      throw new Error('lost the thread');
+    };
+    msgCenter.on(UIStateType.Open, fail, fail);
+    open('late', { finishCb: fail });
+    open('a');
+    await load();
+    msgCenter.offAll(fail);
+    expect(happened()).toEqual(['open late', 'open a', 'finished a']);
+  });
+
   test('a view that can not be loaded tells its caller after four tries, and the next one shows', async () => {
     h.fail('broken', 4);
     open('broken');
@@ -158,6 +176,26 @@ describe('covering', () => {
     expect([isActive('a'), isActive('hallScene')]).toEqual([belowIsActive, sceneIsActive]);
     uiManager.hideByName('b.prefab');
     expect([isActive('a'), isActive('hallScene')]).toEqual([true, true]);
+  });
+
+  test('a view that comes back and closes itself covers nothing more', async () => {
+    open('a');
+    open('b', { data: { covers: true } });
+    open('c', { data: { covers: true } });
+    await load();
+    const back = uiManager.getNodeByName('b.prefab')!.getComponent(TestView)!;
+    back.setData({ closes: true });
+    uiManager.hideByName('c.prefab');
+    expect([isActive('a'), uiManager.hasInView('b.prefab')]).toEqual([true, false]);
+  });
+
+  test('a view that is asked for again stays in its layer', async () => {
+    open('a', { data: { layer: 10 } });
+    await load();
+    open('a', { data: { layer: 10 } });
+    open('b', { data: { covers: true } });
+    await load();
+    expect(isActive('a')).toBe(true);
   });
 
   test('layers decide who covers whom, not the order of opening', async () => {

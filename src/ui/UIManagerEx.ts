@@ -1,9 +1,11 @@
 import { assetManager } from '../assets/AssetManager';
 import { msgCenter } from '../core/bus/MsgCenter';
-import { UIStateType, UIViewType, ViewActiveState, ViewEndState, YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { UIStateType, UIViewType, ViewEndState, YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { engine } from '../engine/engine';
+import { guard } from '../engine/errors';
 import type { Node } from '../engine/node';
 import { commonViews } from './commonViews';
+import { whoShows } from './covering';
 import { UIComponent } from './UIComponent';
 import { type OpenRequest, UIData } from './UIData';
 import { add2Stage, getDepResList, instantiate, isScene } from './viewPrefabs';
@@ -31,6 +33,8 @@ export class UIManagerEx {
   private keptNodes: Record<string, Node[]> = {};
   /** The scene switched to last; it stays that when it closes. */
   private sceneUid: number | null = null;
+  /** How often the views have been arranged. */
+  private arrangements = 0;
 
   /** Names that `closeOtherWindow` never closes. */
   pushIgnoreWindowList(names: string[]): void {
@@ -43,6 +47,7 @@ export class UIManagerEx {
     if (!request.isMulty) {
       const shown = this.getUIDataByName(request.name);
       if (shown) {
+        request.layerIndex = shown.layerIndex;
         shown.updateInputParam(request);
         return undefined;
       }
@@ -61,16 +66,15 @@ export class UIManagerEx {
     return record.uid;
   }
 
-  /** At once, for a view whose prefab is loaded. */
+  /** At once. Nothing happens while the view is shown already, or its prefab isn't loaded yet. */
   showSyncByInputParam(request: OpenRequest): void {
-    if (!this.hasInView(request.name)) this.show(this.createRecord(request));
+    const isLoaded = assetManager.getAsset(request.name, 'prefab') !== null;
+    if (isLoaded && !this.hasInView(request.name)) this.show(this.createRecord(request));
   }
 
-  /** Only when its prefab is loaded: before that, views open without it. */
   showCommon(id: YUX_COMMON_UI, data?: unknown): void {
     const name = commonViews.get(id);
-    if (name && assetManager.getAsset(name, 'prefab'))
-      this.showSyncByInputParam({ name, data, notUseLoading: true });
+    if (name) this.showSyncByInputParam({ name, data, notUseLoading: true });
   }
 
   hideCommon(id: YUX_COMMON_UI): void {
@@ -98,25 +102,18 @@ export class UIManagerEx {
 
   /** Puts a loaded view on screen. Its hooks run inside and copy its flags and layer into the record. */
   show(record: UIData): number {
-    this.stack.push(record);
-    const node = this.keptNodes[record.prefabName]?.pop() ?? this.makeNode(record.prefabName);
+    const node = this.keptNodes[record.prefabName]?.pop() ?? makeNode(record.prefabName);
     node.getComponent(UIComponent)!.uiData = record;
+    this.stack.push(record);
     this.nodes.set(record.uid, node);
     add2Stage(node, record.add2ParentContainer ?? this.nodes.get(record.parentUID));
     node.zIndex = record.layerIndex;
     this.arrange();
-    msgCenter.notify(UIStateType.Open, record);
+    tell(UIStateType.Open, record);
     return record.uid;
   }
 
-  private makeNode(name: string): Node {
-    const node = instantiate(name);
-    if (!node.getComponent(UIComponent)) node.addComponent(UIComponent);
-    return node;
-  }
-
   private resumeQueue(asked?: UIData): void {
-    if (this.queue.length === 0) this.isLoading = false;
     const head = this.queue[0];
     if (!head || this.isLoading) return;
     this.isLoading = true;
@@ -135,13 +132,12 @@ export class UIManagerEx {
    * itself when it is found out inside the asking call, else by the request's callback.
    */
   private refuse(record: UIData, error: unknown, isAsking: boolean): void {
-    this.removeFromQueue(record);
-    record.uiParent?.removeUIChild(record);
+    this.drop(record);
     this.isLoading = false;
     this.hideCommon(YUX_COMMON_UI.UI_Loading);
     if (!isAsking) {
       engine.console.error('UIManager', error);
-      record.inputParam.finishCb?.(error);
+      finish(record, error);
     }
     this.resumeQueue();
     if (isAsking) throw error;
@@ -167,15 +163,17 @@ export class UIManagerEx {
     const wasQueued = this.removeFromQueue(record);
     this.isLoading = false;
     if (error) {
-      record.uiParent?.removeUIChild(record);
-      record.inputParam.finishCb?.(error);
+      this.drop(record);
+      finish(record, error);
     } else if (record.viewType === UIViewType.Scene) {
       this.endSceneLoad(record);
     } else if (this.sceneUid === null) {
       engine.console.error('UIManager', 'showInRootAsync loadEndFunc has no scene');
     } else if (wasQueued && this.getViewOperationState(record.prefabName) === ViewEndState.Open) {
       this.show(record);
-      record.inputParam.finishCb?.();
+      finish(record);
+    } else {
+      this.drop(record);
     }
     this.resumeQueue();
   }
@@ -185,18 +183,17 @@ export class UIManagerEx {
     if (this.getViewOperationState(record.prefabName) !== ViewEndState.Open) return;
     if (this.isCheckSceneShow && this.hasInView(record.prefabName)) return;
     record.uiParent = null;
-    const former = this.sceneUid;
-    if (former !== null && former !== record.uid) this.hide(former);
+    if (this.sceneUid !== null) this.hide(this.sceneUid);
     this.sceneUid = record.uid;
     this.show(record);
-    record.inputParam.finishCb?.();
+    finish(record);
   }
 
   /** Closes a shown view, or takes a queued one out; a load under way runs on and its result is dropped. */
   hide(uid: number): void {
     const queued = this.getWaitAsyncUnitByUID(uid);
     if (queued) {
-      this.removeFromQueue(queued);
+      this.drop(queued);
       this.intents.set(queued.prefabName, ViewEndState.Close);
     }
     const shown = this.getUIDataByUid(uid);
@@ -220,13 +217,10 @@ export class UIManagerEx {
     if (!node) return;
     this.nodes.delete(record.uid);
     node.removeFromParent();
-    if (record.useNodePool) {
-      this.keptNodes[record.prefabName] ??= [];
-      this.keptNodes[record.prefabName]!.push(node);
-    } else {
-      node.destroy();
-    }
-    msgCenter.notify(UIStateType.Close, record);
+    const kept = this.keptNodes[record.prefabName] ?? [];
+    if (!record.useNodePool) node.destroy();
+    else if (node.isValid) this.keptNodes[record.prefabName] = [...kept, node];
+    tell(UIStateType.Close, record);
   }
 
   /** Also stops a view of that name that is still queued: it is dropped when its load ends. */
@@ -248,6 +242,12 @@ export class UIManagerEx {
     for (const record of [...this.queue]) this.hide(record.uid);
   }
 
+  /** A view that won't be shown. */
+  private drop(record: UIData): void {
+    this.removeFromQueue(record);
+    record.uiParent?.removeUIChild(record);
+  }
+
   private removeFromQueue(record: UIData): boolean {
     const at = this.queue.indexOf(record);
     if (at >= 0) this.queue.splice(at, 1);
@@ -258,32 +258,12 @@ export class UIManagerEx {
   private arrange(): void {
     if (!this.isBackModel) return;
     this.stack.sort((a, b) => a.layerIndex - b.layerIndex);
-    const marks = this.markCovered();
-    for (const record of [...this.stack].reverse()) {
-      const mark = marks.get(record.prefabName);
-      if (mark === undefined) continue;
-      marks.delete(record.prefabName); // of several views of one name only the topmost changes
-      const node = this.nodes.get(record.uid);
-      if (node) node.active = mark === ViewActiveState.Active;
+    const arrangement = ++this.arrangements;
+    for (const [record, isActive] of whoShows(this.stack)) {
+      this.nodes.get(record.uid)!.active = isActive;
+      // A view that comes back may close itself or open another: then all is arranged anew already.
+      if (arrangement !== this.arrangements) return;
     }
-  }
-
-  private markCovered(): Map<string, ViewActiveState> {
-    const marks = new Map<string, ViewActiveState>();
-    let isShowing = true;
-    let isSceneHidden = false;
-    for (const record of [...this.stack].reverse()) {
-      if (isShowing) {
-        marks.set(record.prefabName, ViewActiveState.Active);
-        if (record.isHideOtherView || record.isHideLowerView) isShowing = false;
-        if (record.isHideLowerView) isSceneHidden = true;
-      } else if (record.isCloseByUser) {
-        marks.set(record.prefabName, ViewActiveState.Active);
-      } else if (record.viewType === UIViewType.Panel || isSceneHidden) {
-        marks.set(record.prefabName, ViewActiveState.UnActive);
-      }
-    }
-    return marks;
   }
 
   hasInView(prefabName: string): boolean {
@@ -327,10 +307,26 @@ export class UIManagerEx {
   }
   /** Whether a queued or shown view has its prefab or one of its files in the bundle. */
   isBundleInUse(bundle: string): boolean {
-    return [...this.queue, ...this.stack].some(({ inputParam: { name, depsList } }) =>
-      getDepResList(name, depsList).some((file) => assetManager.getResUnit(file)?.name === bundle),
+    return [...this.queue, ...this.stack].some(({ inputParam: { name, depsList = [] } }) =>
+      [name, ...depsList].some((file) => assetManager.getResUnit(file)?.name === bundle),
     );
   }
+}
+
+function makeNode(prefabName: string): Node {
+  const node = instantiate(prefabName);
+  if (!node.getComponent(UIComponent)) node.addComponent(UIComponent);
+  return node;
+}
+
+// An error in what others do about a view must not keep it, or those behind it, from opening and closing.
+
+function tell(state: string, record: UIData): void {
+  guard(`a listener of ${state}`, () => msgCenter.notify(state, record));
+}
+
+function finish({ prefabName, inputParam }: UIData, error?: unknown): void {
+  guard(`the callback of ${prefabName}`, () => inputParam.finishCb?.(error));
 }
 
 export const uiManager = new UIManagerEx();

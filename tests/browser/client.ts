@@ -1,8 +1,13 @@
 import { mkdirSync } from 'node:fs';
 import { type Browser, chromium, type Page } from 'playwright-core';
-import { type RunningClient, startClient } from '../../tools/startClient.mjs';
+import type { Server } from '../../server/Server';
+import type { RunningClient } from '../../tools/startClient.mjs';
+import type { Place } from './inPage';
+import { serveBuilt } from './serveBuilt';
 
-export interface ClientOptions {
+export interface ClientOptions<Served extends RunningClient = RunningClient> {
+  /** The built client on a server of its own, when left out. */
+  served?: Served;
   width?: number;
   height?: number;
   /** A phone: fingers in place of the mouse. */
@@ -13,26 +18,25 @@ export interface ClientOptions {
   query?: string;
 }
 
-/** The whole client in a browser of its own, against a game server of its own. */
-export async function openClient(options: ClientOptions = {}, served?: RunningClient): Promise<Client> {
-  served ??= await startClient();
+/** The whole client in a browser of its own. */
+export async function openClient(options: ClientOptions = {}): Promise<Client> {
+  const { served = await serveBuilt(), width = 1280, height = 720, touch = false, webgl = false } = options;
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: [
-      '--use-angle=swiftshader',
-      '--enable-unsafe-swiftshader',
-      '--autoplay-policy=no-user-gesture-required',
-    ],
+    // Without it the browser itself draws through an emulated GPU, ten times slower than without one.
+    args: ['--disable-gpu', '--autoplay-policy=no-user-gesture-required'],
   });
-  const { width = 1280, height = 720, touch = false, webgl = false, query = '' } = options;
   const context = await browser.newContext({ viewport: { width, height }, hasTouch: touch });
   const client = new Client(browser, await context.newPage(), served, touch);
-  await client.page.goto(`${served.address}?${webgl ? '' : 'draw=canvas&'}${query}`);
+  await client.page.goto(`${served.address}?${webgl ? '' : 'draw=canvas&'}${options.query ?? ''}`);
   return client;
 }
 
+/** How long something may take on a busy machine; who waits ends as soon as it is there. */
+const PATIENCE = 60_000;
+
 export class Client {
-  /** What the page reported as errors. */
+  /** What the page reported as errors, and faults of the program that the engine caught. */
   readonly errors: string[] = [];
 
   constructor(
@@ -42,26 +46,71 @@ export class Client {
     private readonly touch: boolean,
   ) {
     page.on('pageerror', (error) => this.errors.push(error.message));
+    page.on('console', (line) => {
+      const isFault = /\b(Type|Range|Reference)Error:(?! Failed to fetch)/.test(line.text());
+      if (isFault) this.errors.push(line.text());
+    });
   }
 
-  /** Waits until a node of that name, or end of a path, is shown, and gives its middle in the page. */
-  async find(name: string, timeout = 20_000): Promise<{ x: number; y: number; text: string | null }> {
-    // As text: the test runner rewrites each `import()` that it sees, and the page knows nothing of its ways.
-    const ask = `window.whereIs
-      ? whereIs(${JSON.stringify(name)})
-      : void import('/tests/browser/inPage.ts').then((inPage) => Object.assign(window, inPage))`;
-    const found = await this.page.waitForFunction(ask, undefined, { timeout, polling: 50 });
-    return (await found.jsonValue()) as { x: number; y: number; text: string | null };
+  get games(): Server {
+    return this.served.server.games;
   }
 
-  async tap(name: string): Promise<void> {
-    const { x, y } = await this.find(name);
+  /** Waits until it is shown: a node by its name, the end of its path, or the text on it. */
+  find(what: string): Promise<Place> {
+    return this.ask(`window.whereIs?.(${JSON.stringify(what)})`);
+  }
+
+  /** Waits until it is gone. */
+  async gone(what: string): Promise<void> {
+    await this.ask(`window.whereIs && !whereIs(${JSON.stringify(what)})`);
+  }
+
+  /** Waits until it stands still and nothing covers it, and touches it. */
+  async tap(what: string): Promise<void> {
+    await this.touchAt(await this.ask(`window.whereToTouch?.(${JSON.stringify(what)})`));
+  }
+
+  async touchAt({ x, y }: { x: number; y: number }): Promise<void> {
     if (this.touch) await this.page.touchscreen.tap(x, y);
     else await this.page.mouse.click(x, y);
   }
 
+  /** With the button or finger down, from one place to another. */
+  async drag(from: { x: number; y: number }, to: { x: number; y: number }): Promise<void> {
+    const steps = [1, 2, 3, 4, 5].map((step) => ({
+      x: from.x + ((to.x - from.x) * step) / 5,
+      y: from.y + ((to.y - from.y) * step) / 5,
+    }));
+    if (this.touch) {
+      const browser = await this.page.context().newCDPSession(this.page);
+      const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: (typeof from)[]) =>
+        browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+      await send('touchStart', [from]);
+      for (const step of steps) await send('touchMove', [step]);
+      await send('touchEnd', []);
+      return;
+    }
+    const { mouse } = this.page;
+    await mouse.move(from.x, from.y);
+    await mouse.down();
+    for (const { x, y } of steps) await mouse.move(x, y);
+    await mouse.up();
+  }
+
   async text(name: string): Promise<string | null> {
     return (await this.find(name)).text;
+  }
+
+  /** Polls until the page answers something. As text: the page knows nothing of the test's ways. */
+  async ask<T = Place>(expression: string, timeout = PATIENCE): Promise<T> {
+    try {
+      const found = await this.page.waitForFunction(expression, undefined, { timeout, polling: 60 });
+      return (await found.jsonValue()) as T;
+    } catch (error) {
+      await this.shot('lost');
+      throw new Error(`see dist/shots/lost.png: ${error}\n${expression}`);
+    }
   }
 
   /** Kept under dist/shots/, to be looked at. */

@@ -7,7 +7,7 @@ let client: Client;
 beforeAll(async () => {
   const served = await startClient();
   const address = `${served.address}tests/browser/widgets/page.html`;
-  client = await openClient({ webgl: true }, { ...served, address });
+  client = await openClient({ served: { ...served, address }, webgl: true });
 });
 afterAll(() => client.close());
 
@@ -72,8 +72,5 @@ test('every widget answers the mouse', async () => {
 });
 
 test('a camera sees what the screen leaves out', async () => {
-  const ink = await client.page.evaluate(
-    "import('/tests/browser/widgets/inPage.ts').then(({ inkOf }) => inkOf('rank'))",
-  );
-  expect(ink).toBeGreaterThan(500);
+  expect(await client.ask("inkOf('rank')")).toBeGreaterThan(500);
 });

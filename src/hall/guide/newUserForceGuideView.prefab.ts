@@ -2,7 +2,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from '../match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { newUserForceGuideView } from './newUserForceGuideView';
 
 export default prefab(

@@ -1,7 +1,7 @@
 import { component } from '../../engine/registry';
 import { BaseComponent } from '../../ui/BaseComponent';
+import { onTap } from '../util/onTap';
 import { openMall } from '../util/openScreen';
-import { onTap } from './tap';
 
 @component('ButtomLeft')
 export class ButtomLeft extends BaseComponent {

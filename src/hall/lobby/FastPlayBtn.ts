@@ -14,7 +14,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { uiManager } from '../../ui/UIManagerEx';
 import { signUp } from '../match/signUp';
 import { onLogin } from '../util/onLogin';
-import { onTap } from './tap';
+import { onTap } from '../util/onTap';
 
 /** The game that the player last signed up for; at first Guandan. */
 const getGameType = (): GameType => signDataManager.lastSignGameType || GameType.GUANDAN;

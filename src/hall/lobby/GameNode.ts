@@ -1,11 +1,11 @@
 import { GameType } from '../../core/defs/GameDef';
 import { component } from '../../engine/registry';
 import { BaseComponent } from '../../ui/BaseComponent';
-import { comeIn } from '../match/growIn';
+import { comeIn } from '../../ui/growIn';
 import { openPokerFdCreatePanel } from '../start/notBuiltYet';
 import { UIUtil } from '../UIUtil';
+import { onTap } from '../util/onTap';
 import { isApp } from '../util/platform';
-import { onTap } from './tap';
 
 const games = {
   BtnGuandan: GameType.GUANDAN,

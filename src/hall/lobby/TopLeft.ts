@@ -18,8 +18,8 @@ import { applyAvatarFrameSprite, resolveAvatarFrameDecoId } from '../AvatarFrame
 import { setPlayerFigure, showRemoteHead } from '../util/heads';
 import { formatNickname } from '../util/names';
 import { onLogin } from '../util/onLogin';
+import { onTap } from '../util/onTap';
 import { openMall, openScreen } from '../util/openScreen';
-import { onTap } from './tap';
 
 const NAME_LENGTH = 6;
 

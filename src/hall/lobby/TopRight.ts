@@ -14,9 +14,9 @@ import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { ActivityId, ActivityStatus, activityDataService } from '../start/notBuiltYet';
 import { onLogin } from '../util/onLogin';
+import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
 import { isApp, isWx } from '../util/platform';
-import { onTap } from './tap';
 
 /** The screen that each button opens. */
 const screens = {

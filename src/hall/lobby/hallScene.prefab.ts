@@ -8,7 +8,7 @@ import { align } from '../../engine/widgets/Widget';
 import { AdaptAutoArea } from '../../ui/adapt/AdaptAutoArea';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
 import { AdaptDirection } from '../../ui/adapt/AdaptDirection';
-import { fillScreen, wholeScreen } from '../match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ButtomLeft } from './ButtomLeft';
 import { FastPlayBtn } from './FastPlayBtn';
 import { GameNode } from './GameNode';

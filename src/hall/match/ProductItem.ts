@@ -16,8 +16,8 @@ import type { Reply } from '../../net/replies/Schema';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { onTap } from '../lobby/tap';
 import { UIUtil } from '../UIUtil';
+import { onTap } from '../util/onTap';
 import { signUp } from './signUp';
 import { hasSignupView, isTournament } from './zones';
 

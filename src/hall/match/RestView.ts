@@ -14,13 +14,13 @@ import {
 import { gameSystem } from '../../net/systems/GameSystem';
 import { BaseWindow } from '../../ui/BaseWindow';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { growIn } from '../../ui/growIn';
 import { UIHelper } from '../../ui/UIHelper';
 import { uiManager } from '../../ui/UIManagerEx';
-import { onTap } from '../lobby/tap';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { UIUtil } from '../UIUtil';
-import { growIn } from './growIn';
+import { onTap } from '../util/onTap';
 
 /** Another table would suit the player's purse better: he has to confirm this one. */
 const CONFIRM_CODE = 2031;

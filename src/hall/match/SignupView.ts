@@ -15,8 +15,8 @@ import type { Reply, ReplyName } from '../../net/replies/Schema';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { onTap } from '../lobby/tap';
 import { onLogin } from '../util/onLogin';
+import { onTap } from '../util/onTap';
 import { prizeList, prizeOfPlace } from './prizes';
 import { signOut, signUp } from './signUp';
 

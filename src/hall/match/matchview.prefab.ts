@@ -9,10 +9,11 @@ import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggle } from '../../engine/widgets/Toggle';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { GridListView } from '../../ui/lists/GridListView';
-import { fillScreen, room, topBar, wholeScreen } from './fullScreen';
 import { MatchPages } from './MatchPages';
 import { MatchView } from './MatchView';
+import { room, topBar } from './room';
 
 const fillWidth = () => align({ left: 0, right: 0 });
 

@@ -3,7 +3,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from './fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { RestView } from './RestView';
 
 export default prefab(

@@ -6,8 +6,9 @@ import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { tabToggle } from '../help/tabFaces';
-import { fillScreen, room, topBar, wholeScreen } from './fullScreen';
+import { room, topBar } from './room';
 import { SignupView } from './SignupView';
 
 const award = (place: number, x: number, y: number) =>

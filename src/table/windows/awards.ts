@@ -4,8 +4,8 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import type { Prefab } from '../../engine/prefab';
 import { Sprite } from '../../engine/sprite';
-import { growIn } from '../../hall/match/growIn';
 import type { Reply } from '../../net/replies/Schema';
+import { growIn } from '../../ui/growIn';
 
 const titles: Readonly<Record<string, string>> = {
   fixed: '局数奖励',

@@ -1,7 +1,7 @@
 import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { CommonNodeTipsView } from './CommonNodeTipsView';
 
 export default prefab(

@@ -1,7 +1,7 @@
 import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { GameLoading } from './GameLoading';
 import { waitPlate } from './waitPlate';
 

@@ -6,7 +6,7 @@ import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { layout } from '../../engine/widgets/Layout';
 import { align } from '../../engine/widgets/Widget';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { LandResultWindow } from './LandResultWindow';
 import { RollingScore } from './RollingScore';
 

@@ -3,11 +3,11 @@ import { type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { onTap } from '../../hall/lobby/tap';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
 import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
+import { onTap } from '../../hall/util/onTap';
 import type { BaseView } from '../../ui/BaseView';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 
 const INK = 0x5e3a22;
 

@@ -1,5 +1,5 @@
 import { comp, prefab } from '../../engine/prefab';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { questionNodes } from './question';
 import { SwitchMatchView } from './SwitchMatchView';
 

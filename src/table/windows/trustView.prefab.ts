@@ -3,7 +3,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { TrustView } from './TrustView';
 
 /** Only the own cards are dimmed: the player goes on watching the table. */

@@ -1,7 +1,7 @@
 import { clipPlayer, type Key } from '../../engine/clip';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
-import { fillScreen, wholeScreen } from '../../hall/match/fullScreen';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { waitPlate } from './waitPlate';
 import { ZuZhuoView } from './ZuZhuoView';
 

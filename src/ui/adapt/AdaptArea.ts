@@ -1,8 +1,7 @@
-import { Component } from '../../engine/component';
-import { events } from '../../engine/events';
 import { component } from '../../engine/registry';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, view } from '../../engine/view';
 import { Widget } from '../../engine/widgets/Widget';
+import { AdaptComponent } from './AdaptComponent';
 import { AdaptDirection, halfOf } from './AdaptDirection';
 
 const margins = {
@@ -14,7 +13,7 @@ const margins = {
 
 /** Keeps a node away from the rounded end of a long screen: adds to one margin of its alignment. */
 @component('AdaptArea')
-export class AdaptArea extends Component {
+export class AdaptArea extends AdaptComponent {
   area = AdaptDirection.LEFT;
   /** The margin as designed. */
   private pos = 0;
@@ -30,16 +29,7 @@ export class AdaptArea extends Component {
     this.pos = this.node.getComponent(Widget)?.[margins[this.area]] ?? 0;
   }
 
-  override onEnable(): void {
-    this.adapt();
-    events.on('resize', this.adapt, this);
-  }
-
-  override onDisable(): void {
-    events.offOwner(this);
-  }
-
-  private adapt(): void {
+  override adapt(): void {
     const widget = this.node.getComponent(Widget);
     if (!widget) return;
     const { x, y } = AdaptArea.getSafeArea();

@@ -2,6 +2,7 @@ import { clamp } from 'es-toolkit';
 import type { Poolable } from '../../assets/pools/Pool';
 import { Component } from '../../engine/component';
 import { engine } from '../../engine/engine';
+import { events } from '../../engine/events';
 import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
 import type { Prefab } from '../../engine/prefab';
@@ -38,6 +39,8 @@ export class GridListView extends Component {
   protected scroll: ScrollView | null = null;
   private count = 0;
   private grid: Grid = { cellNum: 1, pitch: 0, cellPitch: 0 };
+  /** For which the items are laid out. */
+  private windowSize = { width: 0, height: 0 };
   /** Row after row; row r lies at r modulo the number of rows, so a row that moves keeps its place here. */
   private live: Node[] = [];
   private spare: Node[] = [];
@@ -57,6 +60,12 @@ export class GridListView extends Component {
 
   override onEnable(): void {
     this.updateWidget();
+    this.fitWindow();
+    events.on('resize', this.fitWindow, this);
+  }
+
+  override onDisable(): void {
+    events.offOwner(this);
   }
 
   override onDestroy(): void {
@@ -94,6 +103,20 @@ export class GridListView extends Component {
   /** Builds the list anew, from its start. */
   setTotalCount(count: number): void {
     this.count = count;
+    this.build();
+  }
+
+  /** The screen may have changed its shape, also while the list was hidden. */
+  private fitWindow(): void {
+    if (this.live.length === 0) return;
+    const { width, height } = this.findWindow()!;
+    if (width === this.windowSize.width && height === this.windowSize.height) return;
+    const { offset } = this.scroll!;
+    this.build();
+    this.scroll!.scrollToOffset(offset);
+  }
+
+  private build(): void {
     const content = this.scroll?.content;
     if (!content) return;
     this.scroll!.stop();
@@ -108,6 +131,7 @@ export class GridListView extends Component {
     if (this.spare.length === 0 && this.prefab) this.spare.push(instantiate(this.prefab));
     const sample = this.spare[0];
     if (!window || !sample) return;
+    this.windowSize = { width: window.width, height: window.height };
     this.layOut(content, window, sample);
     this.scroll!.scrollTo({ x: 0, y: 1 });
     this.addItems(content, this.isVertical ? window.height : window.width);
@@ -182,12 +206,14 @@ export class GridListView extends Component {
     item.active = isShown;
   }
 
-  /** The child that cuts the content to its rectangle. */
+  /** The child that cuts the content to its rectangle, at its present size. */
   private findWindow(): Node | undefined {
     const { children } = this.node;
-    const window = children.find((child) => child.getComponent(Mask));
-    if (!window) engine.console.warn('没有Mask组件');
-    return window ?? children[0];
+    const masked = children.find((child) => child.getComponent(Mask));
+    if (!masked) engine.console.warn('没有Mask组件');
+    const window = masked ?? children[0];
+    window?.getComponent(Widget)?.align();
+    return window;
   }
 
   protected layOut(content: Node, window: Node, { width, height }: Node): void {

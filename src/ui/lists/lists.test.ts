@@ -1,9 +1,11 @@
 import { describe, expect, test } from 'vitest';
 import type { Node } from '../../engine/node';
 import { node, prefab } from '../../engine/prefab';
-import { stand } from '../../engine/testStage';
+import { canvas } from '../../engine/scene';
+import { stage, stand } from '../../engine/testStage';
 import { Mask } from '../../engine/widgets/Mask';
 import { ScrollView } from '../../engine/widgets/ScrollView';
+import { Widget } from '../../engine/widgets/Widget';
 import { GridLayerListView, partsOf } from './GridLayerListView';
 import { GridListView } from './GridListView';
 
@@ -30,9 +32,9 @@ function makeList({ horizontal = false, type = GridListView } = {}) {
       .filter((one) => one.active)
       .map((one) => {
         const corner = window.toLocal(one.toWorld({ x: -47.5, y: 22.5 }));
-        return { index: indexOf.get(one)!, x: corner.x + 200, y: 100 - corner.y };
+        return { index: indexOf.get(one)!, x: corner.x + window.width / 2, y: 100 - corner.y };
       })
-      .filter(({ x, y }) => x > -95 && x < 400 && y > -45 && y < 200)
+      .filter(({ x, y }) => x > -95 && x < window.width && y > -45 && y < 200)
       .sort((a, b) => a.index - b.index);
   return { list, scroll, filled, shown, content };
 }
@@ -93,6 +95,26 @@ describe('a list', () => {
     expect([layouts, content.height, list.items.length]).toEqual([1, 0, 0]);
     list.setTotalCount(6);
     expect([layouts, content.height, shown().length]).toEqual([2, 100, 6]);
+  });
+
+  test('fills a window that is as wide as the screen, also when that changes', () => {
+    const { list, scroll, shown, content } = makeList({ horizontal: true });
+    canvas.addChild(list.node);
+    for (const node of [list.node, content.parent!]) {
+      Object.assign(node.addComponent(Widget), { left: 0, right: 0 });
+    }
+    const filledWidth = () => {
+      const [first, last] = [shown()[0]!, shown().at(-1)!];
+      return { from: first.index, columns: (last.index - first.index + 1) / 4 };
+    };
+    list.setTotalCount(400);
+    expect([content.parent!.width, filledWidth()]).toEqual([1280, { from: 0, columns: 13 }]);
+    stage.resize(2400, 1080);
+    expect([content.parent!.width, filledWidth()]).toEqual([1600, { from: 0, columns: 16 }]);
+    scroll.scrollToOffset({ x: 1000, y: 0 });
+    expect(filledWidth()).toEqual({ from: 40, columns: 16 });
+    stage.resize(1280, 720);
+    list.node.destroy();
   });
 
   test('starts again with every count, but stays where it is when more is added', () => {

@@ -69,6 +69,16 @@ test.each([
   expect([heard, showing()]).toEqual([told, undefined]);
 });
 
+test('what the file lacks is named in the log, and what it has is played', async () => {
+  h.expectError(/golden/);
+  spine.playAnimation('bomb.json', 'fly', true, undefined, 'golden', () => heard.push('ready'));
+  await h.advance(300);
+  spine.playAnimationQueue([{ name: 'dance', loop: false }]);
+  expect([heard, spine.playAnima('dance', false, false), showing()]).toEqual([['ready'], null, 'fly']);
+  spine.clearSpine();
+  expect(spine.playAnima('fly')).toBeNull();
+});
+
 test('a part of an animation ends at its end', async () => {
   spine.playAnimationEx('bomb.json', 'blast', false, 0.25, 0.5);
   await h.advance(300);

@@ -2,6 +2,7 @@ import type { Attachment, TrackEntry } from '@esotericsoftware/spine-core';
 import { assetManager } from '../../assets/AssetManager';
 import { Component } from '../../engine/component';
 import { engine } from '../../engine/engine';
+import { guard } from '../../engine/errors';
 import { component } from '../../engine/registry';
 import { Skeleton } from '../../engine/skeleton';
 import type { SkeletonData } from '../../engine/skeletonData';
@@ -66,6 +67,13 @@ export class Spine extends Component {
     if (this.skeleton) this.skeleton.timeScale = value;
   }
 
+  onSetTimeScale(scale: number): void {
+    this.timeScale = scale;
+  }
+  onSetPremultipliedAlpha(isOn: boolean): void {
+    if (this.skeleton) this.skeleton.premultipliedAlpha = isOn;
+  }
+
   override onEnable(): void {
     if (!this.wasEnabled) this.paused = false;
     this.wasEnabled = true;
@@ -88,8 +96,8 @@ export class Spine extends Component {
   ): void {
     this.loop = loop;
     this.ask(file, failed, () => {
-      if (skin) this.skeleton?.setSkin(skin);
-      ready?.();
+      if (skin) guard(file, () => this.skeleton?.setSkin(skin));
+      if (ready) guard(file, ready);
       this.choose(animation);
     });
   }
@@ -148,37 +156,42 @@ export class Spine extends Component {
   private play(animation: string): TrackEntry | null {
     this.animation = animation;
     this.paused = false;
-    const { skeleton } = this;
-    if (!this.wasEnabled || !this.file || !this.isChosen || !skeleton?.data) return null;
-    if (!skeleton.animations.includes(animation)) {
-      engine.console.error(`GSpine: ${this.node.name} :: Animation: ${animation} not found`);
-      return null;
-    }
-    this.trickEntry = skeleton.setAnimation(0, animation, this.loop);
+    if (!this.wasEnabled || !this.file || !this.isChosen || !this.has(animation)) return null;
+    this.trickEntry = this.skeleton!.setAnimation(0, animation, this.loop);
     return this.trickEntry;
+  }
+
+  /** The log names an animation that the file lacks; the skeleton then goes on as it is. */
+  private has(animation: string): boolean {
+    if (!this.SpineData) return false;
+    const isThere = this.SpineData.animations.includes(animation);
+    if (!isThere) {
+      engine.console.error(`GSpine: ${this.node.name} :: Animation: ${animation} not found`);
+    }
+    return isThere;
   }
 
   playAnima(animation: string, loop = false, clear = true): TrackEntry | null {
     this.paused = false;
     if (clear) this.clear();
-    return animation ? (this.skeleton?.setAnimation(0, animation, loop) ?? null) : null;
+    return animation && this.has(animation) ? this.skeleton!.setAnimation(0, animation, loop) : null;
   }
 
   /** One after the other; each `delay` counts in seconds from the end of the one before. */
-  playAnimationQueue(queue: readonly { name: string; loop: boolean; delay: number }[]): void {
+  playAnimationQueue(queue: readonly { name: string; loop: boolean; delay?: number }[]): void {
     for (const { name, loop, delay } of queue) {
       this.animation = name;
       this.loop = loop;
       if (!this.wasEnabled || !name) continue;
       this.paused = false;
-      this.skeleton?.addAnimation(0, name, loop, delay);
+      if (this.has(name)) this.skeleton!.addAnimation(0, name, loop, delay);
     }
   }
 
   /** An animation that shows already is not started again. */
   setAnimation(track: number, animation: string, loop: boolean): void {
     if (this.skeleton?.state?.getTrack(0)?.animation?.name === animation) return;
-    this.skeleton?.setAnimation(track, animation, loop);
+    if (this.has(animation)) this.skeleton!.setAnimation(track, animation, loop);
   }
 
   clear(): void {
@@ -192,7 +205,7 @@ export class Spine extends Component {
     this.animation = '';
   }
   resetBonesAndPose(): void {
-    this.skeleton?.setAnimation(0, 'open', false);
+    if (this.has('open')) this.skeleton!.setAnimation(0, 'open', false);
   }
 
   setSpineData(data: SkeletonData | null): void {
@@ -250,12 +263,7 @@ export class Spine extends Component {
     if (this.skeleton) this.skeleton[listeners[kind]] = null;
   }
   offAll(): void {
-    for (const kind of [
-      SPINE_EVENTS.START,
-      SPINE_EVENTS.INTERRUPT,
-      SPINE_EVENTS.EVENT,
-      SPINE_EVENTS.COMPLETE,
-    ])
-      this.off(kind);
+    const { START, INTERRUPT, EVENT, COMPLETE } = SPINE_EVENTS;
+    for (const kind of [START, INTERRUPT, EVENT, COMPLETE]) this.off(kind);
   }
 }

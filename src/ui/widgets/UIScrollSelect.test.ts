@@ -63,6 +63,13 @@ test.each([
   expect([selected, select.currentIndex, places()[expected]]).toEqual([[expected], expected, 0]);
 });
 
+test('on a slow device, too, the selected item stands in the middle', () => {
+  const { places } = makeCarousel(5);
+  drag(0, -70);
+  advance(1.5, 0.3);
+  expect([selected, places()]).toEqual([[1], [-100, 0, 100, 200, -200]]);
+});
+
 test('an item that lands exactly in the middle has arrived; then the arrows rest', () => {
   const { select, places } = makeCarousel(3);
   select.scrollToRight();

@@ -81,7 +81,7 @@ export class UIScrollSelect extends Component {
     }
     this.currentIndex = this.aim = index;
     if (!animate) {
-      for (const [i, item] of this.items.entries()) this.place(item, (i - index) * this.deltaX);
+      this.placeAll();
     } else if (this.step === EventType.SCROLL_END) {
       this.step = EventType.SCROLL_START;
       this.isMoving = true;
@@ -114,8 +114,7 @@ export class UIScrollSelect extends Component {
     const hasArrived = before !== 0 && before * after <= 0 && Math.abs(after) < deltaX;
     if (!hasArrived) return;
     this.isMoving = false;
-    const first = items[0]!.x;
-    this.moveAll(Math.round(first / deltaX) * deltaX - first);
+    this.placeAll();
     this.select();
     this.canMove = false;
     timer.clearAll(this);
@@ -171,6 +170,11 @@ export class UIScrollSelect extends Component {
   private indexFrom(slots: number): number {
     const { length } = this.items;
     return (((this.currentIndex + slots) % length) + length) % length;
+  }
+
+  /** Each on its slot, with the aim in the middle. */
+  private placeAll(): void {
+    for (const [i, item] of this.items.entries()) this.place(item, (i - this.aim) * this.deltaX);
   }
 
   private moveAll(way: number): void {

@@ -1,6 +1,7 @@
 import { UILayerType } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
+import { stopTweens, tween } from '../../engine/tween';
 import { WaitWindow } from './WaitWindow';
 
 /** Something is being loaded. It closes by itself, lest a load that nobody ends should lock the player out. */
@@ -12,6 +13,10 @@ export class LoadingWindow extends WaitWindow {
 
   override onEnable(): void {
     super.onEnable();
+    // What is there in a moment leaves no flash.
+    stopTweens(this.node);
+    this.node.opacity = 0;
+    tween(this.node).delay(0.15).to(0.15, { opacity: 255 }).start();
     timer.once(this._data?.delayTime || 6000, this, this.hide);
   }
 

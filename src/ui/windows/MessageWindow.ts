@@ -76,7 +76,6 @@ export abstract class MessageWindow extends BaseWindow<TipData> {
 
   /** The same message again only brings new callbacks. */
   override _updateUIData(): void {
-    this.copyFlags(); // the new request brings no layer, and a message must stay above everything
     const next = this._data;
     if (!next) return;
     const same = this.messages.findIndex(

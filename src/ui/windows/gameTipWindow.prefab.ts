@@ -1,11 +1,4 @@
-import { comp, prefab } from '../../engine/prefab';
 import { gameTipsWindow } from './gameTipsWindow';
-import { fillScreen, messageBox, shortMessage, wholeScreen } from './messageBox';
+import { messagePrefab } from './messagePrefab';
 
-export default prefab(
-  'gameTipWindow',
-  wholeScreen,
-  [comp(gameTipsWindow), fillScreen()],
-  messageBox({ width: 640, message: shortMessage(540) }),
-  ['tipwindow_btn_chongzhi.png'],
-);
+export default messagePrefab('gameTipWindow', gameTipsWindow, { pictures: ['tipwindow_btn_chongzhi.png'] });

@@ -1,7 +1,7 @@
 import { comp, prefab } from '../../engine/prefab';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
+import { fillScreen, wholeScreen } from '../fullScreen';
 import { LoadingWindow } from './LoadingWindow';
-import { fillScreen, wholeScreen } from './messageBox';
 import { waitBox } from './waitBox';
 
 export default prefab(

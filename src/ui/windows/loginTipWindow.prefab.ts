@@ -1,11 +1,4 @@
-import { comp, prefab } from '../../engine/prefab';
 import { loginTipWindow } from './loginTipWindow';
-import { fillScreen, messageBox, shortMessage, wholeScreen } from './messageBox';
+import { messagePrefab } from './messagePrefab';
 
-export default prefab(
-  'loginTipWindow',
-  wholeScreen,
-  [comp(loginTipWindow), fillScreen()],
-  messageBox({ width: 640, message: shortMessage(540) }),
-  ['tipwindow_btn_chongzhi.png'],
-);
+export default messagePrefab('loginTipWindow', loginTipWindow, { pictures: ['tipwindow_btn_chongzhi.png'] });

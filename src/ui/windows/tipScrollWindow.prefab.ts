@@ -1,8 +1,8 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { node } from '../../engine/prefab';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
-import { fillScreen, messageBox, paperText, wholeScreen } from './messageBox';
+import { messagePrefab, paperText } from './messagePrefab';
 import { TipsScrollWindow } from './TipsScrollWindow';
 
 const size = { width: 560, height: 320 };
@@ -29,9 +29,4 @@ const message = node(
   ],
 );
 
-export default prefab(
-  'tipScrollWindow',
-  wholeScreen,
-  [comp(TipsScrollWindow), fillScreen()],
-  messageBox({ width: 640, height: 540, message }),
-);
+export default messagePrefab('tipScrollWindow', TipsScrollWindow, { height: 540, message });

@@ -5,7 +5,7 @@ import { sprite } from '../../engine/sprite';
 
 /** What turns while the player waits, and the line below it. */
 export const waitBox = () => [
-  node('plate', { y: -66, width: 380, height: 64 }, [sprite('ui_toast.png', { type: 'sliced' })]),
+  node('plate', { y: -4, width: 340, height: 212 }, [sprite('ui_toast.png', { type: 'sliced' })]),
   node('anim_loading', { y: 30, width: 100, height: 100 }, [
     skeleton('login_common_loading.json', { defaultAnimation: 'animation' }),
   ]),

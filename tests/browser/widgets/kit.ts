@@ -14,5 +14,5 @@ export const cell = (column: number, row: number, heading: string, children: Nod
     `cell${row}${column}`,
     { width: 304, height: 226, x: (column - 1.5) * 314, y: (1 - row) * 235 },
     [plate('ui_sheet.png')],
-    [text('heading', { x: -134, y: 90, anchorX: 0, color: 0xc9410c }, heading), ...children],
+    [...children, text('heading', { x: -134, y: 90, anchorX: 0, color: 0xc9410c }, heading)],
   );

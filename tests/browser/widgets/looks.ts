@@ -6,6 +6,7 @@ import { skeleton } from '../../../src/engine/skeleton';
 import { sprite } from '../../../src/engine/sprite';
 import { button } from '../../../src/engine/widgets/Button';
 import { mask } from '../../../src/engine/widgets/Mask';
+import { BtnScaleComponent } from '../../../src/ui/widgets/BtnScaleComponent';
 import { CircularMaskSprite } from '../../../src/ui/widgets/CircularMaskSprite';
 import { FBOScreenRegionComponent } from '../../../src/ui/widgets/capture/FBOScreenRegionComponent';
 import { ScrollLabel } from '../../../src/ui/widgets/scroll/ScrollLabel';
@@ -54,7 +55,7 @@ const sparks = cell(2, 2, '粒子 飞金币', [
   node(
     'reward',
     { x: 0, y: -64, width: 150, height: 60 },
-    [plate('ui_btn_yellow.png'), button()],
+    [plate('ui_btn_yellow.png'), button({ transition: 'none' }), comp(BtnScaleComponent)],
     [text('caption', { y: 3, color: 0x5e2a08 }, '领取', 26)],
   ),
 ]);

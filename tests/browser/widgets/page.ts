@@ -10,7 +10,10 @@ import { canvas as stage } from '../../../src/engine/scene';
 import { browserHost } from '../../../src/host/browser/host';
 import { browserPorts } from '../../../src/host/browser/ports';
 import { installHost } from '../../../src/host/host';
+import * as inPage from '../inPage';
+import { inkOf } from './inkOf';
 
+Object.assign(window, inPage, { inkOf });
 installHost(browserHost);
 const canvas = document.body.appendChild(document.createElement('canvas'));
 engine.boot(browserPorts(canvas, await createRenderer({ canvas })));

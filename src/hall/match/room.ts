@@ -3,11 +3,9 @@ import { sprite } from '../../engine/sprite';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { align } from '../../engine/widgets/Widget';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
+import { wholeScreen } from '../../ui/fullScreen';
 
-// What the hall's full screens share.
-
-export const wholeScreen = { width: 1280, height: 720 };
-export const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
+// What the match list and the sign-up screen share.
 
 /** The room. It grows upwards, so that on wide screens no lantern shows half below the bar. */
 export const room: NodeSpec = node('bg', { ...wholeScreen, anchorY: 0, y: -360 }, [

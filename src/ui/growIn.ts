@@ -1,5 +1,5 @@
-import type { Node } from '../../engine/node';
-import { stopTweens, tween } from '../../engine/tween';
+import type { Node } from '../engine/node';
+import { stopTweens, tween } from '../engine/tween';
 
 /** Lets a button of a result come in with a bounce. */
 export function growIn(button: Node, seconds: number): void {

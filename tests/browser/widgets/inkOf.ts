@@ -1,4 +1,3 @@
-// Runs in the page.
 import { findOne } from '../../../src/engine/headless/lookup';
 import { FBOScreenRegionComponent } from '../../../src/ui/widgets/capture/FBOScreenRegionComponent';
 

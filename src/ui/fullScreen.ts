@@ -1,0 +1,13 @@
+import { type NodeSpec, node } from '../engine/prefab';
+import { sprite } from '../engine/sprite';
+import { inputBlocker } from '../engine/widgets/InputBlocker';
+import { align } from '../engine/widgets/Widget';
+
+// For prefabs that take the whole screen, whatever its shape.
+
+export const wholeScreen = { width: 1280, height: 720 };
+export const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
+
+/** Dims what lies behind a window and keeps touches from it. */
+export const shade = (): NodeSpec =>
+  node('mask', wholeScreen, [sprite('ui_mask.png', { type: 'sliced' }), inputBlocker(), fillScreen()]);
