@@ -1,7 +1,9 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
 import { parseArgs } from 'node:util';
+import { round } from 'es-toolkit';
 import { msgCenter } from '../src/core/bus/MsgCenter';
+import { engine } from '../src/engine/engine';
 import { clock } from '../src/engine/headless/clock';
 import { ddzSystem } from '../src/games/ddz/flow/DdzSystem';
 import { ApiMsgEnum } from '../src/net/Api';
@@ -33,6 +35,8 @@ const record = {
   /** Broken lines. */
   losses: 0,
   msPerHand: 0,
+  /** The client's own work for a frame in milliseconds: half of all frames, and 99 of 100, take no longer. */
+  frame: { median: 0, slow: 0 },
 };
 
 const wallTime = performance.now.bind(performance);
@@ -57,6 +61,14 @@ holds.free = (name) => {
   free.call(holds, name);
 };
 
+const frames: number[] = [];
+const { frame } = engine;
+engine.frame = (dt) => {
+  const start = wallTime();
+  frame.call(engine, dt);
+  frames.push(wallTime() - start);
+};
+
 /** In every other hand, at any moment of it. */
 function breakLineSoon(): void {
   if (Math.random() < 0.5) return;
@@ -78,7 +90,7 @@ async function playHand(): Promise<void> {
     isDiffering ||= difference !== null;
   };
   for (;;) {
-    await h.until(() => player.asked || h.find('btn_continue'), 120_000);
+    await h.until(() => player.asked || player.canContinue, 120_000);
     compare();
     if (!player.asked) break;
     player.decide();
@@ -107,5 +119,8 @@ try {
   console.error(error);
 }
 record.msPerHand = Math.round((wallTime() - start) / Math.max(1, record.finished));
+frames.sort((a, b) => a - b);
+const share = (part: number) => round(frames[Math.floor(frames.length * part)]!, 3);
+record.frame = { median: share(0.5), slow: share(0.99) };
 console.log(JSON.stringify(record));
 process.exit(record.finished === record.asked ? 0 : 1);

@@ -23,7 +23,7 @@ export interface PokerSmartFollow {
     follow: readonly number[],
   ): number[];
   /** None: the swiped cards themselves. */
-  getSelectCards(swiped: readonly number[], raised: readonly number[], bottom: readonly number[]): number[];
+  getSelectCards(swiped: readonly number[], raised: readonly number[]): number[];
 }
 
 export interface PokerHandTouchContext {
@@ -31,10 +31,8 @@ export interface PokerHandTouchContext {
   smartFollow?: PokerSmartFollow;
   /** Whether a tap may ask the strategy; swipes always do. */
   canSmartFollow?(): boolean;
-  getHandCards?(): readonly number[];
   /** The play to beat; none for a lead. */
   getFollowCards?(): readonly number[];
-  getBottomCards?(): readonly number[];
   /** A touch has lowered every card. */
   onClearAll?(): void;
   onSelectionChange?(): void;
@@ -162,10 +160,11 @@ export class PokerHandTouch {
 
   /** What the game raises for a tapped card while another play is to be beaten; null for the card alone. */
   private groupOf(card: number, strips: readonly Strip[]): number[] | null {
-    const { smartFollow, canSmartFollow, getHandCards, getFollowCards } = this.context;
+    const { smartFollow, canSmartFollow, getFollowCards } = this.context;
     const follow = getFollowCards?.() ?? [];
     if (!smartFollow?.repickClick || !canSmartFollow?.() || follow.length === 0) return null;
-    const group = smartFollow.repickClick(card, this.raised(strips), getHandCards?.() ?? [], follow);
+    const hand = strips.map((strip) => strip.card);
+    const group = smartFollow.repickClick(card, this.raised(strips), hand, follow);
     return follow.length === 1 || isSet(group) ? group : null;
   }
 
@@ -181,7 +180,7 @@ export class PokerHandTouch {
       for (const { node } of swiped) ops.setSelected(node, false);
       context.onSelectionChange?.();
     } else {
-      const group = context.smartFollow?.getSelectCards(cards, raised, context.getBottomCards?.() ?? []);
+      const group = context.smartFollow?.getSelectCards(cards, raised);
       this.raiseOnly(strips, group?.length ? group : cards);
     }
   }

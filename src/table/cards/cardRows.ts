@@ -29,13 +29,17 @@ export type Slot = 'self' | 'left' | 'right';
 /** Units between the cards of a play, and between its rows. */
 const COLUMN = 43;
 const ROW = 52;
-/** From the layer's origin to the first card beside the other players, whose rows break after so many cards. */
+/** From a seat's layer to its first card; rows of played cards break after so many. */
 const START = 54;
 const ROW_LENGTH = 8;
 
-/** Where a card of a play lies in its player's layer; both other players' rows run towards the middle of the table. */
+/** Where a card lies beside a seat, in rows of so many that run towards the middle of the table. */
+export function placeBeside(slot: Slot, i: number, count: number, rowLength = ROW_LENGTH): Point {
+  const first = slot === 'right' ? -START - COLUMN * (Math.min(count, rowLength) - 1) : START;
+  return { x: first + COLUMN * (i % rowLength), y: -ROW * Math.floor(i / rowLength) };
+}
+
+/** Where a card of a play lies in its player's layer; the own plays lie in one row in the middle. */
 export function playedPlace(slot: Slot, i: number, count: number): Point {
-  if (slot === 'self') return { x: (i - (count - 1) / 2) * COLUMN, y: 0 };
-  const first = slot === 'left' ? START : -START - COLUMN * (Math.min(count, ROW_LENGTH) - 1);
-  return { x: first + COLUMN * (i % ROW_LENGTH), y: -ROW * Math.floor(i / ROW_LENGTH) };
+  return slot === 'self' ? { x: (i - (count - 1) / 2) * COLUMN, y: 0 } : placeBeside(slot, i, count);
 }

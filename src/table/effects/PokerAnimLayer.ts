@@ -1,9 +1,7 @@
 import { engine } from '../../engine/engine';
 import { Node } from '../../engine/node';
-import { withoutExtension } from '../../engine/recipes';
 import { Skeleton } from '../../engine/skeleton';
 import type { SkeletonData } from '../../engine/skeletonData';
-import type { SpriteFrame } from '../../engine/spriteFrame';
 import type { Point } from '../../engine/transform';
 import { stopTweens, tween } from '../../engine/tween';
 import type { Slot } from '../cards/cardRows';
@@ -26,6 +24,9 @@ const effects = {
   straight: { json: 'shunzi', anim: 'animation', timeScale: 1.3 },
   pairs: { json: 'liandui', anim: 'liandui', timeScale: 1.625 },
 } satisfies Record<string, Effect>;
+
+/** The bundle of the effects that all tables have. */
+const SHARED = 'module_poker_common';
 
 /** The flames belong to a raised bomb; the table asks for them itself. */
 const files = [...new Set(Object.values(effects).map(({ json }) => json)), 'shoupaihuoyan'];
@@ -56,22 +57,13 @@ const jolt = () => (Math.random() * 2 - 1) * JOLT;
  * effect goes when it is over, and one whose file can't be loaded is left out.
  */
 export class PokerAnimLayer {
-  root: Node | null = null;
-  /** Holds the players' layers of played cards, and shakes when something explodes. */
-  private table: Node | null = null;
+  readonly root = new Node('animLayer');
 
-  attach(table: Node, name = '__pokerAnimLayer'): void {
-    this.clear();
-    const root = table.getChildByName('animLayer') ?? table.getChildByName(name) ?? new Node(name);
-    if (!root.parent) table.addChild(root);
-    Object.assign(root, { active: true, zIndex: AT_REST, x: 0, y: 0 });
-    Object.assign(this, { root, table });
-    this.preload();
-  }
-
-  /** So that the first bomb needn't wait. */
-  preload(): void {
-    for (const file of files) PokerAnimLayer.loadSpineData(file);
+  /** `table` holds the players' layers of played cards, and shakes when something explodes. */
+  constructor(private readonly table: Node) {
+    this.root.zIndex = AT_REST;
+    table.addChild(this.root);
+    for (const file of files) PokerAnimLayer.loadSpineData(file); // the first bomb needn't wait
   }
 
   playBomb(): void {
@@ -83,7 +75,7 @@ export class PokerAnimLayer {
   playRocket(side: Slot): void {
     const node = this.play(effects.rocket, this.beside(side, 20, side === 'self' ? 0 : -30), 1, (anim) => {
       if (anim !== effects.rocket.anim) return;
-      Object.assign(node!, { x: 0, y: 0 });
+      Object.assign(node, { x: 0, y: 0 });
       this.rest();
       this.shake();
     });
@@ -102,80 +94,52 @@ export class PokerAnimLayer {
     this.play(effects.pairs, this.beside(side, 55 + 15 * Math.max(0, count - 1), -5));
   }
 
-  /** Plays an effect of a game's own bundle. `onComplete` hears the name of each animation that ends. */
+  /** Plays an effect of any bundle. `onComplete` hears the name of each animation that ends. */
   spawnExternalSpine(
     bundle: string,
     effect: Effect,
-    at: Point,
+    { x, y }: Point,
     scaleX = 1,
     onComplete?: (animation: string) => void,
-  ): void {
-    this.spawn(loadSkeleton(bundle, effect.json), effect, at, scaleX, onComplete);
-  }
-
-  /** Ends all effects. */
-  clear(): void {
-    this.stopShaking();
-    this.root?.destroyAllChildren();
-  }
-
-  hide(): void {
-    this.stopShaking();
-    if (this.root) this.root.active = false;
-  }
-
-  destroy(): void {
-    this.clear();
-    this.root = null;
-    this.table = null;
-  }
-
-  /** Null when it can't be had. */
-  static loadSpineData(file: string): Promise<SkeletonData | null> {
-    return loadSkeleton('module_poker_common', file);
-  }
-
-  static loadSpriteFrame(name: string): Promise<SpriteFrame | null> {
-    return loadFrom('module_poker_common', `img/${withoutExtension(name)}`, 'frame').catch(() => null);
-  }
-
-  private play(effect: Effect, at: Point, scaleX = 1, onComplete?: (animation: string) => void): Node | null {
-    if (this.root) this.root.zIndex = PLAYING;
-    return this.spawn(PokerAnimLayer.loadSpineData(effect.json), effect, at, scaleX, onComplete);
-  }
-
-  private spawn(
-    loading: Promise<SkeletonData | null>,
-    effect: Effect,
-    { x, y }: Point,
-    scaleX: number,
-    onComplete?: (animation: string) => void,
-  ): Node | null {
-    if (!this.root?.isValid) return null;
+  ): Node {
     const node = new Node(`fx_${effect.json}`);
     Object.assign(node, { x, y, scaleX });
     this.root.addChild(node);
-    loading.then((data) => {
+    loadSkeleton(bundle, effect.json).then((data) => {
       if (data && node.isValid) playThrough(node, data, effect, onComplete);
       else node.destroy();
     });
     return node;
   }
 
+  /** Ends all effects. */
+  clear(): void {
+    this.stopShaking();
+    this.root.destroyAllChildren();
+  }
+
+  /** Null when it can't be had. */
+  static loadSpineData(file: string): Promise<SkeletonData | null> {
+    return loadSkeleton(SHARED, file);
+  }
+
+  private play(effect: Effect, at: Point, scaleX = 1, onComplete?: (animation: string) => void): Node {
+    this.root.zIndex = PLAYING;
+    return this.spawnExternalSpine(SHARED, effect, at, scaleX, onComplete);
+  }
+
   /** A place by the cards that a player has played. */
   private beside(side: Slot, dx: number, dy: number): Point {
-    const layer = this.table?.getChildByName(layers[side]);
-    if (!layer) return { x: 0, y: 0 };
+    const layer = this.table.getChildByName(layers[side])!;
     return { x: layer.x + inwards[side] * dx * layer.scaleX, y: layer.y + dy * layer.scaleY };
   }
 
   private rest(): void {
-    if (this.root) this.root.zIndex = AT_REST;
+    this.root.zIndex = AT_REST;
   }
 
   private shake(): void {
     const { root, table } = this;
-    if (!root || !table) return;
     this.stopShaking();
     const jolts = tween<Node>()
       .call(() => Object.assign(table, { x: jolt(), y: jolt() }))
@@ -189,8 +153,8 @@ export class PokerAnimLayer {
   }
 
   private stopShaking(): void {
-    if (this.root) stopTweens(this.root);
-    if (this.table) Object.assign(this.table, { x: 0, y: 0 });
+    stopTweens(this.root);
+    Object.assign(this.table, { x: 0, y: 0 });
   }
 }
 

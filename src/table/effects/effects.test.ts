@@ -5,7 +5,7 @@ import type { Slot } from '../cards/cardRows';
 import { h } from '../cards/testTable';
 import { PokerAnimLayer } from './PokerAnimLayer';
 
-const layer = new PokerAnimLayer();
+let layer: PokerAnimLayer;
 let table: Node;
 
 beforeEach(async () => {
@@ -21,17 +21,17 @@ beforeEach(async () => {
     Object.assign(cards, { x, y: 40 });
     table.addChild(cards);
   }
-  layer.attach(table);
+  layer = new PokerAnimLayer(table);
   await h.advance(100);
 });
 
-const playing = () => layer.root!.children.map((node) => node.name);
+const playing = () => layer.root.children.map((node) => node.name);
 const isShaken = () => table.x !== 0 || table.y !== 0;
 
 test('a bomb shakes the table half a second after its start, and leaves nothing behind', async () => {
   layer.playBomb();
   await h.advance(450);
-  expect([playing(), isShaken(), layer.root!.zIndex]).toEqual([['fx_blast'], false, 55]);
+  expect([playing(), isShaken(), layer.root.zIndex]).toEqual([['fx_blast'], false, 55]);
   await h.advance(150);
   expect(isShaken()).toBe(true);
   layer.playBomb();
@@ -39,12 +39,12 @@ test('a bomb shakes the table half a second after its start, and leaves nothing 
   await h.advance(520);
   expect([playing(), isShaken()]).toEqual([['fx_blast'], true]);
   await h.advance(600);
-  expect([playing(), isShaken(), layer.root!.zIndex]).toEqual([[], false, 50]);
+  expect([playing(), isShaken(), layer.root.zIndex]).toEqual([[], false, 50]);
 });
 
 test('a rocket takes off by its cards and comes down in the middle', async () => {
   layer.playRocket('left');
-  const [rocket] = layer.root!.children;
+  const [rocket] = layer.root.children;
   await h.advance(900);
   expect([rocket!.x, rocket!.y]).toEqual([-280, 10]);
   layer.playPlane('self');
@@ -64,7 +64,7 @@ test.each<{ side: Slot; straight: [number, number]; pairs: [number, number]; pla
   layer.playShunZi(side);
   layer.playLianDui(side, 6);
   layer.playPlane(side);
-  const places = layer.root!.children.map(({ x, y, scaleX }) => [x, y, scaleX]);
+  const places = layer.root.children.map(({ x, y, scaleX }) => [x, y, scaleX]);
   expect(places).toEqual([
     [...straight, 1],
     [...pairs, 1],
@@ -81,16 +81,11 @@ test('an effect without its file, or without its animation, goes at once', async
   expect(playing()).toEqual([]);
 });
 
-test('clearing ends a shake, and a layer that is gone plays nothing', async () => {
+test('clearing ends a shake and all effects', async () => {
   layer.playBomb();
   await h.advance(600);
   layer.clear();
   expect([isShaken(), playing()]).toEqual([false, []]);
-  await h.advance(600);
-  expect(isShaken()).toBe(false);
-  layer.playShunZi('self');
-  layer.destroy();
-  layer.playBomb();
   await h.advance(600);
   expect(isShaken()).toBe(false);
 });

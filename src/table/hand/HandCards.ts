@@ -47,22 +47,18 @@ export class HandCards extends Component {
 
   /** Shows these cards, the highest first, and gives the nodes of those that weren't there. */
   show(cards: readonly number[]): Node[] {
-    const gone = new Map(this.nodes.map((node) => [PokerCardNode.getCard(node), node]));
+    const gone = this.nodes;
     const come: Node[] = [];
     for (const [i, card] of CardCodec.sortHandDesc(cards).entries()) {
-      const x = this.placeOf(i, cards.length);
-      const former = gone.get(card);
-      gone.delete(card);
-      if (former) slide(former, x);
-      else come.push(this.add(card, x));
-      (former ?? come.at(-1)!).zIndex = i;
+      const x = (i - (cards.length - 1) / 2) * this.gap;
+      const former = gone.findIndex((node) => PokerCardNode.getCard(node) === card);
+      const node = gone.splice(former, former < 0 ? 0 : 1)[0] ?? this.add(card, x);
+      node.zIndex = i;
+      if (former < 0) come.push(node);
+      else slide(node, x);
     }
-    for (const node of gone.values()) node.destroy();
+    for (const node of gone) node.destroy();
     return come;
-  }
-
-  placeOf(i: number, count: number): number {
-    return (i - (count - 1) / 2) * this.gap;
   }
 
   /** Raises these cards and lowers all others. */

@@ -1,11 +1,18 @@
 import type { Node } from '../../engine/node';
+import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
 import { cardNodesIn, playedPlace, type Slot } from '../cards/cardRows';
 import { PokerCardNode } from '../cards/PokerCardNode';
 import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
 
 /** Cards come down on the table from so near to the eye. */
-const LANDING = { scale: 1.18, seconds: 0.12 };
+const LANDING = { scale: 1.18, seconds: 0.14 };
+/** Where they come from, seen from where they land: from their player. */
+const origins: Record<Slot, Point> = {
+  self: { x: 0, y: -130 },
+  left: { x: -90, y: 0 },
+  right: { x: 90, y: 0 },
+};
 
 /** What a player has played, on the table in front of the seat. */
 export class PlayedCards {
@@ -17,12 +24,15 @@ export class PlayedCards {
   /** In the order in which they should lie. */
   show(cards: readonly number[]): void {
     this.clear();
+    const origin = origins[this.slot];
     for (const [i, card] of cards.entries()) {
-      const node = PokerCardNode.create(card, 1, PokerCardPrefabType.DISCARD);
-      Object.assign(node, playedPlace(this.slot, i, cards.length));
+      const node = PokerCardNode.create(card, LANDING.scale, PokerCardPrefabType.DISCARD);
+      const place = playedPlace(this.slot, i, cards.length);
+      Object.assign(node, { x: place.x + origin.x, y: place.y + origin.y });
       this.layer.addChild(node);
-      node.scale = LANDING.scale;
-      tween(node).to(LANDING.seconds, { scale: 1 }, 'quadOut').start();
+      tween(node)
+        .to(LANDING.seconds, { ...place, scale: 1 }, 'quadOut')
+        .start();
     }
   }
 

@@ -1,14 +1,10 @@
 import { CardCodec } from '../../cards/CardCodec';
 import type { Node } from '../../engine/node';
 import { stopTweens, tween } from '../../engine/tween';
-import { cardNodesIn, type Slot } from '../cards/cardRows';
+import { cardNodesIn, placeBeside, type Slot } from '../cards/cardRows';
 import { PokerCardNode } from '../cards/PokerCardNode';
 import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
 
-const COLUMN = 43;
-const ROW = 52;
-/** From the seat to its first card. */
-const START = 54;
 /** At which the cards are shown. */
 const SCALE = 0.5;
 
@@ -22,12 +18,9 @@ export class ShowDown {
   /** Lays them out, to be revealed later. With `hasWon` they are the play that ended the hand. */
   prepare(cards: readonly number[], columns: number, hasWon = false): void {
     this.clear();
-    const inRow = Math.min(cards.length, columns);
     const nodes = CardCodec.sortHandDesc(cards).map((card, i) => {
       const node = PokerCardNode.create(card, 1, PokerCardPrefabType.DISCARD);
-      const column = i % columns;
-      node.x = this.slot === 'right' ? COLUMN * (column - inRow + 1) - START : COLUMN * column + START;
-      node.y = -ROW * Math.floor(i / columns);
+      Object.assign(node, placeBeside(this.slot, i, cards.length, columns));
       this.layer.addChild(node);
       return node;
     });

@@ -158,6 +158,7 @@ export class DdzJdPlayView extends PokerPlayView {
       seats.holdScores = true;
       seats.refresh();
       topBar.hide();
+      drawFacts(table, data);
       hand.show([]);
       layOutHands(table, data);
       const selfIsWinner = DdzAudio.isSelfWinner(
@@ -275,6 +276,7 @@ export class DdzJdPlayView extends PokerPlayView {
       drawFacts(table, data);
       table.topBar.show();
       const added = drawHand(table, data);
+      if (added.length > 0) DdzAudio.playTurnCards();
       for (const card of added) {
         card.y = DROP.height;
         tween(card).to(DROP.seconds, { y: 0 }).start();
@@ -283,8 +285,8 @@ export class DdzJdPlayView extends PokerPlayView {
         .delay(added.length > 0 ? DROP.seconds : 0)
         .call(() => {
           if (added.length > 0) table.bombFrames.show(bombsIn(table.hand.nodes, data.bottomCards));
-          this.beginTurn(table, data);
           holds.free('reveal');
+          this.beginTurn(table, data);
         })
         .start();
     });

@@ -41,7 +41,7 @@ export class DdzTable extends Component {
   rank!: Label;
 
   readonly flame = new RaisedFlame();
-  readonly effects = new DdzAnimLayer();
+  effects!: DdzAnimLayer;
   turn!: OwnTurn;
   seats!: DdzSeats;
   /** By slot. */
@@ -52,7 +52,7 @@ export class DdzTable extends Component {
   assemble(): void {
     const { node } = this;
     const layer = (name: string, parent: Node = node) => parent.getChildByName(name)!;
-    this.effects.attach(node);
+    this.effects = new DdzAnimLayer(node);
     this.seats = new DdzSeats(node);
     this.turn = new OwnTurn(this);
     this.plays = {

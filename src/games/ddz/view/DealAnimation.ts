@@ -42,7 +42,11 @@ export class DealAnimation extends Component {
       .delay(1.5)
       .call(() => this.moveAll(0.15, () => 0))
       .delay(0.15)
-      .call(() => this.moveAll(0.25, (i) => this.places[i]!))
+      .call(() => {
+        // In one pile nobody sees the order change.
+        for (const [i, card] of this.cards.entries()) card.zIndex = i;
+        this.moveAll(0.25, (i) => this.places[i]!);
+      })
       .delay(0.25)
       .call(() => this.finish())
       .start();
@@ -87,7 +91,6 @@ export class DealAnimation extends Component {
   private moveAll(seconds: number, placeOf: (i: number) => number): void {
     for (const [i, card] of this.cards.entries()) {
       stopTweens(card);
-      card.zIndex = i;
       tween(card)
         .to(seconds, { ...inHand, x: placeOf(i) })
         .start();

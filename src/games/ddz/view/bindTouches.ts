@@ -46,7 +46,6 @@ function bindHand({ hand, deal, bottom, turn, flame }: DdzTable): void {
   hand.bind(canTouch, {
     smartFollow: DdzCardPromotMgr,
     canSmartFollow: () => turn.isPlaying,
-    getHandCards: () => ddzSystem.ddzData?.getSelfPlayer()?.handCards ?? [],
     getFollowCards: () => ddzSystem.ddzData?.lastPlayCards ?? [],
     onClearAll: () => turn.resetHints(),
     onSelectionChange: () => {

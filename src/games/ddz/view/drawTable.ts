@@ -32,7 +32,7 @@ export function clearDesk(table: DdzTable): void {
   table.lastPlays.hide();
   table.seats.clear();
   table.topBar.hide();
-  table.topBar.node.active = false;
+  showFacts(table, false);
   holds.freeAll();
 }
 
@@ -72,15 +72,19 @@ export function drawPlay({ seats, plays }: DdzTable, data: DdzData, seat: number
 }
 
 /** The bar at the upper edge, and the line that names the fee. */
+function showFacts({ node, topBar }: DdzTable, isShown: boolean): void {
+  topBar.node.active = isShown;
+  MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(node), { visible: isShown });
+}
+
 export function drawFacts(table: DdzTable, data: DdzData): void {
-  const { node, topBar, baseScore, multiplier, bottomRow, counter } = table;
-  topBar.node.active = true;
+  const { baseScore, multiplier, bottomRow, counter } = table;
+  showFacts(table, true);
   baseScore.text = String(resolveScoreBase(data.scoreBase));
   multiplier.text = String(Math.min(data.multiplier, data.getBombCap() || Number.POSITIVE_INFINITY));
   bottomRow.active = data.phase >= DdzGamePhase.Playing;
   if (bottomRow.active) drawBottomRow(bottomRow, data);
   if (data.surplus.isReady()) counter.draw(data);
-  MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(node), { visible: true });
 }
 
 /** What everybody still holds, to be shown beside the seats; of the winner the last play. */

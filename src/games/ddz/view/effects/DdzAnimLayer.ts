@@ -1,4 +1,3 @@
-import type { Node } from '../../../../engine/node';
 import type { Slot } from '../../../../table/cards/cardRows';
 import { PokerAnimLayer } from '../../../../table/effects/PokerAnimLayer';
 import { DdzCardType as Type } from '../../rules/DdzDef';
@@ -19,10 +18,6 @@ const effects: Partial<Record<Type, Play>> = {
 
 /** The effects of the Dou Di Zhu table. */
 export class DdzAnimLayer extends PokerAnimLayer {
-  override attach(table: Node): void {
-    super.attach(table, '__ddzAnimLayer');
-  }
-
   /** False when the play has no effect. */
   playCardType(slot: Slot, type: Type, cards: readonly number[] = []): boolean {
     const play = effects[type];
@@ -31,7 +26,6 @@ export class DdzAnimLayer extends PokerAnimLayer {
   }
 
   playSpring(): void {
-    if (!this.root) return;
     this.root.zIndex = 60;
     this.spawnExternalSpine('module_ddz', { json: 'Spring01', anim: 'chuntian' }, { x: 0, y: 0 });
   }

@@ -3,10 +3,9 @@ import { audioMgr } from '../../../../core/AudioManager';
 import { Node } from '../../../../engine/node';
 import { canvas } from '../../../../engine/scene';
 import { Sprite } from '../../../../engine/sprite';
-import { Button } from '../../../../engine/widgets/Button';
 import { cards, h } from '../../../../table/cards/testTable';
 import { DdzSpringType, DdzCardType as Type } from '../../rules/DdzDef';
-import { DdzBtnSkins, DdzUiAtlas } from '../DdzUiAtlas';
+import { DdzUiAtlas } from '../DdzUiAtlas';
 import { DdzAnimLayer } from './DdzAnimLayer';
 import { DdzAudio } from './DdzAudio';
 
@@ -54,32 +53,20 @@ test.each([
 });
 
 test('striking plays have an effect, and a spring one above them all', async () => {
-  const layer = new DdzAnimLayer();
   const table = new Node('table');
+  table.addChild(new Node('disCardLayerSelf'));
   canvas.addChild(table);
-  layer.attach(table);
+  const layer = new DdzAnimLayer(table);
   expect(layer.playCardType('self', Type.TRIPLE_ONE, cards('s3 h3 c3 d4'))).toBe(false);
   expect(layer.playCardType('self', Type.STRAIGHT, cards('s3 h4 c5 d6 s7'))).toBe(true);
   layer.playSpring();
   await h.advance(1500);
-  expect([layer.root!.zIndex, layer.root!.children.map(({ name }) => name)]).toEqual([60, ['fx_Spring01']]);
+  expect([layer.root.zIndex, layer.root.children.map(({ name }) => name)]).toEqual([60, ['fx_Spring01']]);
 });
 
-test('the pictures of the table arrive when they are asked for, and a missing skin is replaced', async () => {
+test('a picture of the table arrives when it is asked for', async () => {
   const mark = new Node('dzSprite').addComponent(Sprite);
-  const button = new Node('btnDiscard').addComponent(Button);
-  const face = new Node('Background');
-  face.addComponent(Sprite);
-  button.node.addChild(face);
-  h.fail('module_ddz/img/button_gray');
   DdzUiAtlas.apply(mark, 'playview_sign_dz.png');
-  DdzBtnSkins.apply(button.node, 'green', 'gray');
   await h.advance(100);
   expect(mark.frame?.rect.width).toBe(56);
-  const green = DdzBtnSkins.getSF('green');
-  expect([green?.rect.width, face.getComponent(Sprite)!.frame, button.disabledFrame]).toEqual([
-    164,
-    green,
-    green,
-  ]);
 });
