@@ -1,9 +1,9 @@
 import { checkHolds, give, Item, take } from '../accounts/items';
 import { findGame } from '../games/games';
-import { findTourney, type Tourney } from '../lobby/tourneys';
+import { findTourney, nextStart, type Tourney } from '../lobby/tourneys';
 import type { Call, Handlers } from '../wire/Call';
 import { message } from '../wire/messages';
-import { Code, Refusal } from '../wire/Refusal';
+import { Code, errorReply, Refusal } from '../wire/Refusal';
 import { leave, sitDown, startMessage } from './seating';
 
 const askedTourney = ({ ids }: Call) => findTourney(ids.number('matchid'));
@@ -23,6 +23,16 @@ function moveTo({ server, account, connection }: Call, tourney: Tourney): void {
   connection.send(startMessage(table));
 }
 
+/** This server holds no tournaments yet: who waits for one is told when it should begin. */
+function callOffAtStart({ server, account }: Call, tourney: Tourney): void {
+  const { now } = server.clock;
+  server.later(nextStart(tourney, now) * 1000 - now, () => {
+    if (!account.signups.delete(tourney.id)) return;
+    account.connection?.send(message('cproto.SignoutAck', {}));
+    account.connection?.send(errorReply(new Refusal(Code.NotOffered, '开发服务器还办不了比赛，报名已取消')));
+  });
+}
+
 /** What players ask of the matches themselves: coin tables and tournaments. */
 export const matchRequests: Handlers = {
   'cproto.SignupReq': (call) => {
@@ -33,6 +43,7 @@ export const matchRequests: Handlers = {
     if (tourney.kind === 'schedule') {
       account.signups.add(tourney.id);
       answer(signedUp);
+      callOffAtStart(call, tourney);
       return;
     }
     const { table } = account;

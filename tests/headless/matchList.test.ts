@@ -127,16 +127,22 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.advance(2000);
   expect(h.text('lbl_match_time')).not.toBe(first);
   expect([...player.signups]).toEqual([705]);
-  // No table comes at the start: the player learns of the next one.
-  await h.until(() => h.text('lbl_match_time') === '即将开赛', 600_000);
-  await h.until(() => /^开赛倒计时：/.test(h.text('lbl_match_time')), 60_000);
-
   h.tap('signupView/back');
   h.tap(cardOf('十分钟赛'));
   await h.until(() => h.find('btn_signout'));
   h.tap('btn_signout');
   await h.until(() => h.find('btn_signup'));
   expect(player.signups.size).toBe(0);
+
+  // Called off, but the answer is lost: the screen learns it by asking.
+  h.tap('btn_signup');
+  await h.until(() => h.find('btn_signout'));
+  server.fault({ lose: 'cproto.SignoutAck' });
+  await h.until(() => h.find('tipWindow'), 600_000);
+  await h.advance(400);
+  h.tap('tipWindow/okBtn');
+  expect(h.text('lbl_match_time')).toBe('即将开赛');
+  await h.until(() => h.find('btn_signup'), 60_000);
   h.tap('signupView/back');
 });
 
