@@ -7,7 +7,8 @@ export async function startClient({ port = 0, log = false } = {}) {
   if (log) process.env.VITE_OPEN_LOG ??= 'true';
   // Prepared packages can't be shared by servers that run at the same time.
   const cacheDir = mkdtempSync(resolve('node_modules/.vite-'));
-  process.once('exit', () => rmSync(cacheDir, { recursive: true, force: true }));
+  const removeCache = () => rmSync(cacheDir, { recursive: true, force: true });
+  process.once('exit', removeCache);
   const vite = await createServer({
     cacheDir,
     configFile: resolve('vite.config.ts'),
@@ -25,6 +26,7 @@ export async function startClient({ port = 0, log = false } = {}) {
     async close() {
       await server.close();
       await vite.close();
+      removeCache(); // a test's process may end without a word
     },
   };
 }

@@ -113,9 +113,10 @@ export class Client {
     }
   }
 
-  /** Kept under dist/shots/, to be looked at. */
+  /** Kept under dist/shots/, to be looked at: so what has just opened gets a moment to come to rest. */
   async shot(name: string): Promise<void> {
     mkdirSync('dist/shots', { recursive: true });
+    await this.page.waitForTimeout(400);
     await this.page.screenshot({ path: `dist/shots/${name}.png` });
   }
 

@@ -1,6 +1,7 @@
-// Goes into the page with the built client.
+// Goes into the page with the client, before its first line.
 import { loadSettings } from '../../src/engine/loads';
-import { whereIs } from './inPage';
+import * as inPage from './inPage';
 
-loadSettings.limit = 1.5; // a test has no time for more
-Object.assign(window, { whereIs });
+Object.assign(window, inPage);
+const patience = new URLSearchParams(location.search).get('patience');
+if (patience) loadSettings.limit = Number(patience);

@@ -1,16 +1,71 @@
 // Runs in the page, beside the client and on its modules.
 import { findOne, textOf } from '../../src/engine/headless/lookup';
+import type { Node } from '../../src/engine/node';
+import { scene } from '../../src/engine/scene';
+import { nodesAt } from '../../src/engine/touch';
 import { view } from '../../src/engine/view';
 
-/** The middle of a shown node in pixels of the page. */
-export function whereIs(name: string): { x: number; y: number; text: string | null } | null {
-  const node = findOne(name, false);
-  if (!node?.activeInHierarchy) return null;
+export interface Place {
+  /** The middle, in pixels of the page. */
+  x: number;
+  y: number;
+  left: number;
+  text: string | null;
+  /** A touch there reaches the node, or what it lies on. */
+  isReachable: boolean;
+}
+
+function placeOf(node: Node): Place {
   const box = node.worldBox();
+  const middle = { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   const pixels = view.frameWidth / view.width;
   return {
-    x: (box.x + box.width / 2) * pixels,
-    y: (view.height - box.y - box.height / 2) * pixels,
+    x: middle.x * pixels,
+    y: (view.height - middle.y) * pixels,
+    left: box.x * pixels,
     text: textOf(node),
+    isReachable: nodesAt(middle).some((taker) => isWithin(node, taker)),
   };
+}
+
+const isWithin = (node: Node | null, other: Node): boolean =>
+  node !== null && (node === other || isWithin(node.parent, other));
+
+/** What shows exactly that text. */
+function findText(text: string, node: Node = scene): Node | null {
+  if (!node.active) return null;
+  if (textOf(node) === text) return node;
+  for (const child of node.children) {
+    const found = findText(text, child);
+    if (found) return found;
+  }
+  return null;
+}
+
+/** A shown node by its name, the end of its path, or the text on it. */
+export function whereIs(what: string): Place | null {
+  const node = findOne(what, false) ?? findText(what);
+  return node?.activeInHierarchy ? placeOf(node) : null;
+}
+
+/** The same once it can be touched: when it stands still and nothing covers it. */
+export function whereToTouch(what: string): Place | null {
+  const place = still(whereIs(what));
+  return place?.isReachable ? place : null;
+}
+
+/** The shown nodes right below another whose names begin so, from left to right, once they stand still. */
+export function whereAreIn(parent: string, beginning: string): Place[] | null {
+  const nodes = findOne(parent, false)?.children ?? [];
+  const shown = nodes.filter((node) => node.active && node.name.startsWith(beginning));
+  return still(shown.map(placeOf).sort((a, b) => a.x - b.x));
+}
+
+let former = '';
+
+/** What is asked for again and again, once the answer is the same twice in a row. */
+function still<T>(now: T): T | null {
+  const before = former;
+  former = JSON.stringify(now);
+  return former === before ? now : null;
 }

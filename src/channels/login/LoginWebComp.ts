@@ -3,6 +3,7 @@ import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
+import { ACCOUNT_WANTED } from './events';
 import { LoginBaseComp } from './LoginBaseComp';
 
 /** Shows the account that signs in, and lets the player give another one. */
@@ -12,6 +13,7 @@ export class LoginWebComp extends LoginBaseComp {
     super.addEvent();
     this.btnRegister_.on('click', this.onRegisterClick, this);
     msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onRefused);
+    msgCenter.on(ACCOUNT_WANTED, this, () => this._showInfo('请输入账号和密码'));
   }
 
   override removeEvent(): void {

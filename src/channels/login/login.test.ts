@@ -6,6 +6,7 @@ import { Inject } from '../../assets/Inject';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { settings } from '../../core/settings';
 import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import { engine } from '../../engine/engine';
@@ -121,6 +122,13 @@ test('from the first picture to the lobby: refused once, signed in with another 
   expect([...shares]).toEqual([0, 0.5, 1]);
   expect(h.get('progress_loading/loading').x).toBe(600);
   expect(h.find('startNode')?.parent).toBe(engine.scene);
+
+  settings.guestPassword = '';
+  shakeHands();
+  expect([requests(), h.text('lb_info')]).toEqual([[], '请输入账号和密码']);
+  settings.guestPassword = '123456';
+  socket.drop();
+  await h.advance(100);
 
   shakeHands();
   const guest = { account: expect.stringMatching(/^user_\d{10}$/), password: '123456' };

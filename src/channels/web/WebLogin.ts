@@ -6,7 +6,7 @@ import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseLogin } from '../base/BaseLogin';
-import { type Account, SAVE_ACCOUNT } from '../login/events';
+import { ACCOUNT_WANTED, type Account, SAVE_ACCOUNT } from '../login/events';
 import { GuestAccount } from './guestAccount';
 
 /** Signs in with the account that the page's address names, else with the device's own guest account. */
@@ -35,6 +35,7 @@ export class WebLogin extends BaseLogin {
     const password = settings.guestPassword;
     if (password) return { account: this.guest.getOrGenerateAccount(), password };
     engine.console.warn('WebLogin', 'guests need a password in the settings');
+    msgCenter.notify(ACCOUNT_WANTED);
     return null;
   }
 

@@ -1,13 +1,4 @@
-import {
-  autoDetectRenderer,
-  CanvasNineSliceSpritePipe,
-  Container,
-  extensions,
-  GraphicsContextSystem,
-  GraphicsPipe,
-  NineSliceSpritePipe,
-  Rectangle,
-} from 'pixi.js';
+import { autoDetectRenderer, Container, ExtensionType, extensions, Rectangle } from 'pixi.js';
 import { changes } from '../frame/changes';
 import { Label } from '../label';
 import type { PictureFile, Renderer } from '../ports';
@@ -27,8 +18,13 @@ export interface RendererOptions {
   preference?: 'webgl' | 'canvas';
 }
 
-// A renderer draws only the kinds of pictures that are known when it is made, and their painters come later.
-extensions.add(GraphicsContextSystem, GraphicsPipe, NineSliceSpritePipe, CanvasNineSliceSpritePipe);
+// A renderer draws only the kinds of pictures that are known when it has started: they are fetched meanwhile, in
+// place of all that PixiJS would fetch for a browser.
+extensions.add({
+  extension: { type: ExtensionType.Environment, name: 'pictures', priority: 1 },
+  test: () => true,
+  load: async () => (await import('./pictureKinds')).registerPictureKinds(),
+});
 
 /** Draws the scene with PixiJS. A frame in which nothing changed costs nothing. */
 export async function createRenderer({ canvas, preference = 'webgl' }: RendererOptions): Promise<Renderer> {

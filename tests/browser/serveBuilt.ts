@@ -1,9 +1,8 @@
-import { mkdtemp, readFile, rm } from 'node:fs/promises';
+import { readFile } from 'node:fs/promises';
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { tmpdir } from 'node:os';
 import { extname, join } from 'node:path';
-import { build } from 'vite';
+import { inject } from 'vitest';
 import { serveGames } from '../../server/main';
 import type { RunningClient } from '../../tools/startClient.mjs';
 
@@ -33,26 +32,14 @@ const mishaps = {
 };
 export type Mishap = keyof typeof mishaps;
 
-/** The client as it is released, but for the help that tests need in the page. */
-export async function buildClient(): Promise<{ folder: string; remove(): Promise<void> }> {
-  const folder = await mkdtemp(join(tmpdir(), 'client-'));
-  await build({
-    configFile: 'vite.config.ts',
-    logLevel: 'error',
-    build: { outDir: folder, emptyOutDir: true },
-    plugins: [
-      {
-        name: 'in-page',
-        transform: (code, id) =>
-          id.endsWith('/src/app/boot.ts') ? `import '/tests/browser/inBuiltPage.ts';${code}` : undefined,
-      },
-    ],
-  });
-  return { folder, remove: () => rm(folder, { recursive: true }) };
+export interface BuiltClient extends RunningClient {
+  /** A new game server in place of the one that has stopped: it knows nobody. */
+  restartGames(): void;
 }
 
-/** Serves a built client as a plain web server does, and the game server with it. */
-export async function serveBuilt(folder: string, mishap?: Mishap): Promise<RunningClient> {
+/** Serves the built client as a plain web server does, and a game server with it. */
+export async function serveBuilt(mishap?: Mishap): Promise<BuiltClient> {
+  const folder = inject('built');
   const page = await readFile(join(folder, 'index.html'), 'utf8');
   const asked = new Map<string, number>();
   const count = (what: string) => asked.set(what, (asked.get(what) ?? 0) + 1).get(what)!;
@@ -70,15 +57,18 @@ export async function serveBuilt(folder: string, mishap?: Mishap): Promise<Runni
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
     return mishaps[mishap]({ times: count(path), isFirstOfKind, reply, answer });
   });
-  const server = serveGames(http);
   await new Promise<void>((listening) => http.listen(0, listening));
-  return {
+  const client: BuiltClient = {
     address: `http://localhost:${(http.address() as AddressInfo).port}/`,
-    server,
+    server: serveGames(http),
+    restartGames() {
+      client.server = serveGames(http);
+    },
     async close() {
-      await server.close();
+      await client.server.close();
       http.closeAllConnections();
       http.close();
     },
   };
+  return client;
 }

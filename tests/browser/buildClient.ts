@@ -1,0 +1,44 @@
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { build } from 'vite';
+import type { TestProject } from 'vitest/node';
+
+declare module 'vitest' {
+  interface ProvidedContext {
+    /** The folder of the client as it is released, but for the help that tests need in the page. */
+    built: string;
+  }
+}
+
+/** What whoever releases the client has to say. */
+const settings = {
+  NODE_ENV: 'production',
+  VITE_OPEN_LOG: 'true',
+  VITE_GUEST_PASSWORD: '123456',
+  VITE_CIPHER_KEY_PREFIX: 'devcards',
+  VITE_RIGHTS_LINE: '著作权人：浏览器测试',
+  VITE_REGISTRATION_LINE: '出版物号：浏览器测试',
+};
+
+/** Once for all files of tests. */
+export default async function buildClient(project: TestProject): Promise<() => Promise<void>> {
+  const folder = await mkdtemp(join(tmpdir(), 'client-'));
+  const own = { ...process.env };
+  Object.assign(process.env, settings);
+  await build({
+    configFile: 'vite.config.ts',
+    logLevel: 'error',
+    build: { outDir: folder, emptyOutDir: true },
+    plugins: [
+      {
+        name: 'in-page',
+        transform: (code, id) =>
+          id.endsWith('/src/app/boot.ts') ? `import '/tests/browser/inBuiltPage.ts';${code}` : undefined,
+      },
+    ],
+  });
+  process.env = own;
+  project.provide('built', folder);
+  return () => rm(folder, { recursive: true });
+}

@@ -1,0 +1,50 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type Client, openClient } from './client';
+
+let client: Client;
+const player = () => client.games.accounts.get('10001');
+
+beforeAll(async () => {
+  client = await openClient();
+  await client.find('hallScene');
+  await client.shot('lobby');
+});
+afterEach(() => expect(client.errors).toEqual([]));
+afterAll(() => client.close());
+
+test('each game opens its tables', async () => {
+  for (const [button, title] of [
+    ['BtnJdlord', '经典斗地主'],
+    ['BtnBxp', '斗地主不洗牌'],
+    ['BtnGuandan', '掼蛋'],
+    ['BtnRunfast', '跑得快'],
+    ['BtnStare', '干瞪眼'],
+  ] as const) {
+    await client.tap(button);
+    await client.find(title);
+    await client.find('新手场');
+    await client.shot(`matches-${button}`);
+    await client.tap('layout/close');
+    await client.gone('matchview');
+  }
+});
+
+test('a table that is too dear is refused', async () => {
+  await client.tap('BtnJdlord');
+  await client.tap('大师场');
+  await client.find('tipWindow');
+  await client.shot('tooDear');
+  expect(await client.text('tipWindow/tipsLabel')).toMatch('金币不足');
+  await client.tap('tipWindow/okBtn');
+  expect(player().table).toBeNull();
+  await client.tap('layout/close');
+});
+
+test('a game that is not built yet says so, and the seat is free again', async () => {
+  await client.tap('BtnStare');
+  await client.tap('新手场');
+  expect(await client.text('tipWindow/tipsLabel')).toMatch('还没有这个玩法');
+  await client.shot('notBuilt');
+  await client.tap('tipWindow/okBtn');
+  await expect.poll(() => player().table, { timeout: 30_000 }).toBeNull();
+});

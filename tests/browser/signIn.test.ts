@@ -1,0 +1,68 @@
+import { afterEach, expect, test } from 'vitest';
+import { type Client, openClient } from './client';
+import { type BuiltClient, serveBuilt } from './serveBuilt';
+
+let served: BuiltClient;
+let client: Client;
+
+async function open(query?: string): Promise<void> {
+  served = await serveBuilt();
+  client = await openClient({ served, query });
+}
+afterEach(async () => {
+  expect(client.errors).toEqual([]);
+  await client.close();
+});
+
+/** By name, as edit boxes become fields of the page while they have the focus. */
+async function type(field: string, text: string): Promise<void> {
+  await client.tap(field);
+  await client.page.keyboard.press('Control+A');
+  await client.page.keyboard.type(text);
+}
+
+test('a new player gets to the lobby without typing, and is the same one after a reload', async () => {
+  served = await serveBuilt();
+  served.server.games.fault({ delay: 'cproto.LoginAck', ms: 4000 });
+  client = await openClient({ served });
+  await client.find('100%');
+  await client.shot('login');
+  await client.find('hallScene');
+  const name = await client.text('TextName');
+  expect(name).toMatch(/^新手/);
+
+  await client.page.reload();
+  await client.find('hallScene');
+  expect(await client.text('TextName')).toBe(name);
+  expect(served.server.games.accounts.all).toHaveLength(1);
+});
+
+test('a server that stops is waited for, then asked for again by the player', async () => {
+  await open();
+  await client.find('hallScene');
+  await served.server.close();
+  await client.find('connectWaitWindow');
+  await client.shot('connectWait');
+  await client.find('connectFailWindow');
+  await client.shot('connectFail');
+  served.restartGames();
+  await client.tap('connectFailWindow/okBtn');
+  await expect.poll(() => served.server.games.accounts.all.length, { timeout: 30_000 }).toBe(1);
+  await client.gone('connectFailWindow');
+  await client.find('hallScene');
+});
+
+test('who is refused is told so, and can try another account at once', async () => {
+  served = await serveBuilt();
+  served.server.games.accounts.enter('account:anna', 'secret');
+  client = await openClient({ served, query: 'account=anna&password=wrong' });
+  expect(await client.text('tipWindow/tipsLabel')).toMatch('密码');
+  await client.shot('loginRefused');
+  await client.tap('tipWindow/okBtn');
+  await type('accountEditBox', 'berta');
+  await type('passwordEditBox', 'secret');
+  await client.page.keyboard.press('Enter');
+  await client.tap('btnLogin');
+  await client.find('hallScene');
+  expect(served.server.games.accounts.all).toHaveLength(2);
+});
