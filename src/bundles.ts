@@ -12,6 +12,8 @@ import { launchRows } from './launchBundles';
  */
 const rows = bundleTable({
   libs: {},
+
+  // The tables.
   module_ddz: {
     'ddzScene.prefab': () => import('./games/ddz/view/ddzScene.prefab'),
     'prefab/ddzJdPlayView.prefab': () => import('./games/ddz/view/ddzJdPlayView.prefab'),
@@ -90,6 +92,8 @@ const rows = bundleTable({
   module_runfast: { depends: ['module_ddz'] },
   module_stare: { depends: ['module_stare_crazyres', 'module_poker_common'] },
   module_stare_crazyres: {},
+
+  // The code that a game's first table starts with.
   _code: {},
   module_ddz_code: {
     'startGameCodeNode_ddz.prefab': () => import('./games/ddz/flow/startGameCodeNode_ddz.prefab'),
@@ -98,6 +102,8 @@ const rows = bundleTable({
   module_guandan_code: {},
   module_runfast_code: {},
   module_stare_code: {},
+
+  // The hall.
   dragon_ball_exchange: { depends: ['module_hall_common'] },
   module_activity: { depends: ['module_reward', 'module_hall_common'] },
   module_add_game: { priority: 3 },
@@ -142,6 +148,8 @@ const rows = bundleTable({
   module_reward: { priority: 3, depends: ['module_hall_common'] },
   module_signup: { 'signupView.prefab': () => import('./hall/match/signupView.prefab') },
   module_vipconfig: { depends: ['module_hall_common'] },
+
+  // What is there before the hall.
   _module_entrance: { 'startNode.prefab': () => import('./hall/start/startNode.prefab') },
   module_login_common: {
     priority: 7,

@@ -1,3 +1,18 @@
+import { range } from 'es-toolkit';
+import { CardCodec, CardPoint, CardSuit } from './CardCodec';
+
+const { Diamond, Club, Heart, Spade, Joker } = CardSuit;
+
+/** The 52 cards without jokers, suit by suit. */
+export const plainCards: readonly number[] = [Diamond, Club, Heart, Spade].flatMap((suit) =>
+  range(CardPoint.P2, CardPoint.A + 1).map((point) => CardCodec.encode(suit, point)),
+);
+
+/** The small one and the big one. */
+export const jokers: readonly number[] = [CardPoint.JokerSmall, CardPoint.JokerBig].map((point) =>
+  CardCodec.encode(Joker, point),
+);
+
 /** A number source like `Math.random`, the same for the same seed. */
 export type Random = () => number;
 

@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { engine } from '../engine/engine';
+import { forgetDevice } from './forgetDevice';
 import { StorageUtil } from './StorageUtil';
 import { installTestHost } from './testHost';
 
@@ -25,6 +27,16 @@ test('credentials lie in the keystore alone, and a repair clears them too', () =
   expect(keys.map((key) => StorageUtil.getLocalData(key))).toEqual(['secret', 'secret']);
   StorageUtil.clearLocalData();
   expect(keys.map((key) => host.secrets.get(key))).toEqual([null, null]);
+});
+
+test('a repair clears what is stored though there are no downloads to remove', async () => {
+  vi.spyOn(engine, 'console', 'get').mockReturnValue({ log: vi.fn(), error: vi.fn() } as never);
+  const missing = () => Promise.reject(new Error('no such folder'));
+  const files = { userFolder: 'usr', list: missing, remove: missing };
+  installTestHost({ storage: host.storage, miniGame: { confirm: async () => true, files } });
+  StorageUtil.setLocalData('key', 'value');
+  await forgetDevice();
+  expect(StorageUtil.getLocalData('key')).toBeNull();
 });
 
 test('a value that no longer reads as JSON is absent, and a credential stays out of the log', () => {

@@ -34,13 +34,23 @@ export function applyAvatarFrameSprite(
   sprite.setSFAsyncEx(picture, place);
 }
 
+/** Where each frame lies by its prefab. */
+const places = new WeakMap<Sprite, Point>();
+
+/** Puts the frame with that decoration id around a head. */
+export function showAvatarFrame(frame: Sprite, decoId: number): void {
+  const { x, y } = frame.node;
+  const place = places.get(frame) ?? { x, y };
+  places.set(frame, place);
+  applyAvatarFrameSprite(frame, getAvatarFrameRes(decoId), getAvatarFrameOffset(decoId), place);
+}
+
 /** A player's head in its frame: the children "mask/img" and "frame". Both can be set before the node shows. */
 @component('AvatarFrameCpnt')
 export class AvatarFrameCpnt extends Component {
   private userId = 0;
   /** 0: none was set yet. */
   private frameId = 0;
-  private frameBase: Point | null = null;
 
   override onEnable(): void {
     if (this.userId) this.showHead();
@@ -56,11 +66,8 @@ export class AvatarFrameCpnt extends Component {
     this.frameId = decoId || DEFAULT_FRAME;
     const frame = this.spriteAt('frame');
     if (!frame) return;
-    const { node } = frame;
-    this.frameBase ??= { x: node.x, y: node.y };
-    const { frameId, frameBase } = this;
-    applyAvatarFrameSprite(frame, getAvatarFrameRes(frameId), getAvatarFrameOffset(frameId), frameBase);
-    node.active = true;
+    showAvatarFrame(frame, this.frameId);
+    frame.node.active = true;
   }
 
   /** Only the own record knows a picture from outside. */

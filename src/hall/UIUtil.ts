@@ -19,10 +19,10 @@ import { uiSystem } from '../ui/BaseUISystem';
 import type { OpenRequest } from '../ui/UIData';
 import { uiManager } from '../ui/UIManagerEx';
 import { EnumPrefab } from './defs/EnumPrefab';
+import { ProjectDef } from './defs/ProjectDef';
 import { helpFiles } from './help/helpFiles';
 import { MahjongSoundDef } from './sound/MahjongSoundDef';
 import { MahjongSoundProxy } from './sound/MahjongSoundProxy';
-import { ProjectDef } from './start/ProjectDef';
 import { openMall, openScreen } from './util/openScreen';
 import { isWx } from './util/platform';
 

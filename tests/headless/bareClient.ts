@@ -1,10 +1,9 @@
 import { createServer } from '../../server/Server';
-import { res_map } from '../../src/assets/res_map';
+import { registerTable } from '../../src/assets/bundleTable';
 import { ChannelID } from '../../src/core/channel/ChannelID';
 import { SDKManager, sdkMgr } from '../../src/core/channel/SDKManager';
 import { GameType } from '../../src/core/defs/GameDef';
 import { timer } from '../../src/core/Timer';
-import { bundles } from '../../src/engine/assetBundles';
 import { Component } from '../../src/engine/component';
 import { clock } from '../../src/engine/headless/clock';
 import { headless } from '../../src/engine/headless/headless';
@@ -16,9 +15,13 @@ import { installHost } from '../../src/host/host';
 import { ApiMsgEnum } from '../../src/net/Api';
 import type { Body } from '../../src/net/connection/envelope';
 import { networkMgr } from '../../src/net/connection/NetworkManager';
+import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
 import { msgQueue } from '../../src/net/queue/MsgQueue';
 import { GameData } from '../../src/net/records/GameData';
 import { GamePlayer } from '../../src/net/records/GamePlayer';
+import { signDataManager } from '../../src/net/records/SignDataManager';
+import { tourneyManager } from '../../src/net/records/TourneyManager';
+import { userinfo } from '../../src/net/records/UserInfo';
 import { accountSystem } from '../../src/net/systems/AccountSystem';
 import { BaseGameSystem, type MatchEntry } from '../../src/net/systems/BaseGameSystem';
 import { BaseMsgController } from '../../src/net/systems/BaseMsgController';
@@ -29,6 +32,7 @@ import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { BaseScene } from '../../src/ui/BaseScene';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { standardViews } from '../../src/ui/commonViews';
+import { sceneManager } from '../../src/ui/SceneManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
 
 export const server = createServer({ clock, seed: 7 });
@@ -110,21 +114,19 @@ class Ticker extends Component {
   }
 }
 
-function addBundle(name: string, ...prefabs: Prefab[]): void {
-  const index = { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, sounds: {}, texts: {} };
-  res_map.addBundle(
-    name,
-    { priority: 1, bundleList: [] },
-    prefabs.map((each) => `${each.name}.prefab`),
-  );
-  const loaders = prefabs.map((each) => [each.name, async () => ({ default: each })]);
-  bundles.register({ name, prefabs: Object.fromEntries(loaders), index: () => index });
-}
-
-addBundle('views', ...standardViews.map(([, name]) => prefab(name.replace('.prefab', ''))));
-addBundle('_code');
-addBundle('module_ddz_code', prefab('startGameCodeNode_ddz', {}, [comp(BareStartNode)]));
-addBundle('module_ddz', prefab('tableScene', {}, [comp(BareScene)]));
+const opens = (screen: Prefab) => async () => ({ default: screen });
+const views = standardViews.map(([, name]) => [name, opens(prefab(name.replace('.prefab', '')))]);
+registerTable(
+  {
+    views: Object.fromEntries(views),
+    _code: {},
+    module_ddz_code: {
+      'startGameCodeNode_ddz.prefab': opens(prefab('startGameCodeNode_ddz', {}, [comp(BareStartNode)])),
+    },
+    module_ddz: { 'tableScene.prefab': opens(prefab('tableScene', {}, [comp(BareScene)])) },
+  },
+  {},
+);
 const login = () => accountSystem.LoginReq('anna', 'secret');
 SDKManager.ChannelClassMap[ChannelID.Web] = class {
   init() {}
@@ -143,3 +145,22 @@ sdkMgr.init(ChannelID.Web);
 uiSystem.init();
 networkMgr.init();
 gameSystemMgr.addGameFlagMap(GameType.DDZ);
+
+/** Opens the lobby, and signs in. */
+export async function enterHall(): Promise<void> {
+  uiManager.showInRootAsync({ name: 'hallScene.prefab' });
+  networkNewMgr.connect();
+  await h.until(() => userinfo.isSignedIn && sceneManager.hasScene());
+  matchSystem.TouneyListReq('ddz');
+  await h.until(() => signDataManager.getSignableMatchId(GameType.DDZ));
+}
+
+/** For a coin table of Dou Di Zhu. */
+export async function signUp(): Promise<void> {
+  const matchId = signDataManager.getSignableMatchId(GameType.DDZ);
+  const { serverid } = tourneyManager.findTourneyByMatchId('ddz', 'island', matchId)!;
+  gameSystem.SignupReq('island', matchId, serverid);
+}
+
+/** The current one. */
+export const scene = () => sceneManager.getCurSceneData()?.prefabName;

@@ -1,30 +1,16 @@
 import { expect, test } from 'vitest';
 import { createServer } from '../../server/Server';
-import { GameType } from '../../src/core/defs/GameDef';
 import { clock } from '../../src/engine/headless/clock';
-import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
-import { signDataManager } from '../../src/net/records/SignDataManager';
-import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userinfo } from '../../src/net/records/UserInfo';
-import { gameSystem } from '../../src/net/systems/GameSystem';
-import { matchSystem } from '../../src/net/systems/MatchSystem';
-import { sceneManager } from '../../src/ui/SceneManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
-import { game, h, host, server } from './bareClient';
+import { enterHall, game, h, host, scene, server, signUp } from './bareClient';
 
-uiManager.showInRootAsync({ name: 'hallScene.prefab' });
-networkNewMgr.connect();
-await h.until(() => userinfo.isSignedIn && sceneManager.hasScene());
+await enterHall();
 
 async function sitDown(): Promise<unknown> {
-  matchSystem.TouneyListReq('ddz');
-  const matchId = await h.until(() => signDataManager.getSignableMatchId(GameType.DDZ));
-  const { serverid } = tourneyManager.findTourneyByMatchId('ddz', 'island', matchId)!;
-  gameSystem.SignupReq('island', matchId, serverid);
+  await signUp();
   return h.until(() => game.gameData?.hand, 10_000);
 }
-
-const scene = () => sceneManager.getCurSceneData()?.prefabName;
 
 test('a player sits down, loses the connection and finds the same hand again', async () => {
   const hand = await sitDown();

@@ -1,28 +1,22 @@
 import { omit } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
-import { choosePlay } from '../../server/games/ddz/bot';
+import { registerTable } from '../../src/assets/bundleTable';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
-import { bundles } from '../../src/engine/assetBundles';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import type { DdzViewPayloads } from '../../src/games/ddz/flow/viewEvents';
 import { DdzGamePhase, DdzViewEvents } from '../../src/games/ddz/rules/DdzDef';
-import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
-import { userinfo } from '../../src/net/records/UserInfo';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
-import { sceneManager } from '../../src/ui/SceneManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
-import { h, server } from './bareClient';
+import { enterHall, h, server } from './bareClient';
+import { ddzBotPlay } from './ddzBotPlay';
 
 // Dou Di Zhu without a view: a player who listens to the game's events and answers through its system.
 
-const index = { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, sounds: {}, texts: {} };
-bundles.register({ name: 'module_help', prefabs: {}, index: () => index });
+registerTable({ module_help: {} }, {});
 for (const type of [GameType.DDZ, GameType.DDZBXP]) gameSystemMgr.addGameSystemMap(type, ddzSystem);
-uiManager.showInRootAsync({ name: 'hallScene.prefab' });
-networkNewMgr.connect();
-await h.until(() => userinfo.isSignedIn && sceneManager.hasScene());
+await enterHall();
 vi.spyOn(uiManager, 'showInRootAsync').mockImplementation(({ name }) => {
   if (name === 'ddzScene.prefab') gameSystem.reqEnterMatch();
   return undefined;
@@ -44,11 +38,7 @@ const player = {
   },
   onTurn(asked: Payload<DdzViewEvents.PLAY_REQUEST>) {
     if (!isOwn(asked) || --player.turnsAwake < 0) return;
-    const { lead, lordSeat, lastPlaySeat, lastPlayCards, lastCardType, selfSeat: seat } = table();
-    const handCards = [...table().getSelfPlayer()!.handCards];
-    const handCounts = [0, 1, 2].map((each) => table().getPlayer(each)!.handCount);
-    const last = { lordSeat, lastPlaySeat, lastPlayCards: [...lastPlayCards], lastCardType };
-    ddzSystem.sendPlay(choosePlay({ lead, seat, handCards, handCounts, ...last }));
+    ddzSystem.sendPlay(ddzBotPlay(table()));
   },
   onOver(end: Payload<DdzViewEvents.GAME_OVER>) {
     player.over = end;

@@ -1,4 +1,3 @@
-import { choosePlay } from '../../server/games/ddz/bot';
 import type { Harness } from '../../src/engine/headless/headless';
 import type { Node } from '../../src/engine/node';
 import { Button } from '../../src/engine/widgets/Button';
@@ -7,6 +6,7 @@ import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { HandCards } from '../../src/table/hand/HandCards';
 import { ActionPanel } from '../../src/table/panel/ActionPanel';
 import { uiManager } from '../../src/ui/UIManagerEx';
+import { ddzBotPlay } from './ddzBotPlay';
 
 /** Plays Dou Di Zhu with a finger on the table, as it is mounted. */
 export class DdzPlayer {
@@ -46,7 +46,7 @@ export class DdzPlayer {
   /** By the hint button, or by raising cards of the own choice. */
   private play(): void {
     const { h } = this;
-    const wanted = this.chooseCards();
+    const wanted = ddzBotPlay(ddzSystem.ddzData!);
     if (wanted.length === 0 && this.isEnabled('btnNoDiscard')) {
       h.tap('btnNoDiscard');
       return;
@@ -54,23 +54,6 @@ export class DdzPlayer {
     if (this.isEnabled('btnDiscardTip') && Math.random() < 0.5) h.tap('btnDiscardTip');
     else this.raise(wanted);
     h.tap(this.isEnabled('btnDiscard') ? 'btnDiscard' : 'btnNoDiscard');
-  }
-
-  private chooseCards(): number[] {
-    const data = ddzSystem.ddzData!;
-    const { lead, lordSeat, lastPlaySeat, lastPlayCards, lastCardType, selfSeat: seat } = data;
-    const handCounts = [0, 1, 2].map((each) => data.getPlayer(each)!.handCount);
-    const handCards = data.getSelfPlayer()!.handCards;
-    return choosePlay({
-      lead,
-      seat,
-      handCards,
-      handCounts,
-      lordSeat,
-      lastPlaySeat,
-      lastPlayCards,
-      lastCardType,
-    });
   }
 
   /** Neighbours with one swipe, others one by one. The table may raise more than was touched. */

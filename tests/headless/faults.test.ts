@@ -1,17 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { GameType } from '../../src/core/defs/GameDef';
 import { YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import { NetworkState, networkNewMgr } from '../../src/net/connection/NetworkNewManager';
-import { signDataManager } from '../../src/net/records/SignDataManager';
-import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { userMatch } from '../../src/net/records/UserMatch';
-import { gameSystem } from '../../src/net/systems/GameSystem';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { uiSystem } from '../../src/ui/BaseUISystem';
-import { sceneManager } from '../../src/ui/SceneManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
-import { game, h, server } from './bareClient';
+import { enterHall, game, h, scene, server, signUp } from './bareClient';
 
 // Each fault leaves its line in the log.
 for (const level of ['error', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
@@ -33,11 +28,7 @@ const anyKind = [
 /** ... and with those of a table: on a connection that lasts, none of them is lost or cut. */
 const lineKind = ['drop', 'stall', 'repeat', 'errorFrame', 'badPacket'];
 
-uiManager.showInRootAsync({ name: 'hallScene.prefab' });
-networkNewMgr.connect();
-await h.until(() => userinfo.isSignedIn && sceneManager.hasScene());
-matchSystem.TouneyListReq('ddz');
-await h.until(() => signDataManager.getSignableMatchId(GameType.DDZ));
+await enterHall();
 
 interface Phase {
   /** Where the fault strikes. */
@@ -85,13 +76,6 @@ async function reconnect(): Promise<void> {
   server.fault({ drop: 'now' });
 }
 
-async function signUp(): Promise<void> {
-  const matchId = signDataManager.getSignableMatchId(GameType.DDZ)!;
-  const { serverid } = tourneyManager.findTourneyByMatchId('ddz', 'island', matchId)!;
-  gameSystem.SignupReq('island', matchId, serverid);
-}
-
-const scene = () => sceneManager.getCurSceneData()?.prefabName;
 const seated = () => server.accounts.all[0]!.table;
 
 /** Reads an open window and presses its button, as a player would. False when there is none. */

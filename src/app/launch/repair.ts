@@ -1,6 +1,5 @@
-import { StorageUtil } from '../../core/StorageUtil';
-import { engine } from '../../engine/engine';
-import { host, type MiniGame } from '../../host/host';
+import { forgetDevice } from '../../core/forgetDevice';
+import { host } from '../../host/host';
 
 const question = {
   title: '提示',
@@ -9,21 +8,10 @@ const question = {
   cancel: '取消',
 };
 
-/** Forgets everything that the device keeps of the program. */
+/** The way out for a program that no longer starts. */
 export async function repair(): Promise<void> {
   const { miniGame } = host;
-  if (!miniGame) {
-    StorageUtil.clearLocalData();
-    return;
-  }
-  if (!(await miniGame.confirm(question))) return;
-  if (miniGame.files) await removeDownloads(miniGame.files);
-  StorageUtil.clearLocalData();
-  miniGame.exit?.();
-}
-
-async function removeDownloads(files: NonNullable<MiniGame['files']>): Promise<void> {
-  const folder = `${files.userFolder}/gamecaches`;
-  engine.console.log('target', await files.list(folder));
-  await files.remove(folder).catch((error) => engine.console.error(error));
+  if (miniGame && !(await miniGame.confirm(question))) return;
+  await forgetDevice();
+  miniGame?.exit?.();
 }

@@ -7,13 +7,14 @@ import { editBox } from '../../engine/widgets/EditBox';
 import { progressBar } from '../../engine/widgets/ProgressBar';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { LoginScene } from './LoginScene';
 import { PAPER, smallPrint } from './smallPrint';
 
 const field = { width: 420, height: 60 };
 const input = (placeholder: string, masked = false) => [
   sprite('ui_input.png', { type: 'sliced' }),
-  editBox({ placeholder, masked, maxLength: 32, textColor: 0x5e3a22, placeholderColor: 0xb09a82 }),
+  editBox({ placeholder, masked, maxLength: 32, textColor: ink.brown, placeholderColor: 0xb09a82 }),
 ];
 const caption = (text: string, color: number) =>
   node('label', { y: 3, color }, [label({ text, fontSize: 32, bold: true })]);
@@ -38,13 +39,13 @@ export default prefab(
       'btnLogin',
       { x: 108, y: -70, width: 204, height: 76 },
       [sprite('ui_btn_yellow.png', { type: 'sliced' }), button()],
-      [caption('登录', 0x5e2a08)],
+      [caption('登录', ink.onYellow)],
     ),
     node(
       'btnRegister',
       { x: -108, y: -70, width: 204, height: 76 },
       [sprite('ui_btn_blue.png', { type: 'sliced' }), button()],
-      [caption('注册', 0xf6f9ff)],
+      [caption('注册', ink.onBlue)],
     ),
     node(
       'progress_loading',

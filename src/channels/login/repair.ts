@@ -1,15 +1,8 @@
 import { sdkMgr } from '../../core/channel/SDKManager';
-import { StorageUtil } from '../../core/StorageUtil';
-import { engine } from '../../engine/engine';
-import { host } from '../../host/host';
+import { forgetDevice } from '../../core/forgetDevice';
 
-/** Forgets everything that the device keeps of the program, and leaves it. */
+/** The player has been asked. */
 export async function repair(): Promise<void> {
-  const files = host.miniGame?.files;
-  // A folder that was never made can't be removed, and needn't be.
-  await files
-    ?.remove(`${files.userFolder}/gamecaches`)
-    .catch((error) => engine.console.warn('repair', error));
-  StorageUtil.clearLocalData();
+  await forgetDevice();
   sdkMgr.channel?.exitMiniProgram();
 }

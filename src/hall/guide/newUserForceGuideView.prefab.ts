@@ -1,8 +1,7 @@
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
-import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { fillScreen, shade, wholeScreen } from '../../ui/fullScreen';
 import { newUserForceGuideView } from './newUserForceGuideView';
 
 export default prefab(
@@ -10,7 +9,7 @@ export default prefab(
   wholeScreen,
   [comp(newUserForceGuideView), fillScreen()],
   [
-    node('mask', wholeScreen, [sprite('ui_mask.png', { type: 'sliced' }), inputBlocker(), fillScreen()]),
+    shade(),
     node(
       'GameNode',
       { y: 46 },

@@ -1,5 +1,5 @@
 import type { GameType } from '../../core/defs/GameDef';
-import { ProjectDef } from '../start/ProjectDef';
+import { ProjectDef } from '../defs/ProjectDef';
 import { HelpRemoteResourceConfig } from './HelpRemoteResourceConfig';
 
 /** What each rule page shows. */

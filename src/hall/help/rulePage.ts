@@ -7,6 +7,7 @@ import { layout } from '../../engine/widgets/Layout';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
+import { ink } from '../../ui/ink';
 import type { RulePages } from './RulePages';
 import type { RuleTabs } from './RuleTabs';
 import { tabFace, tabToggle } from './tabFaces';
@@ -24,7 +25,7 @@ const tabX = (i: number) => -322 + i * 180;
 const TAB_Y = 192;
 
 /** In the middle of the panel. */
-const title = node('title', { x: -92, y: 274, color: 0xc9410c }, [
+const title = node('title', { x: -92, y: 274, color: ink.rust }, [
   label({ text: '规则说明', fontSize: 34, bold: true }),
 ]);
 

@@ -2,6 +2,7 @@ import { label } from '../../engine/label';
 import { type NodeFields, type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { toggle } from '../../engine/widgets/Toggle';
+import { ink } from '../../ui/ink';
 
 type Size = Required<Pick<NodeFields, 'width' | 'height'>>;
 
@@ -11,7 +12,7 @@ export const tabFace = (name: string, size: Size, text: string, isOn: boolean): 
     name,
     size,
     [sprite(isOn ? 'ui_tab_on.png' : 'ui_tab_off.png', { type: 'sliced' })],
-    [node('text', { color: isOn ? 0x5e2a08 : 0xf1d7b0 }, [label({ text, fontSize: 26, bold: true })])],
+    [node('text', { color: isOn ? ink.onYellow : ink.sand }, [label({ text, fontSize: 26, bold: true })])],
   );
 
 /** One of a group: `tabToggle('toggleRule', { x: -112, width: 210, height: 64 }, '比赛规则', true)` */

@@ -1,7 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { sdkMgr } from '../../core/channel/SDKManager';
-import { getAvatarFrameOffset, getAvatarFrameRes } from '../../core/defs/DecoDef';
 import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
 import { ShopType } from '../../core/defs/MallDef';
 import { VipDef } from '../../core/defs/VipDef';
@@ -10,11 +9,10 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
-import type { Point } from '../../engine/transform';
 import { userinfo } from '../../net/records/UserInfo';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { applyAvatarFrameSprite, resolveAvatarFrameDecoId } from '../AvatarFrameCpnt';
+import { resolveAvatarFrameDecoId, showAvatarFrame } from '../AvatarFrameCpnt';
 import { setPlayerFigure, showRemoteHead } from '../util/heads';
 import { formatNickname } from '../util/names';
 import { onLogin } from '../util/onLogin';
@@ -43,12 +41,8 @@ export class TopLeft extends BaseComponent {
   @bindPath('ImgGoldBG/btnAddGold') btnAddGold!: Node;
   @bindPath(Label, 'ImgYuanbaoBG/TextYuanbao') textYuanbao!: Label;
   @bindPath('ImgYuanbaoBG/btnAddYuanbao') btnAddYuanbao!: Node;
-  /** Where the frame lies without its own offset. */
-  private _headFrameBasePos: Point | null = null;
 
   override onLoad(): void {
-    const { x, y } = this.imgFrame.node;
-    this._headFrameBasePos = { x, y };
     onTap(this, this.btnHead, this.onPersoninfo);
     onTap(this, this.btnHeadBtn, this.onPersoninfo);
     onTap(this, this.btnAddGold, () => openMall({ shopType: ShopType.Coin }));
@@ -110,13 +104,7 @@ export class TopLeft extends BaseComponent {
   }
 
   private _updateHeadFrame(): void {
-    const id = resolveAvatarFrameDecoId(userinfo.equipped);
-    applyAvatarFrameSprite(
-      this.imgFrame,
-      getAvatarFrameRes(id),
-      getAvatarFrameOffset(id),
-      this._headFrameBasePos!,
-    );
+    showAvatarFrame(this.imgFrame, resolveAvatarFrameDecoId(userinfo.equipped));
   }
 
   /** The platform may know the player's name and picture before the server does. */

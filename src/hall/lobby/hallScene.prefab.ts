@@ -9,6 +9,8 @@ import { AdaptAutoArea } from '../../ui/adapt/AdaptAutoArea';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
 import { AdaptDirection } from '../../ui/adapt/AdaptDirection';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
+import { purse } from '../purse';
 import { ButtomLeft } from './ButtomLeft';
 import { FastPlayBtn } from './FastPlayBtn';
 import { GameNode } from './GameNode';
@@ -16,8 +18,7 @@ import { HallScene } from './HallScene';
 import { TopLeft } from './TopLeft';
 import { TopRight } from './TopRight';
 
-const CREAM = 0xfff3dc;
-const outline = { color: 0x2f1a15, width: 2 };
+const outline = { color: ink.umber, width: 2 };
 
 /** A button whose picture is called like its node. */
 const sign = (name: string, x: number, y: number, children: NodeSpec[] = []) =>
@@ -28,20 +29,6 @@ const redflag = (x: number, y: number) =>
 
 const leftText = (name: string, y: number, fontSize: number, color: number) =>
   node(name, { x: 122, y, anchorX: 0, color }, [label({ fontSize, bold: true, outline })]);
-
-/** An amount with the button that adds to it. */
-const purse = (name: string, x: number, picture: string, text: string, add: string) =>
-  node(
-    name,
-    { x, y: -48, width: 200, height: 48 },
-    [sprite(picture, { type: 'sliced' })],
-    [
-      node(text, { x: 6, width: 104, height: 40, color: CREAM }, [
-        label({ fontSize: 25, bold: true, overflow: 'shrink' }),
-      ]),
-      node(add, { x: 80 }, [sprite('ui_add.png'), button()]),
-    ],
-  );
 
 const player = node(
   'ImgName',
@@ -63,8 +50,8 @@ const player = node(
       ],
     ),
     node('headbtn', { x: 180, y: -64, width: 140, height: 80 }, [button()]),
-    leftText('TextName', -48, 22, CREAM),
-    leftText('TextID', -82, 20, 0xf1d7b0),
+    leftText('TextName', -48, 22, ink.cream),
+    leftText('TextID', -82, 20, ink.sand),
     node(
       'vipLevel',
       { x: 300, y: -48, width: 84, height: 40 },
@@ -114,8 +101,12 @@ export default prefab(
     ),
     corner('TopLeft', { x: -640, y: 360 }, { left: 0, top: 0 }, TopLeft, [
       player,
-      purse('ImgGoldBG', 458, 'hall_common_gold.png', 'TextGold', 'btnAddGold'),
-      purse('ImgYuanbaoBG', 676, 'hall_common_yuanbao.png', 'TextYuanbao', 'btnAddYuanbao'),
+      purse('ImgGoldBG', { x: 458, y: -48 }, { picture: 'gold', amount: 'TextGold', add: 'btnAddGold' }),
+      purse(
+        'ImgYuanbaoBG',
+        { x: 676, y: -48 },
+        { picture: 'yuanbao', amount: 'TextYuanbao', add: 'btnAddYuanbao' },
+      ),
     ]),
     corner('TopRight', { x: 640, y: 360 }, { right: 0, top: 0 }, TopRight, [
       sign('BtnActivity', -56, -54),
@@ -134,13 +125,13 @@ export default prefab(
         align({ right: 20, bottom: 16 }),
       ],
       [
-        node('lbl_match_name', { x: 18, y: -20, color: 0x5e2a08 }, [
+        node('lbl_match_name', { x: 18, y: -20, color: ink.onYellow }, [
           label({ text: '正在找牌桌…', fontSize: 21, bold: true }),
         ]),
       ],
     ),
     corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [sign('BtnMall', 80, 56)]),
-    node('TextVer', { y: -346, color: 0xf1d7b0, opacity: 140 }, [
+    node('TextVer', { y: -346, color: ink.sand, opacity: 140 }, [
       label({ text: 'Ver: 0.0.0', fontSize: 16 }),
       align({ bottom: 4 }),
     ]),

@@ -19,7 +19,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
 import { signUp } from './signUp';
-import { hasSignupView, isTournament } from './zones';
+import { hasSignupView, zoneOf } from './zones';
 
 const champion = 'trophy_sprinter';
 /** At coin tables. */
@@ -67,7 +67,7 @@ export class ProductItem extends BaseComponent {
     this.name.text = name;
     this.idLabel.text = GameConfig.Channel === ChannelID.Web ? String(id) : '';
     this.onlineLabel.text = String(online);
-    const isMatch = isTournament(match_type);
+    const isMatch = zoneOf(match_type) === 'bsc';
     this.bgbsc.active = isMatch;
     this.bgjbc.active = !isMatch;
     this.icon.setSFAsyncEx(pictureOf(isMatch ? champion : guest));

@@ -4,14 +4,14 @@ import { Route } from '../../core/defs/GameDef';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import { type AckEnvelope, reqEnvelope } from '../../net/connection/envelope';
-import { networkNewMgr } from '../../net/connection/NetworkNewManager';
+import type { AckEnvelope } from '../../net/connection/envelope';
 import {
   type ErrorHandler,
   registerErrorHandler,
   unregisterErrorHandler,
 } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
+import { ask } from '../../net/systems/requests';
 import { BaseWindow } from '../../ui/BaseWindow';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
@@ -79,10 +79,7 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
     if (!match) return;
     engine.console.log('reqExitMatch:', match);
     const { matchid, serverid } = match;
-    networkNewMgr.sendAsyncMessage(
-      Route.island,
-      reqEnvelope('cproto.ExitMatchReq', {}, { matchid, serverid }),
-    );
+    ask(Route.island, 'cproto.ExitMatchReq', {}, { matchid, serverid });
     this.hide();
   }
 

@@ -10,25 +10,14 @@ import { toggle } from '../../engine/widgets/Toggle';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { GridListView } from '../../ui/lists/GridListView';
+import { purse } from '../purse';
+import { backdrop, topBar } from './backdrop';
 import { MatchPages } from './MatchPages';
 import { MatchView } from './MatchView';
-import { room, topBar } from './room';
 
 const fillWidth = () => align({ left: 0, right: 0 });
-
-const purse = (name: string, right: number, amount: string) =>
-  node(
-    name,
-    { width: 200, height: 48 },
-    [sprite(`hall_common_${name}.png`, { type: 'sliced' }), align({ right, centerY: 2 })],
-    [
-      node(amount, { x: 6, width: 104, height: 40, color: 0xfff3dc }, [
-        label({ fontSize: 25, bold: true, overflow: 'shrink' }),
-      ]),
-      node('btnAdd', { x: 80 }, [sprite('ui_add.png'), button()]),
-    ],
-  );
 
 const topNode = topBar([
   node(
@@ -37,12 +26,16 @@ const topNode = topBar([
     [layout({ spacingX: 16 }), align({ left: 18, centerY: 2 })],
     [
       node('close', {}, [sprite('ui_back.png'), button()]),
-      node('lbl_gametitle', { color: 0xffe9b8 }, [label({ fontSize: 36, bold: true })]),
+      node('lbl_gametitle', { color: ink.glow }, [label({ fontSize: 36, bold: true })]),
       node('btnHelp', {}, [sprite('ui_help.png'), button()]),
     ],
   ),
-  purse('gold', 238, 'lblgoldAmount'),
-  purse('yuanbao', 20, 'lblybAmount'),
+  purse('gold', {}, { picture: 'gold', amount: 'lblgoldAmount', add: 'btnAdd' }, [
+    align({ right: 238, centerY: 2 }),
+  ]),
+  purse('yuanbao', {}, { picture: 'yuanbao', amount: 'lblybAmount', add: 'btnAdd' }, [
+    align({ right: 20, centerY: 2 }),
+  ]),
 ]);
 
 const zone = (name: string, y: number) =>
@@ -84,7 +77,7 @@ export default prefab(
   wholeScreen,
   [comp(MatchView), fillScreen()],
   [
-    room,
+    backdrop,
     topNode,
     node(
       'content',

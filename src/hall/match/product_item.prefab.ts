@@ -2,6 +2,7 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
+import { ink } from '../../ui/ink';
 import { guestPictures, ProductItem } from './ProductItem';
 
 const card = { width: 268, height: 420 };
@@ -14,7 +15,7 @@ export default prefab(
     node('bgjbc', card, [sprite('match_bgjbc.png')]),
     node('bgbsc', { ...card, active: false }, [sprite('match_bgbsc.png')]),
     node('icon', { y: 36, width: 210, height: 230 }, [sprite()]),
-    node('name', { y: 174, width: 230, height: 48, color: 0xffe9b8 }, [
+    node('name', { y: 174, width: 230, height: 48, color: ink.glow }, [
       label({ fontSize: 30, bold: true, overflow: 'shrink', wrap: false }),
     ]),
     node('id', { active: false }, [label({ fontSize: 16 })]),
@@ -22,9 +23,9 @@ export default prefab(
       'layout',
       { x: -62, y: -112 },
       [],
-      [node('lbl_count', { anchorX: 0, color: 0xfff3dc }, [label({ fontSize: 22, bold: true })])],
+      [node('lbl_count', { anchorX: 0, color: ink.cream }, [label({ fontSize: 22, bold: true })])],
     ),
-    node('lbl_cond', { y: -168, width: 238, height: 52, color: 0xffd27a }, [
+    node('lbl_cond', { y: -168, width: 238, height: 52, color: ink.lamp }, [
       label({ fontSize: 21, lineHeight: 25, bold: true, overflow: 'shrink' }),
     ]),
     // High enough for the finger to leave the texts alone.

@@ -4,6 +4,7 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { RestView } from './RestView';
 
 export default prefab(
@@ -22,7 +23,7 @@ export default prefab(
       [sprite('ui_panel.png', { type: 'sliced' })],
       [
         node('guest', { y: 50 }, [sprite('match_view_mascot_tea_host.png')]),
-        node('text', { y: -112, color: 0x5e3a22 }, [
+        node('text', { y: -112, color: ink.brown }, [
           label({ text: '这一局结束了，喝口茶再来一局？', fontSize: 30, bold: true }),
         ]),
       ],

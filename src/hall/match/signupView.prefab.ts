@@ -7,8 +7,9 @@ import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { tabToggle } from '../help/tabFaces';
-import { room, topBar } from './room';
+import { backdrop, topBar } from './backdrop';
 import { SignupView } from './SignupView';
 
 const award = (place: number, x: number, y: number) =>
@@ -17,14 +18,14 @@ const award = (place: number, x: number, y: number) =>
     { x, y },
     [sprite(`signup_award${place}.png`)],
     [
-      node(`lblaward${place}`, { y: 92, anchorY: 0, width: 168, height: 84, color: 0xffd27a }, [
+      node(`lblaward${place}`, { y: 92, anchorY: 0, width: 168, height: 84, color: ink.lamp }, [
         label({
           fontSize: 21,
           lineHeight: 27,
           bold: true,
           overflow: 'shrink',
           verticalAlign: 'bottom',
-          outline: { color: 0x2f1a15, width: 2 },
+          outline: { color: ink.umber, width: 2 },
         }),
       ]),
     ],
@@ -47,10 +48,10 @@ export default prefab(
   wholeScreen,
   [comp(SignupView), fillScreen()],
   [
-    room,
+    backdrop,
     topBar(),
     node('back', { x: -590, y: 324 }, [sprite('ui_back.png'), button(), align({ left: 18, top: 4 })]),
-    node('lbl_name', { x: -526, y: 324, anchorX: 0, color: 0xffe9b8 }, [
+    node('lbl_name', { x: -526, y: 324, anchorX: 0, color: ink.glow }, [
       label({ fontSize: 36, bold: true }),
       align({ left: 98, top: 14 }),
     ]),
@@ -89,7 +90,7 @@ export default prefab(
                   { ...paper, anchorY: 1, y: paper.height / 2 },
                   [],
                   [
-                    node('lbl_content', { width: 556, anchorY: 1, color: 0x5e3a22 }, [
+                    node('lbl_content', { width: 556, anchorY: 1, color: ink.brown }, [
                       label({ fontSize: 25, lineHeight: 36, align: 'left', overflow: 'grow' }),
                     ]),
                   ],
@@ -105,13 +106,13 @@ export default prefab(
       { x: -330, y: -224, width: 480, height: 48 },
       [sprite('ui_plate.png', { type: 'sliced' })],
       [
-        node('lbl_cond', { width: 440, height: 40, color: 0xffd27a }, [
+        node('lbl_cond', { width: 440, height: 40, color: ink.lamp }, [
           label({ fontSize: 24, bold: true, overflow: 'shrink', wrap: false }),
         ]),
       ],
     ),
-    node('lbl_match_time', { x: 270, y: -202, color: 0xfff3dc }, [label({ fontSize: 26, bold: true })]),
-    action('btn_signup', 'ui_btn_green.png', '报名', 0xfffbe9),
-    action('btn_signout', 'ui_btn_red.png', '取消报名', 0xfff6e4),
+    node('lbl_match_time', { x: 270, y: -202, color: ink.cream }, [label({ fontSize: 26, bold: true })]),
+    action('btn_signup', 'ui_btn_green.png', '报名', ink.onGreen),
+    action('btn_signout', 'ui_btn_red.png', '取消报名', ink.onRed),
   ],
 );

@@ -30,6 +30,3 @@ export function zoneOf(matchType: string): Zone | null {
 /** A coin table is entered at once; any other match is shown first. */
 export const hasSignupView = (matchType: string): boolean =>
   [schedule, wheel, bus, diy].some((type) => type === matchType);
-
-export const isTournament = (matchType: string): boolean =>
-  [schedule, wheel, bus].some((type) => type === matchType);

@@ -1,28 +1,19 @@
-import { GameType } from '../../core/defs/GameDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { memoryManager } from '../../ui/MemoryManager';
 import { EnumPrefab } from '../defs/EnumPrefab';
+import { ProjectDef } from '../defs/ProjectDef';
 import { UIUtil } from '../UIUtil';
 import { YuxUtil } from '../util/YuxUtil';
 import { autoReleaseBundles } from './autoReleaseBundles';
 import { Mgr } from './Mgr';
 
-/** The games whose code is loaded when a table of theirs starts. */
-const games = [
-  GameType.MJHAEB,
-  GameType.DDZ,
-  GameType.DDZBXP,
-  GameType.RUNFAST,
-  GameType.GUANDAN,
-  GameType.STARE,
-];
-
 /** Makes the hall known to the rest of the program. */
 export class GameDelegate {
   registerGameSystem(): void {
-    for (const type of games) gameSystemMgr.addGameFlagMap(type);
+    // Their code is loaded when a table of theirs starts.
+    for (const { gameType } of ProjectDef.games) gameSystemMgr.addGameFlagMap(gameType);
     // In megabytes and milliseconds.
     memoryManager.initConfig({ openAutoRelease: true, maxMemoryHigh: 100, maxMemoryLow: 80, oldTime: 10000 });
     Mgr.init();

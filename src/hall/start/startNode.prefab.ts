@@ -3,6 +3,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
+import { ink } from '../../ui/ink';
 import { Entrance } from './Entrance';
 
 const small = (name: string, x: number, text: string) =>
@@ -10,7 +11,7 @@ const small = (name: string, x: number, text: string) =>
     name,
     { x, y: -340, width: 104, height: 32, opacity: 170 },
     [sprite('ui_box.png', { type: 'sliced' }), button()],
-    [node('text', { color: 0xfff3dc }, [label({ text, fontSize: 20 })])],
+    [node('text', { color: ink.cream }, [label({ text, fontSize: 20 })])],
   );
 
 export default prefab(

@@ -1,4 +1,4 @@
-import { assetManager } from '../../assets/AssetManager';
+import { loadRemote } from '../../assets/loadRemote';
 import { engine } from '../../engine/engine';
 import { SpriteFrame } from '../../engine/spriteFrame';
 import { TextAsset } from '../../engine/textAsset';
@@ -91,12 +91,6 @@ export class AtlasUtil {
 
 const wholeNumbers = (text: string) =>
   (text.match(/-?\d+(\.\d+)?/g) ?? []).map((number) => Math.trunc(Number(number)));
-
-function loadRemote(address: string, ext?: string): Promise<object> {
-  return new Promise((resolve, reject) => {
-    assetManager.loadRemote(address, { ext }, (error, asset) => (asset ? resolve(asset) : reject(error)));
-  });
-}
 
 /** A property list is XML: a dictionary is a run of keys, each followed by its value. */
 function readFrames(plist: string): Map<string, FrameEntry> {

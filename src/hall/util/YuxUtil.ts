@@ -5,6 +5,7 @@ import * as names from './names';
 import * as nodes from './nodes';
 import * as pictures from './pictures';
 import * as platform from './platform';
+import * as say from './say';
 import * as texts from './texts';
 import * as values from './values';
 import * as weChat from './weChat';
@@ -17,6 +18,7 @@ export const YuxUtil = {
   /** Seconds since 1970. */
   IOS_OPEN_TIME: 1740034800,
   ...nodes,
+  ...say,
   ...names,
   ...heads,
   ...amounts,

@@ -1,20 +1,8 @@
-import { Utils } from '../../core/utils/Utils';
-import { engine } from '../../engine/engine';
 import type { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import type { RichText } from '../../engine/richText';
 import { Sprite } from '../../engine/sprite';
 import { Button } from '../../engine/widgets/Button';
-import { showToast as showText } from '../../net/notices';
-
-export function log(...values: unknown[]): void {
-  engine.console.log(`【${Utils.dateFormat('HH:MM:SS', new Date())}】`, ...values);
-}
-
-/** A line of text that goes by itself; x and y move it from the middle. Anything but a text shows nothing. */
-export function showToast(text: unknown, x?: number, y?: number): void {
-  if (typeof text === 'string') showText(text, x, y);
-}
 
 /** Calls a method of a component by name. */
 export function bindButtonEvents(

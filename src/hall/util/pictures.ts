@@ -1,4 +1,5 @@
 import { assetManager } from '../../assets/AssetManager';
+import { loadRemote } from '../../assets/loadRemote';
 import { res_map } from '../../assets/res_map';
 import type { AssetTypes } from '../../engine/assetTypes';
 import type { SpriteAtlas } from '../../engine/atlas';
@@ -41,12 +42,8 @@ export async function getRemoteImgTexture(address: string): Promise<Texture> {
   const url = `https:${address.replace(/^https?:/, '')}`;
   const known = remoteTextures.get(url);
   if (known) return known;
-  const texture = await new Promise<Texture>((resolve, reject) => {
-    assetManager.loadRemote(url, null, (error, asset) => {
-      if (asset instanceof Texture) resolve(asset);
-      else reject(error ?? new Error(`${url} is no picture`));
-    });
-  });
+  const texture = await loadRemote(url);
+  if (!(texture instanceof Texture)) throw new Error(`${url} is no picture`);
   remoteTextures.set(url, texture);
   return texture;
 }

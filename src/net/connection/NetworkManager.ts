@@ -89,7 +89,10 @@ export class NetworkManager {
     this.startTryReconnect();
   }
 
-  /** The next attempt of a series: the first at once, the others after a pause, five at most. */
+  /**
+   * The next of five attempts: the first at once, the others after a pause. From the third on a window asks the
+   * player to wait.
+   */
   startTryReconnect(): void {
     uiManager.closeWaitListView();
     if (this._beKick) {

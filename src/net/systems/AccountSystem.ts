@@ -1,12 +1,11 @@
 import { Route } from '../../core/defs/GameDef';
 import type { ShopType } from '../../core/defs/MallDef';
 import { GameConfig } from '../../core/GameConfig';
-import { reqEnvelope } from '../connection/envelope';
-import { networkNewMgr } from '../connection/NetworkNewManager';
 import type { ItemCounts } from '../records/UserInfo';
 import { accountReplies } from './accountReplies';
 import { clearLoginToken, getLoginToken } from './loginStore';
 import { listen } from './replyTable';
+import { ask } from './requests';
 
 /** Login, shop, bag, membership and dress-up: what the player has an account for. */
 export class AccountSystem {
@@ -116,7 +115,7 @@ export class AccountSystem {
   }
 
   private send(name: string, fields?: Record<string, unknown>): void {
-    networkNewMgr.sendAsyncMessage(Route.account, reqEnvelope(name, fields));
+    ask(Route.account, name, fields);
   }
 }
 

@@ -1,7 +1,7 @@
 import { Route } from '../../core/defs/GameDef';
-import { type Body, reqEnvelope } from '../connection/envelope';
-import { networkNewMgr } from '../connection/NetworkNewManager';
+import type { Body } from '../connection/envelope';
 import { listen, type ReplyTable, whole } from './replyTable';
+import { ask } from './requests';
 
 const replies: ReplyTable = {
   'cproto.ActsListAck': whole,
@@ -42,7 +42,7 @@ export class ActivitySystem {
   }
 
   private send(name: string, fields?: Record<string, unknown>): void {
-    networkNewMgr.sendAsyncMessage(Route.activity, reqEnvelope(name, fields));
+    ask(Route.activity, name, fields);
   }
 }
 

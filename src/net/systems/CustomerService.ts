@@ -3,6 +3,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { isOppoAndroidChannel } from '../../core/channel/ChannelUtil';
 import { settings } from '../../core/settings';
 import { timer } from '../../core/Timer';
+import { addQuery } from '../../core/utils/UrlUtil';
 import { host } from '../../host/host';
 import { ApiMsgEnum } from '../Api';
 import { NetworkState, networkNewMgr } from '../connection/NetworkNewManager';
@@ -36,9 +37,7 @@ function pageAddress(token: Reply<'cproto.CsTokenAck'>): string {
     channel: token.channel,
     email: token.email,
   };
-  const query = Object.entries(identity).map(([key, value]) => `${key}=${encodeURIComponent(value)}`);
-  const page = token.h5_url.trim();
-  return `${page}${page.includes('?') ? '&' : '?'}${query.join('&')}`;
+  return addQuery(token.h5_url.trim(), identity);
 }
 
 /** Opens the customer-service page of the apps, which the server names on request. */

@@ -19,7 +19,7 @@ const NAVIGATE_SUPPRESS_MS = 5000;
 
 const loginWords = ['未登录', '未授权', 'unauthorized', 'login', 'session'];
 const loginDetails = ['未登录', '未授权'];
-const holds = (text: string, words: string[]) => words.some((word) => text.includes(word));
+const mentions = (text: string, words: string[]) => words.some((word) => text.includes(word));
 
 /** What follows when the player has read the tip. */
 const afterTip: Partial<Record<number, string>> = {
@@ -57,7 +57,7 @@ export class ErrorSystem {
       timer.once(1000, this, reLogin);
     } else if (code === ErrorCode.PlayerBalanceHigh && uiManager.hasInView('matchview.prefab')) {
       msgCenter.notify(EventId.PLAYER_BALANCE_HIGH_MSG);
-    } else if (holds(message, loginWords) || holds(detail, loginDetails)) {
+    } else if (mentions(message, loginWords) || mentions(detail, loginDetails)) {
       msgCenter.notify('forceReLogin');
       showTip(`登录已失效，正在重新登录...\n${message}\n${detail}`);
     } else {

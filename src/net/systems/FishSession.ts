@@ -1,6 +1,8 @@
+import { pick } from 'es-toolkit';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
+import { addQuery } from '../../core/utils/UrlUtil';
 import { host } from '../../host/host';
 import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
@@ -28,7 +30,7 @@ export interface FishLaunch {
 export class FishSession {
   private entering = false;
   /** Of the last token used. */
-  private currency = GameConfig.FishCurrency as string;
+  private currency: string = GameConfig.FishCurrency;
 
   async enterFromHall(): Promise<void> {
     if (this.entering) return;
@@ -89,19 +91,14 @@ export class FishSession {
   }
 }
 
+/** What the game's page reads of its address. */
+const queried = ['sign', 'domain', 'game_id', 'currency', 'nickname', 'return_url'] as const;
+
 /** A fishing game in the same process finds the record; a page of its own gets it with its address. */
 function passToFish(launch: FishLaunch): void {
   Object.assign(globalThis, { FISH_HALL_LAUNCH: launch, __FISH_FROM_HALL__: launch });
   const page = GameConfig.FishGameUrl;
-  if (page && host.os === 'browser') {
-    host.page.leaveTo(`${page}${page.includes('?') ? '&' : '?'}${toQuery(launch)}`);
-  }
-}
-
-function toQuery({ sign, domain, game_id, currency, nickname, return_url }: FishLaunch): string {
-  return Object.entries({ sign, domain, game_id, currency, nickname, return_url })
-    .map(([key, value]) => `${key}=${encodeURIComponent(value)}`)
-    .join('&');
+  if (page && host.os === 'browser') host.page.leaveTo(addQuery(page, pick(launch, queried)));
 }
 
 export const fishSession = new FishSession();

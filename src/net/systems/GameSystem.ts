@@ -1,14 +1,14 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
 import { ApiMsgEnum } from '../Api';
-import { type RecvMessage, reqEnvelope } from '../connection/envelope';
-import { networkNewMgr } from '../connection/NetworkNewManager';
+import type { RecvMessage } from '../connection/envelope';
 import { msgQueue } from '../queue/MsgQueue';
-import { game } from '../records/Game';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
+import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
-import { matchReplies, tableReplies } from './tableFlow';
+import { ask, tellGame } from './requests';
+import { tableReplies } from './tableReplies';
 
 type Id = number | string;
 
@@ -19,7 +19,7 @@ export class GameSystem {
 
   subscribe(): void {
     this.queue(ApiMsgEnum.TableMsgAck); // the queue hands it to the game itself
-    for (const [name, handle] of handlersOf(matchReplies)) this.queue(name, handle);
+    for (const [name, handle] of handlersOf(progressReplies)) this.queue(name, handle);
     for (const [name, handle] of handlersOf(tableReplies)) {
       this.queue(name, (message) => {
         const table = gameSystemMgr.curGameSystem?.gameData;
@@ -46,7 +46,7 @@ export class GameSystem {
 
   reqEnterMatch(): void {
     const match = userMatch.startMatchinfo;
-    if (this.isGameDataExit && match) notifyGame('cproto.EnterGameReq', {}, match.tableIds);
+    if (this.isGameDataExit && match) tellGame('cproto.EnterGameReq', {}, match.tableIds);
   }
 
   reqExitMatch(): void {
@@ -60,18 +60,16 @@ export class GameSystem {
   /** `to_seat` -1: on the own seat. */
   reqSendEmote(emote_id: number, to_seat: number): void {
     const match = userMatch.current;
-    if (match) notifyGame('cproto.EmoteSendReq', { emote_id, to_seat }, match.tableIds);
+    if (match) tellGame('cproto.EmoteSendReq', { emote_id, to_seat }, match.tableIds);
     else console.warn('GameSystem', 'reqSendEmote: no match');
   }
 
   SignupReq(matchType: string, matchid: Id, serverid: string): void {
-    const route = GameUtil.MatchTypeString2Route(matchType);
-    networkNewMgr.sendAsyncMessage(route, reqEnvelope('cproto.SignupReq', {}, { matchid, serverid }));
+    ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignupReq', {}, { matchid, serverid });
   }
 
   SignoutReq(matchType: string, matchid: Id, serverid: string): void {
-    const route = GameUtil.MatchTypeString2Route(matchType);
-    networkNewMgr.sendAsyncMessage(route, reqEnvelope('cproto.SignoutReq', {}, { matchid, serverid }));
+    ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
   }
 
   reqSignOut(matchid: Id, serverid: string): void {
@@ -81,22 +79,13 @@ export class GameSystem {
   /** `confirm`: the player knows that another table would suit his purse better. */
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
     this.isContinueGameFlow = true;
-    const request = reqEnvelope('cproto.ContinueReq', { confirm }, { matchid, serverid });
-    networkNewMgr.sendAsyncMessage(Route.island, request);
+    ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid });
   }
 
   private askMatch(name: string): void {
     const match = userMatch.current;
-    if (!this.isGameDataExit || !match) return;
-    networkNewMgr.sendAsyncMessage(
-      GameUtil.MatchType2Route(match.matchType),
-      reqEnvelope(name, {}, match.ids),
-    );
+    if (this.isGameDataExit && match) ask(GameUtil.MatchType2Route(match.matchType), name, {}, match.ids);
   }
-}
-
-function notifyGame(...request: Parameters<typeof reqEnvelope>): void {
-  networkNewMgr.sendNotify(game.GameRoute ?? '', reqEnvelope(...request));
 }
 
 export const gameSystem = new GameSystem();

@@ -4,19 +4,18 @@ import { EventId } from '../../core/defs/EventDef';
 import { MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { ApiMsgEnum } from '../Api';
-import { type RecvMessage, reqEnvelope, type TableIds } from '../connection/envelope';
+import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
-import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
+import { NetworkEvent } from '../connection/NetworkNewManager';
 import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
 import { signDataManager } from '../records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../records/TourneyManager';
 import { showKickTip } from './kickTip';
 import { listen, type ReplyTable, unheard, whole } from './replyTable';
+import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
-
-type Fields = Record<string, unknown>;
 
 const replies: ReplyTable = {
   'cproto.TouneyListAck': ({ tounreys }) => {
@@ -115,7 +114,7 @@ export class MatchSystem {
     return withTourney(gameType, matchType, action, () => this.TouneyListReq(gameType));
   }
 
-  private askRoom(gameType: string, matchType: string, name: string, fields: Fields): void {
+  private askRoom(gameType: string, matchType: string, name: string, fields: Record<string, unknown>): void {
     this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) =>
       ask(Route.fdtable, name, fields, { matchid: id, serverid }),
     );
@@ -127,10 +126,6 @@ export class MatchSystem {
     networkMgr.setBeKick(true);
     timer.frameOnce(2, this, showKickTip);
   }
-}
-
-function ask(route: string, name: string, fields?: Fields, ids?: TableIds): void {
-  networkNewMgr.sendAsyncMessage(route, reqEnvelope(name, fields, ids));
 }
 
 export const matchSystem = new MatchSystem();

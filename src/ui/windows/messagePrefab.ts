@@ -4,10 +4,8 @@ import type { ComponentMaker } from '../../engine/registry';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { fillScreen, shade, wholeScreen } from '../fullScreen';
+import { ink } from '../ink';
 import type { MessageWindow } from './MessageWindow';
-
-export const paperText = 0x5e3a22;
-const paperTitle = 0xc9410c;
 
 interface Box {
   width?: number;
@@ -38,7 +36,7 @@ function messageBox({
   return [
     shade(),
     node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' })]),
-    node('title', { y: titleY, color: paperTitle, width: width - 180, height: 48 }, [
+    node('title', { y: titleY, color: ink.rust, width: width - 180, height: 48 }, [
       label({ fontSize: 34, bold: true, overflow: 'shrink', wrap: false }),
     ]),
     node('tishiTitle', { y: titleY }, [sprite('login_common_tishiTitle.png')]),
@@ -46,7 +44,7 @@ function messageBox({
     node('cancelBtn', { ...buttonSize, x: -155 }, face('ui_btn_blue.png'), [
       node('des', { y: 3 }, [sprite(cancel)]),
       // From its left end, beside the caption that makes room for it.
-      node('label_time', { x: 17, y: 3, anchorX: 0, color: 0xf6f9ff, active: false }, [
+      node('label_time', { x: 17, y: 3, anchorX: 0, color: ink.onBlue, active: false }, [
         label({ fontSize: 26, bold: true }),
       ]),
     ]),
@@ -59,6 +57,6 @@ function messageBox({
 
 /** A message of a few lines; a longer one gets smaller letters. */
 const shortMessage = (width: number) =>
-  node('tipsLabel', { y: 15, width, height: 170, color: paperText }, [
+  node('tipsLabel', { y: 15, width, height: 170, color: ink.brown }, [
     label({ fontSize: 28, overflow: 'shrink' }),
   ]);

@@ -2,11 +2,12 @@ import { label } from '../../engine/label';
 import { node } from '../../engine/prefab';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
-import { messagePrefab, paperText } from './messagePrefab';
+import { ink } from '../ink';
+import { messagePrefab } from './messagePrefab';
 import { TipsScrollWindow } from './TipsScrollWindow';
 
 const size = { width: 560, height: 320 };
-const fromTop = { anchorY: 1, width: 540, color: paperText };
+const fromTop = { anchorY: 1, width: 540, color: ink.brown };
 
 const message = node(
   'scrollView',

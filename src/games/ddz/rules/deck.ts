@@ -1,10 +1,4 @@
-import { CardCodec, CardPoint, CardSuit } from '../../../cards/CardCodec';
-
-const suits = [CardSuit.Diamond, CardSuit.Club, CardSuit.Heart, CardSuit.Spade];
-const jokers = [CardPoint.JokerSmall, CardPoint.JokerBig];
+import { jokers, plainCards } from '../../../cards/deck';
 
 /** The 54 cards. */
-export const ddzDeck: readonly number[] = [
-  ...suits.flatMap((suit) => Array.from({ length: 13 }, (_, point) => CardCodec.encode(suit, point))),
-  ...jokers.map((point) => CardCodec.encode(CardSuit.Joker, point)),
-];
+export const ddzDeck: readonly number[] = [...plainCards, ...jokers];

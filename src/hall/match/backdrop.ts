@@ -7,8 +7,8 @@ import { wholeScreen } from '../../ui/fullScreen';
 
 // What the match list and the sign-up screen share.
 
-/** The room. It grows upwards, so that on wide screens no lantern shows half below the bar. */
-export const room: NodeSpec = node('bg', { ...wholeScreen, anchorY: 0, y: -360 }, [
+/** A room with lanterns. It grows upwards, so that on wide screens no lantern shows half below the bar. */
+export const backdrop: NodeSpec = node('bg', { ...wholeScreen, anchorY: 0, y: -360 }, [
   sprite('hall_common_bg.jpg'),
   inputBlocker(),
   comp(AdaptBgComp),

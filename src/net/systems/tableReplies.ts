@@ -2,8 +2,6 @@ import { isPlainObject } from 'es-toolkit';
 import { EventId } from '../../core/defs/EventDef';
 import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
-import { sceneManager } from '../../ui/SceneManager';
-import { uiManager } from '../../ui/UIManagerEx';
 import { ApiMsgEnum } from '../Api';
 import type { AckEnvelope } from '../connection/envelope';
 import { msgQueue } from '../queue/MsgQueue';
@@ -14,12 +12,6 @@ import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { hideZuzhuoView } from './tableOverlays';
-
-/** Views that show how a game at a coin table went, each with buttons that lead on. */
-const resultViews = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
-const isShown = (prefabName: string) => uiManager.getNodeByName(prefabName)?.active === true;
-
-const currentGame = () => gameSystemMgr.curGameSystem;
 
 /** Messages about the table that the player sits at; dropped when there is none. */
 export const tableReplies: ReplyTable<[table: GameData]> = {
@@ -36,7 +28,7 @@ export const tableReplies: ReplyTable<[table: GameData]> = {
   },
   'cproto.GameExitAck': ({ uid }, message) => {
     if (!sameId(uid, userinfo.userId)) return message;
-    currentGame()?.exitToHallFromGame(userMatch.current?.isFdTableMatch(), undefined, false);
+    gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.current?.isFdTableMatch(), undefined, false);
     return unheard;
   },
   'cproto.GameReadyAck': ({ seat, ready }, message, table) => {
@@ -88,46 +80,6 @@ export const tableReplies: ReplyTable<[table: GameData]> = {
     table.bonusRewards = reward;
     return message;
   },
-};
-
-/** Messages about the player's match, wherever he is. */
-export const matchReplies: ReplyTable = {
-  'cproto.ContinueAck': (_ack, { data }) => {
-    tellViews(EventId.CONTINUE_ACK, data);
-    return unheard;
-  },
-  // The game shows its own result on the table; in the lobby there is a view for it.
-  'cproto.RestAck': (_ack, { data }) => {
-    if (!sceneManager.getCurSceneData()?.isGameScene) {
-      uiManager.showInRootAsync({ name: 'restView.prefab', data });
-    } else if (currentGame()?.gameData) {
-      tellViews(EventId.REST_ACK, data);
-    }
-    return unheard;
-  },
-  'cproto.ExitMatchAck': (_ack, message) => {
-    const system = currentGame();
-    if (!isShown('landResult.prefab') && !isShown('restView.prefab'))
-      return system?.gameData ? message : unheard;
-    for (const view of resultViews) uiManager.hideByName(view);
-    if (system?.gameData) system.exitToHallFromGame(false, undefined, false);
-    return unheard;
-  },
-  'cproto.MatchBanruptAck': (_ack, message) => message,
-  'cproto.FDRoundResultAck': (result, message) => {
-    const table = currentGame()?.gameData;
-    if (table?.roomData) endRound(result, table);
-    return message;
-  },
-  'cproto.StageResultAck': (result) => {
-    userMatch.applyStageResultAck(result);
-    return result;
-  },
-  'cproto.StageProgressAck': whole,
-  'cproto.StageOverAck': (_ack, message) => message,
-  'cproto.KnockoutCutoffAck': whole,
-  'cproto.RankListAck': whole,
-  'cproto.GameSeatAck': whole,
 };
 
 function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
@@ -184,30 +136,21 @@ function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>
   tellViews(EventId.HAND_OVER_ACK);
 }
 
-function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): void {
-  const room = table.roomData!;
-  room.syncFdRoundResult(result);
-  if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = result.cur_game_count;
-  if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.flagFdFinal = true;
-}
-
 function countGame(count: number, { roomData }: GameData): void {
   if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = count;
   if (roomData) roomData.curGameCount = count;
 }
 
 /** Nobody is ready while a game is on. */
-function updateReady({ roomData }: GameData): void {
+function updateReady({ roomData: room }: GameData): void {
   const isPlaying = userMatch.startMatchinfo?.isPlaying;
-  for (const { uid, ready } of roomData?.sitPlayerList ?? []) {
-    roomData!.setPlayerReady(uid, ready && !isPlaying);
-  }
+  for (const { uid, ready } of room?.sitPlayerList ?? []) room?.setPlayerReady(uid, ready && !isPlaying);
 }
 
 /** By seat; who isn't listed isn't ready. */
-function takeReady(isReady: boolean[], { roomData }: GameData): void {
-  for (const { uid } of roomData?.sitPlayerList ?? []) {
-    const player = roomData!.getPlayerInfo(uid);
-    if (player) roomData!.setPlayerReady(uid, isReady[player.seat] ?? false);
+function takeReady(isReady: boolean[], { roomData: room }: GameData): void {
+  for (const { uid } of room?.sitPlayerList ?? []) {
+    const player = room?.getPlayerInfo(uid);
+    if (player) room?.setPlayerReady(uid, isReady[player.seat] ?? false);
   }
 }

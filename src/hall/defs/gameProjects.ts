@@ -1,7 +1,7 @@
 import { GameType } from '../../core/defs/GameDef';
-import { MahjongHaebRuleConfig } from '../defs/MahjongHaebRuleConfig';
 import { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
+import { MahjongHaebRuleConfig } from './MahjongHaebRuleConfig';
 
 /** What the hall knows of a game. Names of screens are those of their prefabs. */
 export interface GameProject {

@@ -1,0 +1,60 @@
+import { EventId } from '../../core/defs/EventDef';
+import { sceneManager } from '../../ui/SceneManager';
+import { uiManager } from '../../ui/UIManagerEx';
+import type { GameData } from '../records/GameData';
+import { userMatch } from '../records/UserMatch';
+import type { Reply } from '../replies/Schema';
+import { gameSystemMgr } from './GameSystemManager';
+import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
+
+/** Views that show how a game at a coin table went, each with buttons that lead on. */
+const resultViews = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
+const isShown = (prefabName: string) => uiManager.getNodeByName(prefabName)?.active === true;
+
+/** Messages about what lies between the hands: rests, rounds and stages. They count wherever the player is. */
+export const progressReplies: ReplyTable = {
+  'cproto.ContinueAck': (_ack, { data }) => {
+    tellViews(EventId.CONTINUE_ACK, data);
+    return unheard;
+  },
+  // The game shows its own result on the table; in the lobby there is a view for it.
+  'cproto.RestAck': (_ack, { data }) => {
+    if (!sceneManager.getCurSceneData()?.isGameScene) {
+      uiManager.showInRootAsync({ name: 'restView.prefab', data });
+    } else if (gameSystemMgr.curGameSystem?.gameData) {
+      tellViews(EventId.REST_ACK, data);
+    }
+    return unheard;
+  },
+  'cproto.ExitMatchAck': (_ack, message) => {
+    const system = gameSystemMgr.curGameSystem;
+    if (!isShown('landResult.prefab') && !isShown('restView.prefab'))
+      return system?.gameData ? message : unheard;
+    for (const view of resultViews) uiManager.hideByName(view);
+    if (system?.gameData) system.exitToHallFromGame(false, undefined, false);
+    return unheard;
+  },
+  'cproto.MatchBanruptAck': (_ack, message) => message,
+  'cproto.FDRoundResultAck': (result, message) => {
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (table) endRound(result, table);
+    return message;
+  },
+  'cproto.StageResultAck': (result) => {
+    userMatch.applyStageResultAck(result);
+    return result;
+  },
+  'cproto.StageProgressAck': whole,
+  'cproto.StageOverAck': (_ack, message) => message,
+  'cproto.KnockoutCutoffAck': whole,
+  'cproto.RankListAck': whole,
+  'cproto.GameSeatAck': whole,
+};
+
+function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): void {
+  const { roomData: room } = table;
+  if (!room) return;
+  room.syncFdRoundResult(result);
+  if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = result.cur_game_count;
+  if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.flagFdFinal = true;
+}

@@ -1,0 +1,19 @@
+import { reqEnvelope } from '../connection/envelope';
+import { networkNewMgr } from '../connection/NetworkNewManager';
+import { game } from '../records/Game';
+
+type Request = Parameters<typeof reqEnvelope>;
+
+/**
+ * Sends a request of the player. Its answer comes on the bus like every message.
+ *
+ *   ask(Route.island, 'cproto.ExitMatchReq', {}, { matchid, serverid });
+ */
+export function ask(route: string, ...request: Request): void {
+  networkNewMgr.sendAsyncMessage(route, reqEnvelope(...request));
+}
+
+/** Tells the current game something that has no answer of its own. */
+export function tellGame(...request: Request): void {
+  networkNewMgr.sendNotify(game.GameRoute ?? '', reqEnvelope(...request));
+}
