@@ -2,6 +2,7 @@ import { msgCenter } from '../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
 import { EventId } from '../core/defs/EventDef';
 import { MatchType } from '../core/defs/GameDef';
+import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
 import { sameId } from '../core/utils/sameId';
@@ -18,7 +19,6 @@ import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { uiSystem } from '../ui/BaseUISystem';
 import { uiManager } from '../ui/UIManagerEx';
 import { openLandResult } from './flow/tableViews';
-import { MahjongEventDef } from './MahjongEventDef';
 
 /** How the server says that a stage went for the player. Other codes wait for a table. */
 enum StageOutcome {

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { MAX_Z, Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
-import { DdzPlayView } from '../../src/games/ddz/view/DdzPlayView';
+import { DdzPlayView } from '../../src/games/ddz/view/plain/DdzPlayView';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { HandCards } from '../../src/table/hand/HandCards';
 import { uiManager } from '../../src/ui/UIManagerEx';

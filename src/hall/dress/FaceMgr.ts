@@ -2,6 +2,7 @@ import { assetManager } from '../../assets/AssetManager';
 import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { DecoCategory, getFaceKeyByDecoId } from '../../core/defs/DecoDef';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { assets } from '../../engine/assets';
 import type { SpriteAtlas } from '../../engine/atlas';
@@ -15,14 +16,6 @@ export enum eFaceConfigType {
   /** The backs of the tiles. */
   eFCT_Tile = 1,
 }
-
-/** What the mahjong tables listen to. */
-export const skinEvents = {
-  MJE_UPDATE_TABLE_BACKGROUND: 2008,
-  REFRESH_PLAYVIEW: 2010,
-  REFRESH_TILE_BG: 8007,
-  REFRESH_MAHJONG_TILE: 8099,
-} as const;
 
 const SCENE_KEY = 'scene_face_flag';
 const TILE_KEY = 'tile_face_flag';
@@ -52,7 +45,7 @@ export class FaceMgr {
   private _curTileTex: SpriteAtlas | null = null;
 
   init(): void {
-    msgCenter.on(skinEvents.REFRESH_TILE_BG, this, this.refreshTileBg);
+    msgCenter.on(MahjongEventDef.REFRESH_TILE_BG, this, this.refreshTileBg);
   }
 
   getCurSceneID(): number {
@@ -145,8 +138,8 @@ export class FaceMgr {
         assets.release(atlas);
         return;
       }
-      msgCenter.notify(skinEvents.REFRESH_MAHJONG_TILE);
-      msgCenter.notify(skinEvents.REFRESH_TILE_BG, atlas);
+      msgCenter.notify(MahjongEventDef.REFRESH_MAHJONG_TILE);
+      msgCenter.notify(MahjongEventDef.REFRESH_TILE_BG, atlas);
       if (isTableRefreshed) this._notifyTableRefresh();
     });
   }
@@ -169,8 +162,8 @@ export class FaceMgr {
   }
 
   private _notifyTableRefresh(): void {
-    msgCenter.notify(skinEvents.REFRESH_PLAYVIEW, true);
-    msgCenter.notify(skinEvents.MJE_UPDATE_TABLE_BACKGROUND);
+    msgCenter.notify(MahjongEventDef.REFRESH_PLAYVIEW, true);
+    msgCenter.notify(MahjongEventDef.MJE_UPDATE_TABLE_BACKGROUND);
   }
 }
 

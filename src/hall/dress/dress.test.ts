@@ -3,12 +3,13 @@ import { assetManager } from '../../assets/AssetManager';
 import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { DecoCategory, DecoState } from '../../core/defs/DecoDef';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
 import { DecoMgr } from './DecoMgr';
-import { FaceMgr, skinEvents } from './FaceMgr';
+import { FaceMgr } from './FaceMgr';
 
 const { AVATAR_FRAME, MJ_TABLE, MJ_TILE_BACK } = DecoCategory;
 const item = (category: number, id: number, state = DecoState.UNLOCKED) => ({
@@ -24,7 +25,10 @@ let decos: DecoMgr;
 let faces: FaceMgr;
 /** What the tables were told. */
 const posted: string[] = [];
-for (const [name, id] of Object.entries(skinEvents)) msgCenter.on(id, {}, () => posted.push(name));
+const { MJE_UPDATE_TABLE_BACKGROUND, REFRESH_PLAYVIEW, REFRESH_TILE_BG, REFRESH_MAHJONG_TILE } =
+  MahjongEventDef;
+for (const id of [MJE_UPDATE_TABLE_BACKGROUND, REFRESH_PLAYVIEW, REFRESH_TILE_BG, REFRESH_MAHJONG_TILE])
+  msgCenter.on(id, {}, () => posted.push(MahjongEventDef[id]));
 
 beforeEach(() => {
   installHost(headlessHost());

@@ -1,6 +1,7 @@
 import { assetManager } from '../../assets/AssetManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { Route } from '../../core/defs/GameDef';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -24,8 +25,6 @@ import { onTap } from '../util/onTap';
 
 /** Another table would suit the player's purse better: he has to confirm this one. */
 const CONFIRM_CODE = 2031;
-/** Tells mahjong tables that a result window has opened. */
-const GAME_LAND_RESULT_OPEN = 6013;
 
 /** In the lobby between two rounds of a coin table: on with it, or away from the table. */
 @component('RestView')
@@ -50,7 +49,7 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
     growIn(this.btnContinue, 1.5);
     growIn(this.btnExit, 0.5);
-    msgCenter.notify(GAME_LAND_RESULT_OPEN);
+    msgCenter.notify(MahjongEventDef.GAME_LAND_RESULT_OPEN);
   }
 
   override onDestroy(): void {

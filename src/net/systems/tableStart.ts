@@ -1,5 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
 import { uiSystem } from '../../ui/BaseUISystem';
@@ -14,9 +15,6 @@ import { gameSystem } from './GameSystem';
 import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
 import { showZuzhuoView } from './tableOverlays';
-
-/** Asks the views of a table to clear it for another game. */
-const CUSTOM_MATCH_CLEAR = 8010;
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
 
@@ -81,7 +79,7 @@ function lead(match: MatchInfo): void {
   if (isContinuing) {
     gameSystem.clearContinueGameFlow();
     showZuzhuoView();
-    msgCenter.notify(CUSTOM_MATCH_CLEAR);
+    msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   }
   const { gameType } = match;
   if (!gameSystemMgr.hasGameSystem(gameType) && !gameSystemMgr.hasGameFlag(gameType)) return;

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Node } from '../../engine/node';
 import { canvas } from '../../engine/scene';
+import { card, cards, h } from '../testTable';
 import { layOutCards } from './cardRows';
 import { PokerCardNode } from './PokerCardNode';
 import { PokerHandTouch, type PokerHandTouchContext } from './PokerHandTouch';
-import { card, cards, h } from './testTable';
 
 const names = 'X x s9 h9 c9'.split(' ');
 const GAP = 52;

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/node';
 import type { Point } from '../../engine/transform';
+import type { Slot } from '../seats/slots';
 import { PokerCardNode } from './PokerCardNode';
 import { PokerCardPrefabType } from './PokerCardPrefab';
 
@@ -23,8 +24,6 @@ export function layOutCards(
     return node;
   });
 }
-
-export type Slot = 'self' | 'left' | 'right';
 
 /** Units between the cards of a play, and between its rows. */
 const COLUMN = 43;

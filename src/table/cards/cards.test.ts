@@ -5,11 +5,12 @@ import type { Node } from '../../engine/node';
 import { canvas } from '../../engine/scene';
 import { Sprite } from '../../engine/sprite';
 import { userinfo } from '../../net/records/UserInfo';
-import { playedPlace, type Slot } from './cardRows';
+import type { Slot } from '../seats/slots';
+import { card, h } from '../testTable';
+import { playedPlace } from './cardRows';
 import { PokerCardAtlas } from './PokerCardAtlas';
 import { PokerCardNode } from './PokerCardNode';
 import { PokerCardPrefabType as Kind, PokerCardPrefab } from './PokerCardPrefab';
-import { card, h } from './testTable';
 
 const files =
   'card_face_holder card_back card_number_b_9 card_number_r_q card_style_spade card_style_heart card_court_heart_q card_face_jok_mini_r card_image_back card_image_Big_joker poker_2_back poker_2_deco_s'.split(

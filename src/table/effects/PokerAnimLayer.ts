@@ -4,8 +4,9 @@ import { Skeleton } from '../../engine/skeleton';
 import type { SkeletonData } from '../../engine/skeletonData';
 import type { Point } from '../../engine/transform';
 import { stopTweens, tween } from '../../engine/tween';
-import type { Slot } from '../cards/cardRows';
 import { loadFrom } from '../loads';
+import { playLayers } from '../plays/PlayedCards';
+import type { Slot } from '../seats/slots';
 
 /** A skeleton that plays through once. */
 export interface Effect {
@@ -31,11 +32,6 @@ const SHARED = 'module_poker_common';
 /** The flames belong to a raised bomb; the table asks for them itself. */
 const files = [...new Set(Object.values(effects).map(({ json }) => json)), 'shoupaihuoyan'];
 
-const layers: Record<Slot, string> = {
-  self: 'disCardLayerSelf',
-  left: 'disCardLayerLeft',
-  right: 'disCardLayerRight',
-};
 /** Towards the middle of the table. */
 const inwards: Record<Slot, number> = { self: 0, left: 1, right: -1 };
 
@@ -130,7 +126,7 @@ export class PokerAnimLayer {
 
   /** A place by the cards that a player has played. */
   private beside(side: Slot, dx: number, dy: number): Point {
-    const layer = this.table.getChildByName(layers[side])!;
+    const layer = this.table.getChildByName(playLayers[side])!;
     return { x: layer.x + inwards[side] * dx * layer.scaleX, y: layer.y + dy * layer.scaleY };
   }
 

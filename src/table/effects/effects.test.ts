@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Node } from '../../engine/node';
 import { canvas } from '../../engine/scene';
-import type { Slot } from '../cards/cardRows';
-import { h } from '../cards/testTable';
+import type { Slot } from '../seats/slots';
+import { h } from '../testTable';
 import { PokerAnimLayer } from './PokerAnimLayer';
 
 let layer: PokerAnimLayer;

@@ -1,3 +1,4 @@
+import { without } from '../../cards/without';
 import type { GameData } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { userinfo } from '../../net/records/UserInfo';
@@ -61,11 +62,6 @@ export function takeFromHand(player: PokerPlayer, cards: readonly number[]): voi
     player.handCount = Math.max(0, player.handCount - cards.length);
     return;
   }
-  const hand = [...player.handCards];
-  for (const card of cards) {
-    const at = hand.indexOf(card);
-    if (at >= 0) hand.splice(at, 1);
-  }
-  player.handCards = hand;
-  player.handCount = hand.length;
+  player.handCards = without(player.handCards, cards);
+  player.handCount = player.handCards.length;
 }

@@ -1,9 +1,8 @@
 import { GameConfig } from '../../core/GameConfig';
 import { Json2Base64 } from '../../core/utils/StringUtil';
 import { reqEnvelope } from '../../net/connection/envelope';
-import { networkNewMgr } from '../../net/connection/NetworkNewManager';
-import { game } from '../../net/records/Game';
 import { userMatch } from '../../net/records/UserMatch';
+import { tellGame } from '../../net/systems/requests';
 
 /**
  * A request of the game, within a message to its table. It has no answer of its own: the table's next messages tell
@@ -17,5 +16,5 @@ export function sendToTable(name: string, fields: Record<string, unknown>): void
   const request = reqEnvelope(name, fields);
   if (GameConfig.OpenLog) console.log(`===>${name.split('.').at(-1)}`, JSON.stringify(request, null, 2));
   const msg = Json2Base64(request);
-  networkNewMgr.sendNotify(game.GameRoute ?? '', reqEnvelope('cproto.TableMsgReq', { msg }, match.tableIds));
+  tellGame('cproto.TableMsgReq', { msg }, match.tableIds);
 }

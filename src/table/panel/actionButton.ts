@@ -2,11 +2,12 @@ import { label } from '../../engine/label';
 import { asset, type NodeSpec, node, ref } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
+import { ink } from '../../ui/ink';
 
 const skins = {
-  yellow: { picture: 'button_yellow.png', color: 0x5e2a08 },
-  green: { picture: 'button_green.png', color: 0xfffbe9 },
-  red: { picture: 'btn_red.png', color: 0xfff6e4 },
+  yellow: { picture: 'button_yellow.png', color: ink.onYellow },
+  green: { picture: 'button_green.png', color: ink.onGreen },
+  red: { picture: 'btn_red.png', color: ink.onRed },
 };
 
 /** A button of an `ActionPanel`, which turns gray while it can't be pressed. */

@@ -1,9 +1,10 @@
 import type { Node } from '../../engine/node';
 import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
-import { cardNodesIn, playedPlace, type Slot } from '../cards/cardRows';
+import { cardNodesIn, playedPlace } from '../cards/cardRows';
 import { PokerCardNode } from '../cards/PokerCardNode';
 import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
+import type { Slot } from '../seats/slots';
 
 /** Cards come down on the table from so near to the eye. */
 const LANDING = { scale: 1.18, seconds: 0.14 };
@@ -12,6 +13,13 @@ const origins: Record<Slot, Point> = {
   self: { x: 0, y: -130 },
   left: { x: -90, y: 0 },
   right: { x: 90, y: 0 },
+};
+
+/** The nodes of a table in which the plays lie. */
+export const playLayers: Record<Slot, string> = {
+  self: 'disCardLayerSelf',
+  left: 'disCardLayerLeft',
+  right: 'disCardLayerRight',
 };
 
 /** What a player has played, on the table in front of the seat. */

@@ -1,12 +1,20 @@
 import { CardCodec } from '../../cards/CardCodec';
 import type { Node } from '../../engine/node';
 import { stopTweens, tween } from '../../engine/tween';
-import { cardNodesIn, placeBeside, type Slot } from '../cards/cardRows';
+import { cardNodesIn, placeBeside } from '../cards/cardRows';
 import { PokerCardNode } from '../cards/PokerCardNode';
 import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
+import type { Slot } from '../seats/slots';
 
 /** At which the cards are shown. */
 const SCALE = 0.5;
+
+/** The nodes in the seats that hold them. */
+export const showDownLayers: Record<Slot, string> = {
+  self: 'disCardLayerSelfResult',
+  left: 'disCardLayerLeftResult',
+  right: 'disCardLayerRightResult',
+};
 
 /** The cards that a player still held when the hand ended, beside the seat. */
 export class ShowDown {

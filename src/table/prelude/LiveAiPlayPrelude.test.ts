@@ -3,9 +3,9 @@ import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import { canvas } from '../../engine/scene';
 import { PokerCardNode } from '../cards/PokerCardNode';
-import { cards, h } from '../cards/testTable';
 import { HandCards } from '../hand/HandCards';
 import { holds } from '../holds';
+import { cards, h } from '../testTable';
 import {
   cancelLiveAiPrelude,
   consumeLiveAiReplay,

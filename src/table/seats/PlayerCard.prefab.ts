@@ -4,9 +4,9 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { mask } from '../../engine/widgets/Mask';
+import { ink } from '../../ui/ink';
 import { type Gift, gifts, PlayerCard } from './PlayerCard';
 
-const INK = 0x5e3a22;
 const hidden = { active: false };
 const row = { y: -66, width: 396, height: 116 };
 const round = mask({ shape: 'ellipse' });
@@ -24,7 +24,7 @@ const giftButton = ([name, { icon }]: [string, Gift], i: number) =>
         [],
         [
           node('coin', { x: -26, width: 26, height: 26 }, [sprite('1000.png')]),
-          node('num', { x: 10, color: INK }, [label({ fontSize: 21, bold: true })]),
+          node('num', { x: 10, color: ink.brown }, [label({ fontSize: 21, bold: true })]),
         ],
       ),
     ],
@@ -47,7 +47,7 @@ export default prefab(
           [node('img', { width: 96, height: 96 }, [sprite('head_1.png')])],
         ),
         node('ring', { x: -134 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
-        node('nick', { x: -64, y: 26, anchorX: 0, color: INK }, [label({ fontSize: 28, bold: true })]),
+        node('nick', { x: -64, y: 26, anchorX: 0, color: ink.brown }, [label({ fontSize: 28, bold: true })]),
         node('hornorLevel', { x: -36, y: -24, width: 56, height: 56 }, [sprite()]),
         node('honorName', { x: 66, y: -26, width: 140, height: 34 }, [sprite()]),
       ],
@@ -62,8 +62,10 @@ export default prefab(
           sprite('ui_sheet.png', { type: 'sliced' }),
           inputBlocker(),
         ]),
-        node('wait', { ...hidden, color: INK }, [label({ text: '敬请期待', fontSize: 28, bold: true })]),
-        node('countdown', { ...hidden, color: 0xc9410c }, [label({ fontSize: 44, bold: true })]),
+        node('wait', { ...hidden, color: ink.brown }, [
+          label({ text: '敬请期待', fontSize: 28, bold: true }),
+        ]),
+        node('countdown', { ...hidden, color: ink.rust }, [label({ fontSize: 44, bold: true })]),
       ],
     ),
   ],

@@ -1,6 +1,7 @@
 import { clamp } from 'es-toolkit';
 import { assetManager } from '../../assets/AssetManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
@@ -10,7 +11,6 @@ import { component } from '../../engine/registry';
 import type { TouchEvent } from '../../engine/touchEvent';
 import { tween } from '../../engine/tween';
 import { BaseComponent } from '../../ui/BaseComponent';
-import { MahjongEventDef } from '../MahjongEventDef';
 import { PlayerCard } from './PlayerCard';
 import { type SeatSlot, seatAt } from './slots';
 import type { TableSeats } from './tableSeats';

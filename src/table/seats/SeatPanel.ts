@@ -1,13 +1,11 @@
-import { getAvatarFrameOffset, getAvatarFrameRes } from '../../core/defs/DecoDef';
 import { ClipPlayer } from '../../engine/clip';
 import { Component } from '../../engine/component';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
-import type { Point } from '../../engine/transform';
 import { stopTweens, tween } from '../../engine/tween';
-import { applyAvatarFrameSprite, resolveAvatarFrameDecoId } from '../../hall/AvatarFrameCpnt';
+import { resolveAvatarFrameDecoId, showAvatarFrame } from '../../hall/AvatarFrameCpnt';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { UiAtlas } from '../UiAtlas';
@@ -22,7 +20,7 @@ export class SeatPanel extends Component {
   @bindPath() headIcon!: Node;
   /** The game's own signs at a player, such as the landlord's. */
   @bindPath() private marks!: Node;
-  @bindPath() private headFrame!: Node;
+  @bindPath(Sprite) private headFrame!: Sprite;
   @bindPath() private roleInfo!: Node;
   @bindPath() private speek!: Node;
   @bindPath() private winScore!: Node;
@@ -37,7 +35,6 @@ export class SeatPanel extends Component {
 
   /** Pictures are asked for when another player or head comes, not at every refresh. */
   private shownHead = '';
-  private framePlace: Point | null = null;
   private isPass = false;
 
   showPlayer(player: GamePlayer, name: string): void {
@@ -49,10 +46,7 @@ export class SeatPanel extends Component {
     if (head === this.shownHead) return;
     this.shownHead = head;
     showPlayerHead(player, this.head);
-    const { x, y } = this.headFrame;
-    this.framePlace ??= { x, y };
-    const ring = this.headFrame.getComponent(Sprite);
-    applyAvatarFrameSprite(ring, getAvatarFrameRes(frame), getAvatarFrameOffset(frame), this.framePlace);
+    showAvatarFrame(this.headFrame, frame);
   }
 
   /** Takes the player away, with all that is said of him. */
@@ -65,7 +59,7 @@ export class SeatPanel extends Component {
   }
 
   private setPerson(isThere: boolean): void {
-    for (const part of [this.headIcon, this.headFrame, this.roleInfo]) part.active = isThere;
+    for (const part of [this.headIcon, this.headFrame.node, this.roleInfo]) part.active = isThere;
   }
 
   showScore(score: number): void {

@@ -6,8 +6,10 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { mask } from '../../engine/widgets/Mask';
 import { align } from '../../engine/widgets/Widget';
-import type { Slot } from '../cards/cardRows';
+import { ink } from '../../ui/ink';
+import { showDownLayers } from '../plays/ShowDown';
 import { SeatPanel } from './SeatPanel';
+import type { Slot } from './slots';
 
 /** In what the seats of two games differ. */
 export interface SeatLook {
@@ -21,14 +23,7 @@ export interface SeatLook {
 
 /** Units from the edge of the window to the player's head. */
 const EDGE = 36;
-const CREAM = 0xfff3dc;
-const LAMP = 0xffd27a;
 const hidden = { active: false };
-const layers: Record<Slot, string> = {
-  self: 'disCardLayerSelfResult',
-  left: 'disCardLayerLeftResult',
-  right: 'disCardLayerRightResult',
-};
 
 /** Large figures that jump up and settle. */
 const pop = (size: number): Clip => ({
@@ -75,7 +70,7 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
     [sprite(look.countPicture)],
     [
       node('num', { color: 0xffffff }, [
-        label({ fontSize: 27, bold: true, outline: { color: 0x2f1a15, width: 3 } }),
+        label({ fontSize: 27, bold: true, outline: { color: ink.umber, width: 3 } }),
       ]),
     ],
   );
@@ -96,12 +91,12 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
         'roleInfo',
         { y: -87, width: 150, height: 62 },
         [sprite('tv_image_bg.png', { type: 'sliced' })],
-        [line('nick', 14, CREAM, false), line('score', -13, LAMP, true)],
+        [line('nick', 14, ink.cream, false), line('score', -13, ink.lamp, true)],
       ),
       ...(isSelf ? [] : [cardCount]),
       node('marks', {}, [], look.marks(inwards)),
       node('clockPosNode', beside(152, -8)),
-      node(layers[slot], beside(isSelf ? 290 : 70, isSelf ? 0 : -20)),
+      node(showDownLayers[slot], beside(isSelf ? 290 : 70, isSelf ? 0 : -20)),
       node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),
       figures('winScore', look.winFont, 1.2),
       figures('failScore', look.failFont, 1),

@@ -1,6 +1,5 @@
-import type { Slot } from '../cards/cardRows';
-
-/** Where a seat is drawn; the own one is always "self". */
+/** Where a seat of up to three is drawn; the own one is always "self". */
+export type Slot = 'self' | 'left' | 'right';
 export type SeatSlot = Slot | 'top';
 
 /** In the order of play, by the number of seats. */

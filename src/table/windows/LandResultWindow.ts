@@ -2,6 +2,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType } from '../../core/defs/GameDef';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
@@ -30,7 +31,6 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
 import { UIHelper } from '../../ui/UIHelper';
 import { uiManager } from '../../ui/UIManagerEx';
-import { MahjongEventDef } from '../MahjongEventDef';
 import { showAwards } from './awards';
 import { showOutcome } from './outcome';
 

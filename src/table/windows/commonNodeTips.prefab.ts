@@ -2,6 +2,7 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { CommonNodeTipsView } from './CommonNodeTipsView';
 
 export default prefab(
@@ -16,7 +17,7 @@ export default prefab(
       [],
       [
         node('bg', { width: 60, height: 40 }, [sprite('ui_box.png', { type: 'sliced' })]),
-        node('tipsLabel', { color: 0xfff3dc }, [label({ fontSize: 24 })]),
+        node('tipsLabel', { color: ink.cream }, [label({ fontSize: 24 })]),
       ],
     ),
   ],

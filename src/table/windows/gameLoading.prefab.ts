@@ -2,6 +2,7 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { GameLoading } from './GameLoading';
 import { waitPlate } from './waitPlate';
 
@@ -9,5 +10,5 @@ export default prefab(
   'gameLoading',
   wholeScreen,
   [comp(GameLoading), inputBlocker(), fillScreen()],
-  waitPlate(node('tip', { y: -36, color: 0xfff3dc }, [label({ text: '加载中，请稍候...', fontSize: 28 })])),
+  waitPlate(node('tip', { y: -36, color: ink.cream }, [label({ text: '加载中，请稍候...', fontSize: 28 })])),
 );

@@ -7,6 +7,7 @@ import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { layout } from '../../engine/widgets/Layout';
 import { align } from '../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { LandResultWindow } from './LandResultWindow';
 import { RollingScore } from './RollingScore';
 
@@ -29,7 +30,7 @@ const look = (name: string, guest: string, light: number, text: string, figures:
       node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
       node('ribbon', { x: COLUMN, y: 208 }, [sprite(`landResult_ribbon_${name}.png`)]),
       ...figures,
-      node('words', { x: COLUMN, y: -58, color: 0xfff3dc }, [label({ text, fontSize: 32 })]),
+      node('words', { x: COLUMN, y: -58, color: ink.cream }, [label({ text, fontSize: 32 })]),
     ],
   );
 const score = (font: string): NodeSpec =>

@@ -8,8 +8,7 @@ import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
 import { onTap } from '../../hall/util/onTap';
 import type { BaseView } from '../../ui/BaseView';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
-
-const INK = 0x5e3a22;
+import { ink } from '../../ui/ink';
 
 /** A question over the table, with one button that does it and one that leaves all as it is. */
 export function questionNodes(confirm: string, cancel: string, text = ''): NodeSpec[] {
@@ -31,11 +30,11 @@ export function questionNodes(confirm: string, cancel: string, text = ''): NodeS
       { width: 640, height: 340 },
       [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()],
       [
-        node('infoHolder', { y: 50, width: 540, height: 130, color: INK }, [
+        node('infoHolder', { y: 50, width: 540, height: 130, color: ink.brown }, [
           label({ text, fontSize: 32, bold: true, overflow: 'shrink' }),
         ]),
-        answer('cancelBtn', -134, 'ui_btn_blue.png', cancel, 0xf6f9ff),
-        answer('confirmBtn', 134, 'ui_btn_yellow.png', confirm, 0x5e2a08),
+        answer('cancelBtn', -134, 'ui_btn_blue.png', cancel, ink.onBlue),
+        answer('confirmBtn', 134, 'ui_btn_yellow.png', confirm, ink.onYellow),
         node('closeBtn', { x: 300, y: 150 }, [sprite('ui_close.png'), button()]),
       ],
     ),

@@ -4,6 +4,7 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { TrustView } from './TrustView';
 
 /** Only the own cards are dimmed: the player goes on watching the table. */
@@ -26,7 +27,7 @@ export default prefab(
           sprite('ui_toast.png', { type: 'sliced' }),
           align({ bottom: 34 }),
         ]),
-        node('text', { color: 0xfff3dc }, [
+        node('text', { color: ink.cream }, [
           label({ text: '正在托管，系统会替您出牌', fontSize: 28 }),
           align({ bottom: 140 }),
         ]),

@@ -6,6 +6,7 @@ import { Inject } from '../../assets/Inject';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
+import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
@@ -21,7 +22,6 @@ import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
-import { MahjongEventDef } from '../MahjongEventDef';
 
 class TestScene extends BaseScene {}
 class Ticker extends Component {

@@ -1,4 +1,5 @@
-import { BIG_JOKER, countByPoint, MAX_SEQ, SMALL_JOKER, TWO, without } from './points';
+import { without } from '../../../cards/without';
+import { BIG_JOKER, countByPoint, MAX_SEQ, SMALL_JOKER, TWO } from './points';
 
 /** How hard a hand is to play out: lower is better, the weight first, then the number of single cards. */
 export interface HandRating {

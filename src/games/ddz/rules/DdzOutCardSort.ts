@@ -1,7 +1,8 @@
 import { CardCodec } from '../../../cards/CardCodec';
+import { without } from '../../../cards/without';
 import { DdzCardType as Type } from './DdzDef';
 import { bodyLength, bodyTops, guessType, shapes } from './patterns';
-import { countByPoint, takeRun, without } from './points';
+import { countByPoint, takeRun } from './points';
 
 /** Cards with a four that make no play are still laid out as one with kickers. */
 function typeToShow(cards: readonly number[], type: Type): Type {

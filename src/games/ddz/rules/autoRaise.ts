@@ -1,9 +1,10 @@
 import { CardCodec } from '../../../cards/CardCodec';
+import { without } from '../../../cards/without';
 import { DdzCardType as Type } from './DdzDef';
 import { compareRatings, DdzHandWeight } from './DdzHandWeight';
 import type { DdzTipUnit } from './DdzTipUnit';
 import { guessType } from './patterns';
-import { BIG_JOKER, isJoker, SMALL_JOKER, TWO, without } from './points';
+import { BIG_JOKER, isJoker, SMALL_JOKER, TWO } from './points';
 import { DdzPromptMode, findTips } from './rankTips';
 import type { DdzTurnTable } from './turnTable';
 

@@ -23,13 +23,3 @@ export function takeRun(cards: readonly number[], width: number, length: number,
     return point <= top && point > top - length && ++taken[point]! <= width;
   });
 }
-
-/** The hand less each of the cards once. */
-export function without(hand: readonly number[], cards: readonly number[]): number[] {
-  const rest = [...hand];
-  for (const card of cards) {
-    const at = rest.indexOf(card);
-    if (at >= 0) rest.splice(at, 1);
-  }
-  return rest;
-}

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { CardCodec } from '../../../cards/CardCodec';
-import { buildLiveAiSelectPlan } from '../../../table/prelude/LiveAiSelectPlan';
 import { canBeat } from './canBeat';
 import { DdzCardPromotMgr } from './DdzCardPromotMgr';
 import { DdzCardType as Type } from './DdzDef';
@@ -265,24 +264,4 @@ test('the counter shows what is neither in the own hand nor played', () => {
   counter.reduce(ddzDeck.filter((card) => ['small', '4', '2'].includes(nameOf(card))));
   counter.reduce([...cardsOf('4 A'), 0xf1]);
   expect(counter.getDisplay()).toMatchObject({ King: 1, 2: 0, A: 3, K: 4, 4: 0, 3: 4, Boom: true });
-});
-
-test.each<[cards: string, rest: string, hint: object, plan: string]>([
-  ['8', '', {}, '60-100 | 8 | 360-480'],
-  ['8 8 8 8', '', { isBomb: true }, '120-160 | 8 8 8 8 | 420-560'],
-  ['5 5 8 8 8', '', {}, '80-120 | 8 8 8 | 120-150 | 5 5 | 360-480'],
-  [
-    '3 4 5 6 7',
-    '3 4 5 6 8',
-    { isSequence: true },
-    '180-220 | 3 | 160-190 | 4 | 160-190 | 5 | 160-190 | 6 | 160-190 | 7 | 520-680',
-  ],
-  ['3 3 4 4 5 5', 'K', { isSequence: true }, '100-140 | 3 3 | 120-150 | 4 4 | 120-150 | 5 5 | 380-500'],
-])('%s rises out of the hand in steps', (cards, rest, hint, plan) => {
-  const hand = cardsOf(`${cards} ${rest}`);
-  const steps = buildLiveAiSelectPlan(cardsOf(cards), hand, hint);
-  const texts = steps.map((step) =>
-    step.type === 'raise' ? textOf(step.cards) : `${step.minMs}-${step.maxMs}`,
-  );
-  expect(texts.join(' | ')).toBe(plan);
 });

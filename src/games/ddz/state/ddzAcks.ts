@@ -5,9 +5,8 @@ import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
 import { resolveScoreBase } from '../../../table/flow/scoreBase';
 import { introduceSelf, setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { DdzGamePhase, DdzOverType } from '../rules/DdzDef';
+import { HAND_SIZE } from '../rules/deck';
 import type { DdzData } from './DdzData';
-
-const DEALT = 17;
 
 /** What some servers call the seats that may double. */
 interface OtherSeats {
@@ -33,7 +32,8 @@ export const ddzAcks: AckTable<DdzData> = {
 
   'pb.DdzDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards = [] }) => {
     table.selfSeat = seat;
-    for (let other = 0; other < table.getPlayerCnt(); other++) table.ensurePlayer(other).handCount ||= DEALT;
+    for (let other = 0; other < table.getPlayerCnt(); other++)
+      table.ensurePlayer(other).handCount ||= HAND_SIZE;
     Object.assign(table.ensurePlayer(seat), { handCards: hand_cards, handCount: hand_cards.length });
     if (hand_cards.length > 0) {
       table.surplus.reset();

@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EventId } from '../../../core/defs/EventDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import { events as platform } from '../../../engine/events';
 import { component } from '../../../engine/registry';
@@ -13,7 +14,6 @@ import { PokerCardNode } from '../../../table/cards/PokerCardNode';
 import { bindPokerFdPlayEvents, fdSystem } from '../../../table/flow/friendRooms';
 import { leaveSettlementLayer, openLandResult } from '../../../table/flow/tableViews';
 import { holds } from '../../../table/holds';
-import { MahjongEventDef } from '../../../table/MahjongEventDef';
 import { PokerPlayView } from '../../../table/PokerPlayView';
 import { consumeLiveAiReplay, deferLiveAiSelfPlay } from '../../../table/prelude/LiveAiPlayPrelude';
 import { uiManager } from '../../../ui/UIManagerEx';

@@ -1,16 +1,17 @@
+import { mapValues } from 'es-toolkit';
 import { Component } from '../../../engine/component';
 import type { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
-import type { Slot } from '../../../table/cards/cardRows';
 import type { TurnClock } from '../../../table/clock/TurnClock';
 import type { CounterStrip } from '../../../table/counter/CounterStrip';
 import type { BombFrames } from '../../../table/hand/BombFrames';
 import type { HandCards } from '../../../table/hand/HandCards';
 import { RaisedFlame } from '../../../table/hand/RaisedFlame';
 import type { ActionPanel } from '../../../table/panel/ActionPanel';
-import { PlayedCards } from '../../../table/plays/PlayedCards';
-import { ShowDown } from '../../../table/plays/ShowDown';
+import { PlayedCards, playLayers } from '../../../table/plays/PlayedCards';
+import { ShowDown, showDownLayers } from '../../../table/plays/ShowDown';
+import type { Slot } from '../../../table/seats/slots';
 import type { BottomCards } from './BottomCards';
 import type { DdzSurplusBar } from './DdzSurplusBar';
 import type { DealAnimation } from './DealAnimation';
@@ -51,20 +52,13 @@ export class DdzTable extends Component {
   /** Once the parts themselves have loaded. */
   assemble(): void {
     const { node } = this;
-    const layer = (name: string, parent: Node = node) => parent.getChildByName(name)!;
     this.effects = new DdzAnimLayer(node);
     this.seats = new DdzSeats(node);
     this.turn = new OwnTurn(this);
-    this.plays = {
-      self: new PlayedCards(layer('disCardLayerSelf'), 'self'),
-      left: new PlayedCards(layer('disCardLayerLeft'), 'left'),
-      right: new PlayedCards(layer('disCardLayerRight'), 'right'),
-    };
-    const { self, left, right } = this.seats.nodes;
-    this.showDowns = {
-      self: new ShowDown(layer('disCardLayerSelfResult', self), 'self'),
-      left: new ShowDown(layer('disCardLayerLeftResult', left), 'left'),
-      right: new ShowDown(layer('disCardLayerRightResult', right), 'right'),
-    };
+    this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.getChildByName(name)!, slot));
+    this.showDowns = mapValues(
+      showDownLayers,
+      (name, slot) => new ShowDown(this.seats.nodes[slot].getChildByName(name)!, slot),
+    );
   }
 }

@@ -4,13 +4,13 @@ import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { stopTweens, tween } from '../../../engine/tween';
 import { PokerCardNode } from '../../../table/cards/PokerCardNode';
+import { HAND_SIZE } from '../rules/deck';
 
 /** So many cards are dealt at once, with a pause between. */
 const WAVE = 6;
 const WAVE_SECONDS = 0.5;
 
-/** What every player holds in the end, and how fast the other seats' counters get there. */
-const HAND_SIZE = 17;
+/** From one card to the next on the other seats' counters. */
 const COUNT_SECONDS = 0.06;
 
 const inHand = { y: 0, scale: 1, opacity: 255 };

@@ -10,6 +10,8 @@ import { BombFrames } from '../../../table/hand/BombFrames';
 import { HandCards } from '../../../table/hand/HandCards';
 import { ActionPanel } from '../../../table/panel/ActionPanel';
 import { actionButton, clockPos } from '../../../table/panel/actionButton';
+import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { ink } from '../../../ui/ink';
 import { BottomCards } from './BottomCards';
 import './DdzJdPlayView';
 import { DdzSurplusBar } from './DdzSurplusBar';
@@ -19,8 +21,6 @@ import { LastPlays } from './LastPlays';
 import { LordFlag } from './LordFlag';
 import { ddzSeatNodes } from './seats/ddzSeatNodes';
 
-const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 };
-const CREAM = 0xfff3dc;
 const hidden = { active: false };
 
 /** Along the top bar: the jokers, then from the two down to the three. */
@@ -151,7 +151,7 @@ const hand = node(
 
 export default prefab(
   'ddzJdPlayView',
-  { width: 1280, height: 720, zIndex: 1 },
+  { ...wholeScreen, zIndex: 1 },
   [
     comp(DdzTable, {
       hand: ref('cardLayer', HandCards),
@@ -169,16 +169,16 @@ export default prefab(
       multiplier: ref('topBar/content/multiNumNode/multiNum', Label),
       rank: ref('lbl_rank', Label),
     }),
-    align(WHOLE),
+    fillScreen(),
   ],
   [
-    node('bg', { width: 1280, height: 720, zIndex: -3 }, [sprite('bg_zyz_1.jpg'), align(WHOLE)]),
-    node('cardLayerBg', { width: 1280, height: 720 }, [comp(LastPlays), align(WHOLE)]),
+    node('bg', { ...wholeScreen, zIndex: -3 }, [sprite('bg_zyz_1.jpg'), fillScreen()]),
+    node('cardLayerBg', wholeScreen, [comp(LastPlays), fillScreen()]),
     node('disCardLayerLeft', { x: -446, y: 168 }, [align({ left: 194 })]),
     node('disCardLayerRight', { x: 446, y: 168 }, [align({ right: 194 })]),
     node('disCardLayerSelf', { y: -25 }),
     topBar,
-    node('lbl_rank', { x: -480, y: 330, color: CREAM, ...hidden }, [label({ fontSize: 22 })]),
+    node('lbl_rank', { x: -480, y: 330, color: ink.cream, ...hidden }, [label({ fontSize: 22 })]),
     ...ddzSeatNodes,
     hand,
     node('bottomCards', { y: 155, zIndex: 120 }, [

@@ -1,3 +1,4 @@
+import { without } from '../../../cards/without';
 import { engine } from '../../../engine/engine';
 import type { Node } from '../../../engine/node';
 import { stopTweens } from '../../../engine/tween';
@@ -7,7 +8,6 @@ import { MatchEconomyDisplay } from '../../../table/MatchEconomyDisplay';
 import { cancelLiveAiPrelude } from '../../../table/prelude/LiveAiPlayPrelude';
 import { DdzGamePhase } from '../rules/DdzDef';
 import { DdzOutCardSort } from '../rules/DdzOutCardSort';
-import { without } from '../rules/points';
 import type { DdzData } from '../state/DdzData';
 import { drawBottomRow } from './bottomRow';
 import type { DdzTable } from './DdzTable';

@@ -1,10 +1,10 @@
 import { audioMgr } from '../../../core/AudioManager';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { component } from '../../../engine/registry';
 import { Skeleton } from '../../../engine/skeleton';
 import type { Point } from '../../../engine/transform';
 import { tween } from '../../../engine/tween';
-import { MahjongEventDef } from '../../MahjongEventDef';
 import { EmotionEffect, type Throw } from './EmotionEffect';
 import { Side, stretch } from './sides';
 

@@ -1,5 +1,5 @@
-import type { Slot } from '../../../../table/cards/cardRows';
 import { PokerAnimLayer } from '../../../../table/effects/PokerAnimLayer';
+import type { Slot } from '../../../../table/seats/slots';
 import { DdzCardType as Type } from '../../rules/DdzDef';
 
 type Play = (layer: PokerAnimLayer, slot: Slot, count: number) => void;

@@ -3,7 +3,7 @@ import { audioMgr } from '../../../../core/AudioManager';
 import { Node } from '../../../../engine/node';
 import { canvas } from '../../../../engine/scene';
 import { Sprite } from '../../../../engine/sprite';
-import { cards, h } from '../../../../table/cards/testTable';
+import { cards, h } from '../../../../table/testTable';
 import { DdzSpringType, DdzCardType as Type } from '../../rules/DdzDef';
 import { DdzUiAtlas } from '../DdzUiAtlas';
 import { DdzAnimLayer } from './DdzAnimLayer';

@@ -1,10 +1,10 @@
 import { mapValues } from 'es-toolkit';
 import type { Node } from '../../../../engine/node';
 import { formatNickname } from '../../../../hall/util/names';
-import type { Slot } from '../../../../table/cards/cardRows';
 import { PlayerCards } from '../../../../table/seats/PlayerCards';
 import { PokerEmotions } from '../../../../table/seats/PokerEmotions';
 import { SeatPanel } from '../../../../table/seats/SeatPanel';
+import type { Slot } from '../../../../table/seats/slots';
 import { slotOf } from '../../../../table/seats/slots';
 import type { TableSeats } from '../../../../table/seats/tableSeats';
 import { ddzSystem } from '../../flow/DdzSystem';

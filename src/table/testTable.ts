@@ -1,14 +1,14 @@
 import art from 'virtual:art';
 // Loaded on demand elsewhere, which takes real time; the tests' clock doesn't wait for it.
-import '../../engine/skeletonData';
+import '../engine/skeletonData';
 import { mapValues } from 'es-toolkit';
-import { assetManager } from '../../assets/AssetManager';
-import { registerTable } from '../../assets/bundleTable';
-import { installSpriteSetters } from '../../assets/sprites/install';
-import { CardCodec, CardPoint, CardSuit } from '../../cards/CardCodec';
-import { headless } from '../../engine/headless/headless';
-import { headlessHost } from '../../host/headless/host';
-import { installHost } from '../../host/host';
+import { assetManager } from '../assets/AssetManager';
+import { registerTable } from '../assets/bundleTable';
+import { installSpriteSetters } from '../assets/sprites/install';
+import { CardCodec, CardPoint, CardSuit } from '../cards/CardCodec';
+import { headless } from '../engine/headless/headless';
+import { headlessHost } from '../host/headless/host';
+import { installHost } from '../host/host';
 
 /** For the tests of cards and effects: an engine on a virtual clock, with the pictures of the poker tables. */
 
@@ -40,10 +40,10 @@ installSpriteSetters();
 registerTable(
   {
     module_poker_common: {
-      'prefab/handCard.prefab': () => import('./handCard.prefab'),
-      'prefab/disCard.prefab': () => import('./disCard.prefab'),
-      'prefab/bottomCard.prefab': () => import('./bottomCard.prefab'),
-      'prefab/backCard.prefab': () => import('./backCard.prefab'),
+      'prefab/handCard.prefab': () => import('./cards/handCard.prefab'),
+      'prefab/disCard.prefab': () => import('./cards/disCard.prefab'),
+      'prefab/bottomCard.prefab': () => import('./cards/bottomCard.prefab'),
+      'prefab/backCard.prefab': () => import('./cards/backCard.prefab'),
     },
     module_ddz: {},
   },

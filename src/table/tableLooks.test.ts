@@ -1,16 +1,16 @@
 import { beforeEach, expect, test } from 'vitest';
-import { DecoCategory } from '../../core/defs/DecoDef';
-import { Graphics } from '../../engine/graphics';
-import { Node } from '../../engine/node';
-import { canvas } from '../../engine/scene';
-import { Sprite } from '../../engine/sprite';
-import { MatchInfo } from '../../net/records/MatchInfo';
-import { tourneyManager } from '../../net/records/TourneyManager';
-import { userinfo } from '../../net/records/UserInfo';
-import { userMatch } from '../../net/records/UserMatch';
-import { MatchEconomyDisplay } from '../MatchEconomyDisplay';
-import { ensurePokerSceneTableBg } from '../skins/PokerSceneTableBg';
-import { pokerSkinMgr } from '../skins/PokerSkinMgr';
+import { DecoCategory } from '../core/defs/DecoDef';
+import { Graphics } from '../engine/graphics';
+import { Node } from '../engine/node';
+import { canvas } from '../engine/scene';
+import { Sprite } from '../engine/sprite';
+import { MatchInfo } from '../net/records/MatchInfo';
+import { tourneyManager } from '../net/records/TourneyManager';
+import { userinfo } from '../net/records/UserInfo';
+import { userMatch } from '../net/records/UserMatch';
+import { MatchEconomyDisplay } from './MatchEconomyDisplay';
+import { ensurePokerSceneTableBg } from './skins/PokerSceneTableBg';
+import { pokerSkinMgr } from './skins/PokerSkinMgr';
 import { h } from './testTable';
 
 let table: Node;
