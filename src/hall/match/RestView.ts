@@ -16,15 +16,12 @@ import { ask } from '../../net/systems/requests';
 import { BaseWindow } from '../../ui/BaseWindow';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
-import { UIHelper } from '../../ui/UIHelper';
 import { uiManager } from '../../ui/UIManagerEx';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
-
-/** Another table would suit the player's purse better: he has to confirm this one. */
-const CONFIRM_CODE = 2031;
+import { CONFIRM_CODE, flashLoading } from './playOn';
 
 /** In the lobby between two rounds of a coin table: on with it, or away from the table. */
 @component('RestView')
@@ -94,5 +91,3 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
     return true;
   };
 }
-
-const flashLoading = () => UIHelper.showLoading({ type: 1, delayTime: 1 });

@@ -11,6 +11,7 @@ import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { tween } from '../../engine/tween';
 import { faceMgr } from '../../hall/dress/FaceMgr';
+import { CONFIRM_CODE, flashLoading } from '../../hall/match/playOn';
 import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../hall/UIUtil';
@@ -42,8 +43,6 @@ const EXIT_GROWTH = 0.5;
 
 /** There is no further hand at this table; the server says why. */
 const REFUSALS = [2002, 2013];
-/** Another table would suit the player's purse better: he has to confirm this one. */
-const CONFIRM_CODE = 2031;
 
 const table = () => gameSystemMgr.curGameSystem?.gameData;
 
@@ -170,5 +169,3 @@ function reqContinueGame(isConfirmed: boolean): boolean {
   gameSystem.reqContinueGame(match.matchId, match.server_id, isConfirmed);
   return true;
 }
-
-const flashLoading = () => UIHelper.showLoading({ type: 1, delayTime: 1 });
