@@ -2,12 +2,12 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { skeleton } from '../../engine/skeleton';
 import { sprite } from '../../engine/sprite';
-import { button } from '../../engine/widgets/Button';
 import { editBox } from '../../engine/widgets/EditBox';
 import { progressBar } from '../../engine/widgets/ProgressBar';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
+import { textButton } from '../../ui/textButton';
 import { LoginScene } from './LoginScene';
 import { PAPER, smallPrint } from './smallPrint';
 
@@ -16,8 +16,6 @@ const input = (placeholder: string, masked = false) => [
   sprite('ui_input.png', { type: 'sliced' }),
   editBox({ placeholder, masked, maxLength: 32, textColor: ink.brown, placeholderColor: 0xb09a82 }),
 ];
-const caption = (text: string, color: number) =>
-  node('label', { y: 3, color }, [label({ text, fontSize: 32, bold: true })]);
 
 export default prefab(
   'loginScene',
@@ -35,18 +33,8 @@ export default prefab(
         node('passwordEditBox', { ...field, y: 16 }, input('密码', true)),
       ],
     ),
-    node(
-      'btnLogin',
-      { x: 108, y: -70, width: 204, height: 76 },
-      [sprite('ui_btn_yellow.png', { type: 'sliced' }), button()],
-      [caption('登录', ink.onYellow)],
-    ),
-    node(
-      'btnRegister',
-      { x: -108, y: -70, width: 204, height: 76 },
-      [sprite('ui_btn_blue.png', { type: 'sliced' }), button()],
-      [caption('注册', ink.onBlue)],
-    ),
+    textButton('btnLogin', { x: 108, y: -70, width: 204, height: 76 }, 'yellow', '登录'),
+    textButton('btnRegister', { x: -108, y: -70, width: 204, height: 76 }, 'blue', '注册'),
     node(
       'progress_loading',
       { x: -300, y: -222, width: 600, height: 22, anchorX: 0 },

@@ -8,6 +8,7 @@ import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
+import { textButton } from '../../ui/textButton';
 import { tabToggle } from '../help/tabFaces';
 import { backdrop, topBar } from './backdrop';
 import { SignupView } from './SignupView';
@@ -35,13 +36,7 @@ const tabSize = { width: 210, height: 64 };
 
 const paper = { width: 580, height: 316 };
 
-const action = (name: string, picture: string, text: string, color: number) =>
-  node(
-    name,
-    { x: 270, y: -284, width: 280, height: 84 },
-    [sprite(picture, { type: 'sliced' }), button()],
-    [node('text', { y: 3, color }, [label({ text, fontSize: 36, bold: true })])],
-  );
+const actionPlace = { x: 270, y: -284, width: 280, height: 84 };
 
 export default prefab(
   'signupView',
@@ -112,7 +107,7 @@ export default prefab(
       ],
     ),
     node('lbl_match_time', { x: 270, y: -202, color: ink.cream }, [label({ fontSize: 26, bold: true })]),
-    action('btn_signup', 'ui_btn_green.png', '报名', ink.onGreen),
-    action('btn_signout', 'ui_btn_red.png', '取消报名', ink.onRed),
+    textButton('btn_signup', actionPlace, 'green', '报名'),
+    textButton('btn_signout', actionPlace, 'red', '取消报名'),
   ],
 );

@@ -9,16 +9,11 @@ import { onTap } from '../../hall/util/onTap';
 import type { BaseView } from '../../ui/BaseView';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
+import { textButton } from '../../ui/textButton';
 
 /** A question over the table, with one button that does it and one that leaves all as it is. */
 export function questionNodes(confirm: string, cancel: string, text = ''): NodeSpec[] {
-  const answer = (name: string, x: number, picture: string, caption: string, color: number) =>
-    node(
-      name,
-      { x, y: -92, width: 236, height: 76 },
-      [sprite(picture, { type: 'sliced' }), button()],
-      [node('des', { y: 3, color }, [label({ text: caption, fontSize: 32, bold: true })])],
-    );
+  const answer = (x: number) => ({ x, y: -92, width: 236, height: 76 });
   return [
     node('mask', wholeScreen, [
       sprite('ui_mask.png', { type: 'sliced' }),
@@ -33,8 +28,8 @@ export function questionNodes(confirm: string, cancel: string, text = ''): NodeS
         node('infoHolder', { y: 50, width: 540, height: 130, color: ink.brown }, [
           label({ text, fontSize: 32, bold: true, overflow: 'shrink' }),
         ]),
-        answer('cancelBtn', -134, 'ui_btn_blue.png', cancel, ink.onBlue),
-        answer('confirmBtn', 134, 'ui_btn_yellow.png', confirm, ink.onYellow),
+        textButton('cancelBtn', answer(-134), 'blue', cancel),
+        textButton('confirmBtn', answer(134), 'yellow', confirm),
         node('closeBtn', { x: 300, y: 150 }, [sprite('ui_close.png'), button()]),
       ],
     ),

@@ -1,0 +1,23 @@
+import { label } from '../engine/label';
+import { type NodeSpec, node } from '../engine/prefab';
+import { sprite } from '../engine/sprite';
+import { button } from '../engine/widgets/Button';
+import { ink } from './ink';
+
+const inks = { yellow: ink.onYellow, green: ink.onGreen, red: ink.onRed, blue: ink.onBlue };
+
+interface Place {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/** A coloured button with a caption: yellow for the way on, blue for the way back. */
+export const textButton = (name: string, place: Place, color: keyof typeof inks, text: string): NodeSpec =>
+  node(
+    name,
+    place,
+    [sprite(`ui_btn_${color}.png`, { type: 'sliced' }), button()],
+    [node('text', { y: 3, color: inks[color] }, [label({ text, fontSize: 32, bold: true })])],
+  );
