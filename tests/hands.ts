@@ -48,6 +48,8 @@ const player = new Player(h);
 const witness = new Witness();
 msgCenter.on(ApiMsgEnum.ErrorAck, null, () => record.refused++);
 
+/** Holds whose limit is their length. */
+const pauses = ['rocket', 'turn'];
 const limits = new Map<string, number>();
 const { take, free } = holds;
 holds.take = (name, limit) => {
@@ -56,8 +58,7 @@ holds.take = (name, limit) => {
   take.call(holds, name, limit);
 };
 holds.free = (name) => {
-  // The rocket's limit is its length.
-  if (name !== 'rocket' && holds.has(name) && clock.now >= limits.get(name)!) record.held++;
+  if (!pauses.includes(name) && holds.has(name) && clock.now >= limits.get(name)!) record.held++;
   free.call(holds, name);
 };
 

@@ -171,3 +171,44 @@ test('the hint button goes through the hints, and begins anew after a tap on the
   expect(player.hand.raised).toEqual([]);
   expect([hint(), hint()]).toEqual(first);
 });
+
+test('the own play is seen, however soon the others answer it', async () => {
+  for (const seat of [1, 2]) server.bot(seat, { doubled: false }, { cards: [] });
+  await sitDown(fiveBombs);
+  await asked('groupCallBtns');
+  h.tap('btnCallThree');
+  await asked('groupDiscardBtns');
+  player.raise(cards('♦3'));
+  h.tap('btnDiscard');
+  const isShown = () => h.get('disCardLayerSelf').children.length > 0;
+  await h.until(isShown, 5000);
+  await h.advance(500);
+  expect(isShown()).toBe(true);
+  await asked('groupDiscardBtns', 1000);
+});
+
+test('the table keeps to the window when that changes in mid-hand', async () => {
+  await sitDown({ firstCall: 0 });
+  await asked('groupCallBtns');
+  const headAt = () => h.get('playerLeft').toWorld({ x: 0, y: 0 }).x;
+  const before = headAt();
+  for (const width of [1600, 1280]) {
+    h.resize(width, 720);
+    expect(headAt()).toBeCloseTo(before);
+    expect(h.get('cardLayer').width).toBe(width);
+  }
+});
+
+test('after a lost connection nobody else appears on the own seat', async () => {
+  await sitDown({ seat: 1, firstCall: 1 });
+  await asked('groupCallBtns');
+  const ownName = h.text('playerSelf/roleInfo/nick');
+  const seen = new Set<string | null>();
+  server.fault({ drop: 'now' });
+  await h.until(() => !player.asked, 10_000);
+  await h.until(() => {
+    if (h.find('playerSelf/roleInfo')) seen.add(h.text('playerSelf/roleInfo/nick'));
+    return player.asked;
+  }, 10_000);
+  expect([...seen]).toEqual([ownName]);
+});

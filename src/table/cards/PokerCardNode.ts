@@ -76,6 +76,14 @@ export class PokerCardNode {
     if (isDown) setPicture(node, 'backbg', BACK);
   }
 
+  /** The large suit or figure in the lower half. */
+  static showPicture(node: Node, isShown: boolean): void {
+    for (const part of ['colorBig', 'decorateimg']) {
+      const child = node.getChildByName(part);
+      if (child) child.opacity = isShown ? 255 : 0;
+    }
+  }
+
   /** Marks the card that won the hand. */
   static addWinCardFlag(node: Node): void {
     if (node.getChildByName('__winFlag')) return;

@@ -19,8 +19,12 @@ export class HandCards extends Component {
 
   /** Lets taps and swipes raise the cards. `onSelectionChange` also hears of those that the code raises. */
   bind(canSelect: () => boolean, context: PokerHandTouchContext & { onSelectionChange(): void }): void {
-    this.touch.bind(this.node, this.gap, canSelect, context);
-    this.onSelectionChange = context.onSelectionChange;
+    this.onSelectionChange = () => {
+      this.tidy();
+      context.onSelectionChange();
+    };
+    const { onSelectionChange } = this;
+    this.touch.bind(this.node, this.gap, canSelect, { ...context, onSelectionChange });
   }
 
   override onDestroy(): void {
@@ -58,7 +62,17 @@ export class HandCards extends Component {
       else slide(node, x);
     }
     for (const node of gone) node.destroy();
+    this.tidy();
     return come;
+  }
+
+  /** Below a raised card only paper shows, and no piece of the large picture on the card beneath. */
+  private tidy(): void {
+    const { nodes } = this;
+    for (const [i, node] of nodes.entries()) {
+      const next = nodes[i + 1];
+      PokerCardNode.showPicture(node, !next || !PokerCardNode.isSelected(next));
+    }
   }
 
   /** Raises these cards and lowers all others. */

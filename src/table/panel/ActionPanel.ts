@@ -1,4 +1,5 @@
 import { Component } from '../../engine/component';
+import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Button } from '../../engine/widgets/Button';
@@ -20,14 +21,24 @@ export class ActionPanel extends Component {
     }
   }
 
+  /** The captions of the disabled ones fade, so that the eye goes to the others. */
   show(group: string, disabled: readonly string[] = []): void {
     for (const each of this.node.children) each.active = each.name === group;
-    for (const { name } of this.group(group).children) this.enable(group, name, !disabled.includes(name));
+    for (const { name } of this.group(group).children) {
+      const isEnabled = !disabled.includes(name);
+      this.enable(group, name, isEnabled);
+      const caption = this.caption(group, name);
+      if (caption) caption.opacity = isEnabled ? 255 : 110;
+    }
   }
 
   enable(group: string, name: string, isEnabled: boolean): void {
     const button = this.group(group).getChildByName(name)!.getComponent(Button);
     if (button) button.interactable = isEnabled;
+  }
+
+  write(group: string, name: string, text: string): void {
+    this.caption(group, name)!.getComponent(Label)!.text = text;
   }
 
   hide(): void {
@@ -37,6 +48,11 @@ export class ActionPanel extends Component {
   /** Where the clock stands while the group shows. */
   clockPlace(group: string): Node {
     return this.group(group).getChildByName('clockPos')!;
+  }
+
+  /** Some buttons are pictures only. */
+  private caption(group: string, name: string): Node | null {
+    return this.group(group).getChildByPath(`${name}/Background/text`);
   }
 
   private group(name: string): Node {

@@ -37,6 +37,8 @@ import { loadTable, mountTable } from './mountTable';
 const LIMIT = 6000;
 /** The next message waits so long for a rocket. */
 const ROCKET_MS = 1350;
+/** Another player's turn lasts at least so long, or plays that have waited for an animation would come all at once. */
+const TURN_MS = 350;
 
 /** Seconds in which the landlord's new cards fall into the hand, from so many units above it. */
 const DROP = { seconds: 0.4, height: 65 };
@@ -303,6 +305,7 @@ export class DdzJdPlayView extends PokerPlayView {
       seats.hush(seat);
       seats.hushCalls();
     }
+    if (seat !== data.selfSeat) holds.take('turn', TURN_MS);
     turn.show(data, { passes: true, raises: true });
   }
 

@@ -77,9 +77,12 @@ export class OwnTurn {
     this.table.clock.closeClock();
   }
 
-  /** Other cards are raised now. */
+  /** Other cards are raised now. Until there are any, the button says what to do: all buttons are gray for a lead. */
   refreshPlayButton(): void {
-    if (this.isPlaying) this.table.buttons.enable(Ask.Play, 'btnDiscard', this.isLegal());
+    if (!this.isPlaying) return;
+    const { buttons, hand } = this.table;
+    buttons.enable(Ask.Play, 'btnDiscard', this.isLegal());
+    buttons.write(Ask.Play, 'btnDiscard', hand.raised.length > 0 ? '出牌' : '请选牌');
   }
 
   /** The hint button begins with the best hint again. */

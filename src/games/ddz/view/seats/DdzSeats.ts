@@ -53,7 +53,8 @@ export class DdzSeats implements TableSeats {
   /** Who sits there, with what the record says of him. */
   refresh(): void {
     const { table } = this;
-    if (!table) return;
+    // After a lost connection the others sit down first, and nobody's place is known yet.
+    if (!table || table.selfSeat < 0) return;
     for (let seat = 0; seat < table.getPlayerCnt(); seat++) {
       const player = table.getPlayer(seat);
       const panel = this.panelOf(seat);

@@ -8,13 +8,13 @@ const look: SeatLook = {
   failFont: 'ddz_failScore.fnt',
   marks: (inwards) => [
     node('dzSprite', { x: -36 * inwards, y: 38, active: false }, [sprite('playview_sign_dz.png')]),
-    node('double', { x: 24 * inwards, y: 62, active: false }, [sprite('playview_ui_icon_jiabei.png')]),
+    node('double', { x: 24 * inwards, y: 56, active: false }, [sprite('playview_ui_icon_jiabei.png')]),
   ],
 };
 
 /** The three seats of the table's prefab. */
 export const ddzSeatNodes = [
-  seatNode('playerLeft', 'left', 196, look),
-  seatNode('playerRight', 'right', 196, look),
-  seatNode('playerSelf', 'self', 6, look),
+  seatNode('playerLeft', 'left', 212, look),
+  seatNode('playerRight', 'right', 212, look),
+  seatNode('playerSelf', 'self', 13, look),
 ];
