@@ -140,6 +140,17 @@ test('who comes back to the program during the deal finds the cards sorted and i
   expect(shown).toEqual(CardCodec.sortHandDesc(ddzSystem.ddzData!.getSelfPlayer()!.handCards));
 });
 
+test('a turn that begins in the background has only the seconds that are left', async () => {
+  await sitDown({ firstCall: 0 });
+  await asked('groupCallBtns');
+  h.tap('btnCallThree');
+  h.hide();
+  await h.advance(6000);
+  h.show();
+  await asked('groupDiscardBtns');
+  expect(h.text('clock/clockTime')).toBe('14'); // of 20
+});
+
 test('a finger held on the bare table shows what the others have played', async () => {
   server.bot(1, { score: 3 }, { cards: cards('♦8') });
   server.bot(2, { cards: [] });

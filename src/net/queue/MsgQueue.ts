@@ -1,5 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { type TimerEntry, timer } from '../../core/Timer';
+import { events } from '../../engine/events';
+import { host } from '../../host/host';
 import { ApiMsgEnum } from '../Api';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
 import { gameSystemMgr } from '../systems/GameSystemManager';
@@ -17,6 +19,8 @@ export const MsgProcessForStackFinish = 'MsgProcessForStackFinish';
 export interface QueuedMessage {
   data?: { ack?: unknown };
   isGameMsg?: boolean;
+  /** In milliseconds. */
+  arrival?: number;
 }
 
 /** Gets the whole record; for a game's own message the table record and the message's body. */
@@ -38,6 +42,10 @@ export class MsgQueue {
   private isHeld = false;
   private frameTimer: TimerEntry | null = null;
   private isReplaying = false;
+  /** When the player last came back to the program, in milliseconds. */
+  private lastReturn = 0;
+  /** Seconds that had passed since the arrival of the message being handled when the player came back. */
+  missed = 0;
 
   /** A table that ran on without the player is being replayed. */
   get inHistory(): boolean {
@@ -48,6 +56,8 @@ export class MsgQueue {
   init(): void {
     this.reset();
     this.startSchedule();
+    events.offOwner(this);
+    events.on('show', this.onReturn, this);
   }
 
   startSchedule(): void {
@@ -65,6 +75,7 @@ export class MsgQueue {
   /** Immediate: now, whatever is queued or held. */
   pushMsg(record: QueuedMessage, isImmediate = false, isGameMsg = false): void {
     record.isGameMsg = isGameMsg;
+    record.arrival = host.now();
     if (isImmediate) this.handle(record);
     else this.queue.push(record);
   }
@@ -104,6 +115,10 @@ export class MsgQueue {
     if (begin > this.lastHistoryEnd()) this.queue.length = begin;
   }
 
+  private onReturn(): void {
+    this.lastReturn = host.now();
+  }
+
   private lastHistoryEnd(): number {
     return this.queue.findLastIndex((record) => typeOf(record) === historyEnd);
   }
@@ -127,6 +142,8 @@ export class MsgQueue {
 
   /** An error in a handler loses its own message and no other. */
   private handle(record: QueuedMessage, isReplay = false): void {
+    const { arrival = this.lastReturn } = record;
+    this.missed = Math.max(0, Math.round((this.lastReturn - arrival) / 1000));
     try {
       this.msgProcess(record, isReplay);
     } catch (error) {

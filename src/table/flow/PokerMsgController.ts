@@ -52,6 +52,9 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
 
   private handle(table: Table, ack: Body): void {
     const inner = unwrapped(ack);
+    // The server has counted on while the program was in the background.
+    const seconds = Number(inner.timeout_sec ?? 0);
+    if (seconds > 0) inner.timeout_sec = Math.max(1, seconds - msgQueue.missed);
     if (!handleAck(this.rows, table, inner)) console.warn('no row for', messageName(inner));
   }
 
