@@ -89,7 +89,10 @@ const rows = bundleTable({
     'prefab/disCard.prefab': () => import('./table/cards/disCard.prefab'),
     'prefab/handCard.prefab': () => import('./table/cards/handCard.prefab'),
   },
-  module_runfast: { depends: ['module_ddz'] },
+  module_runfast: {
+    depends: ['module_ddz'],
+    'prefab/runfastJdPlayView.prefab': () => import('./games/runfast/view/runfastJdPlayView.prefab'),
+  },
   module_stare: { depends: ['module_stare_crazyres', 'module_poker_common'] },
   module_stare_crazyres: {},
 

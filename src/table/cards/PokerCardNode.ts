@@ -5,6 +5,7 @@ import { Sprite } from '../../engine/sprite';
 import { liftTo } from './lift';
 import { PokerCardAtlas } from './PokerCardAtlas';
 import { PokerCardPrefab, PokerCardPrefabType } from './PokerCardPrefab';
+import type { PokerCardOps } from './PokerHandTouch';
 import * as shells from './shells';
 
 const FACE = 'card_face_holder.png';
@@ -16,6 +17,13 @@ const RAISED = 35;
 
 /** By kind, for when the prefabs can't be loaded. */
 const spares = [shells.handCard, shells.disCard, shells.bottomCard, shells.backCard];
+
+/** Makes and changes a game's cards. `PokerCardNode` is one. */
+export interface CardMaker extends PokerCardOps {
+  create(card: number, scale?: number, kind?: PokerCardPrefabType): Node;
+  /** Of a card that the next one covers. */
+  showPicture?(node: Node, isShown: boolean): void;
+}
 
 /**
  * A card on screen: a node that carries its card in `ext.__card`, by which views tell it from other nodes.

@@ -6,30 +6,23 @@ import { UIUtil } from '../../hall/UIUtil';
 import { ApiMsgEnum } from '../../net/Api';
 import type { Body, RecvMessage } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
-import type { GameData } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import type { ReplyName } from '../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
 import { uiManager } from '../../ui/UIManagerEx';
+import type { PokerData } from '../state/PokerData';
+import type { PokerPlayer } from '../state/PokerPlayer';
 import { type AckTable, handleAck, unwrapped } from './acks';
 import { fdSystem, hidePokerFdWaitPlaying, showPokerFdWaiting } from './friendRooms';
 import { PokerGameScene } from './PokerGameScene';
 import { PokerMsgController } from './PokerMsgController';
-import { introduceSelf, type PokerPlayer } from './seats';
+import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
 import { hideResults, openHall, openLandResult, openTableScene } from './tableViews';
 
-/** What the record of a table has in every poker game. */
-export interface PokerTable extends GameData<PokerPlayer> {
-  /** Above 0 from the start of a hand. */
-  phase: number;
-  /** Each answer of the player names it. */
-  currentRequestId: number;
-}
-
 /** What a poker game brings along. */
-export interface PokerGame<Table extends PokerTable> {
+export interface PokerGame<Table extends PokerData> {
   /** The prefab of its scene, and what has to be loaded with it. */
   scene: string;
   sceneParts: string[];
@@ -46,7 +39,7 @@ export interface PokerGame<Table extends PokerTable> {
 }
 
 /** Leads to the table of a poker game and away from it. A game adds what its players decide. */
-export class PokerSystem<Table extends PokerTable> extends BaseGameSystem<Table, PokerMsgController<Table>> {
+export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, PokerMsgController<Table>> {
   constructor(private readonly poker: PokerGame<Table>) {
     super();
   }

@@ -1,17 +1,7 @@
 import { without } from '../../cards/without';
 import type { GameData } from '../../net/records/GameData';
-import type { GamePlayer } from '../../net/records/GamePlayer';
 import { userinfo } from '../../net/records/UserInfo';
-
-/** What the record of a seat has in every poker game. */
-export interface PokerPlayer extends GamePlayer {
-  /** Known for the own seat, and for all once a hand is over. */
-  handCards: readonly number[];
-  handCount: number;
-  /** Over the match. */
-  curScores: number;
-  resetRound(): void;
-}
+import type { PokerPlayer } from '../state/PokerPlayer';
 
 /** The record of a seat, made when the seat is first spoken of. */
 export function ensureSeat<Player extends PokerPlayer>(

@@ -3,8 +3,8 @@ import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { stopTweens, tween } from '../../engine/tween';
-import { cardNodesIn } from '../cards/cardRows';
-import { PokerCardNode } from '../cards/PokerCardNode';
+import { cardNodesIn, nodesOf } from '../cards/cardRows';
+import { type CardMaker, PokerCardNode } from '../cards/PokerCardNode';
 import { PokerHandTouch, type PokerHandTouchContext } from '../cards/PokerHandTouch';
 
 /** In which the other cards close up after a play. */
@@ -13,6 +13,7 @@ const CLOSE_UP_SECONDS = 0.12;
 /** The own hand, in one row along the lower edge. */
 @component('HandCards')
 export class HandCards extends Component {
+  maker: CardMaker = PokerCardNode;
   private ownGap = 0;
   private readonly touch = new PokerHandTouch();
   private onSelectionChange: () => void = () => {};
@@ -23,8 +24,8 @@ export class HandCards extends Component {
       this.tidy();
       context.onSelectionChange();
     };
-    const { onSelectionChange } = this;
-    this.touch.bind(this.node, this.gap, canSelect, { ...context, onSelectionChange });
+    const { onSelectionChange, maker: cardOps } = this;
+    this.touch.bind(this.node, this.gap, canSelect, { cardOps, ...context, onSelectionChange });
   }
 
   override onDestroy(): void {
@@ -46,7 +47,7 @@ export class HandCards extends Component {
   }
 
   get raised(): number[] {
-    return this.nodes.filter(PokerCardNode.isSelected).map((node) => PokerCardNode.getCard(node)!);
+    return this.nodes.filter(this.maker.isSelected).map((node) => this.maker.getCard(node)!);
   }
 
   /** Shows these cards, the highest first, and gives the nodes of those that weren't there. */
@@ -55,7 +56,7 @@ export class HandCards extends Component {
     const come: Node[] = [];
     for (const [i, card] of CardCodec.sortHandDesc(cards).entries()) {
       const x = (i - (cards.length - 1) / 2) * this.gap;
-      const former = gone.findIndex((node) => PokerCardNode.getCard(node) === card);
+      const former = gone.findIndex((node) => this.maker.getCard(node) === card);
       const node = gone.splice(former, former < 0 ? 0 : 1)[0] ?? this.add(card, x);
       node.zIndex = i;
       if (former < 0) come.push(node);
@@ -71,20 +72,20 @@ export class HandCards extends Component {
     const { nodes } = this;
     for (const [i, node] of nodes.entries()) {
       const next = nodes[i + 1];
-      PokerCardNode.showPicture(node, !next || !PokerCardNode.isSelected(next));
+      this.maker.showPicture?.(node, !next || !this.maker.isSelected(next));
     }
   }
 
   /** Raises these cards and lowers all others. */
   raise(cards: readonly number[]): void {
-    for (const node of this.nodes) {
-      PokerCardNode.setSelected(node, cards.includes(PokerCardNode.getCard(node)!));
-    }
+    const { nodes } = this;
+    const raised = nodesOf(cards, nodes);
+    for (const node of nodes) this.maker.setSelected(node, raised.includes(node));
     this.onSelectionChange();
   }
 
   private add(card: number, x: number): Node {
-    const node = PokerCardNode.create(card);
+    const node = this.maker.create(card);
     node.x = x;
     this.node.addChild(node);
     return node;

@@ -1,8 +1,8 @@
 import type { Node } from '../../engine/node';
 import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
-import { cardNodesIn, playedPlace } from '../cards/cardRows';
-import { PokerCardNode } from '../cards/PokerCardNode';
+import { cardNodesIn, playedPlace, type RowLook } from '../cards/cardRows';
+import { type CardMaker, PokerCardNode } from '../cards/PokerCardNode';
 import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
 import type { Slot } from '../seats/slots';
 
@@ -27,6 +27,8 @@ export class PlayedCards {
   constructor(
     private readonly layer: Node,
     private readonly slot: Slot,
+    private readonly maker: CardMaker = PokerCardNode,
+    private readonly look?: RowLook,
   ) {}
 
   /** In the order in which they should lie. */
@@ -34,8 +36,8 @@ export class PlayedCards {
     this.clear();
     const origin = origins[this.slot];
     for (const [i, card] of cards.entries()) {
-      const node = PokerCardNode.create(card, LANDING.scale, PokerCardPrefabType.DISCARD);
-      const place = playedPlace(this.slot, i, cards.length);
+      const node = this.maker.create(card, LANDING.scale, PokerCardPrefabType.DISCARD);
+      const place = playedPlace(this.slot, i, cards.length, this.look);
       Object.assign(node, { x: place.x + origin.x, y: place.y + origin.y });
       this.layer.addChild(node);
       tween(node)

@@ -6,9 +6,6 @@ import { PokerCardNode } from '../cards/PokerCardNode';
 import { PokerCardPrefabType } from '../cards/PokerCardPrefab';
 import type { Slot } from '../seats/slots';
 
-/** At which the cards are shown. */
-const SCALE = 0.5;
-
 /** The nodes in the seats that hold them. */
 export const showDownLayers: Record<Slot, string> = {
   self: 'disCardLayerSelfResult',
@@ -21,6 +18,7 @@ export class ShowDown {
   constructor(
     private readonly layer: Node,
     private readonly slot: Slot,
+    private readonly scale: number,
   ) {}
 
   /** Lays them out, to be revealed later. With `hasWon` they are the play that ended the hand. */
@@ -37,7 +35,7 @@ export class ShowDown {
   }
 
   reveal(): void {
-    if (this.layer.active) tween(this.layer).to(0.4, { opacity: 255, scale: SCALE }).start();
+    if (this.layer.active) tween(this.layer).to(0.4, { opacity: 255, scale: this.scale }).start();
   }
 
   clear(): void {

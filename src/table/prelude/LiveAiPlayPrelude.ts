@@ -2,6 +2,7 @@ import { random } from 'es-toolkit';
 import { timer } from '../../core/Timer';
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
+import { nodesOf } from '../cards/cardRows';
 import type { PokerCardOps } from '../cards/PokerHandTouch';
 import { holds } from '../holds';
 import { buildLiveAiSelectPlan, type LiveAiSelectHint, type LiveAiSelectStep } from './LiveAiSelectPlan';
@@ -18,6 +19,8 @@ export interface LiveAiPlayContext {
   /** Of the hand. */
   nodes: readonly Node[];
   cardOps: Pick<PokerCardOps, 'getCard' | 'setSelected'>;
+  /** Cards that stand raised but are not played stay so. Without it they go down first. */
+  keepsOthers?: boolean;
   hint: LiveAiSelectHint;
   /** Handles the play again, to draw it now. */
   play(): void;
@@ -44,7 +47,7 @@ export function deferLiveAiSelfPlay(context: LiveAiPlayContext): boolean {
   if (!isOn || !isSelf) return false;
   const hand = nodes.map(cardOps.getCard).filter((card) => card !== undefined);
   const steps = buildLiveAiSelectPlan(cards, hand, hint);
-  if (steps.length === 0 || !cards.every((card) => hand.includes(card))) return false;
+  if (steps.length === 0 || nodesOf(cards, nodes, cardOps.getCard).length < cards.length) return false;
   cancelLiveAiPrelude(host);
   const prelude = new Prelude(context, steps);
   preludes.set(host, prelude);
@@ -67,8 +70,9 @@ class Prelude {
 
   start(): void {
     holds.take('prelude', LIMIT);
-    const { cards } = this.context;
-    this.select((card) => (cards.includes(card) ? null : false));
+    const { cards, nodes, cardOps, keepsOthers } = this.context;
+    const played = nodesOf(cards, nodes, cardOps.getCard);
+    if (!keepsOthers) for (const node of nodes) if (!played.includes(node)) cardOps.setSelected(node, false);
     this.goOn();
   }
 
@@ -83,23 +87,15 @@ class Prelude {
     if (step?.type === 'wait') {
       timer.once(random(step.minMs, step.maxMs), this, this.goOn);
     } else if (step) {
-      this.select((card) => (step.cards.includes(card) ? true : null));
+      const { nodes, cardOps } = this.context;
+      const there = nodes.filter((node) => node.isValid);
+      for (const node of nodesOf(step.cards, there, cardOps.getCard)) cardOps.setSelected(node, true);
       this.goOn();
     } else {
       this.stop();
       if (!host.isValid) return;
       replays.add(host);
       play();
-    }
-  }
-
-  /** Raises or lowers each card of the hand; null leaves it. */
-  private select(isRaised: (card: number) => boolean | null): void {
-    const { nodes, cardOps } = this.context;
-    for (const node of nodes) {
-      const card = node.isValid ? cardOps.getCard(node) : undefined;
-      const raised = card === undefined ? null : isRaised(card);
-      if (raised !== null) cardOps.setSelected(node, raised);
     }
   }
 }

@@ -111,12 +111,12 @@ export class SeatPanel extends Component {
   }
 
   /** What the hand has brought, in large figures. */
-  showResult(score: number, isWin: boolean): void {
+  showResult(text: string, isWin: boolean): void {
     this.showCount(0);
     this.winScore.active = isWin;
     this.failScore.active = !isWin;
     const shown = isWin ? this.winScore : this.failScore;
-    shown.getComponent(Label)!.text = isWin ? `+${score}` : score === 0 ? '-0' : String(score);
+    shown.getComponent(Label)!.text = text;
     shown.getComponent(ClipPlayer)!.play();
   }
 

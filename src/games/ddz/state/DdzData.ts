@@ -1,8 +1,7 @@
 import { pick } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { GameData, GameState, type PlayerRecord } from '../../../net/records/GameData';
 import { readRuleText } from '../../../table/flow/ruleText';
-import { emptySeats, ensureSeat, moveToSeat } from '../../../table/flow/seats';
+import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
 import {
   type DdzCardType,
   DdzGamePhase,
@@ -14,8 +13,6 @@ import {
 } from '../rules/DdzDef';
 import { DdzSurplusTracker } from '../rules/DdzSurplusTracker';
 import { DdzPlayerInfo } from './DdzPlayerInfo';
-
-const SEATS = 3;
 
 /** What a rule string that leaves something out says, by `DdzRuleDef`: no times, card counter and emotes allowed. */
 const plainRules: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 1, 0, 1];
@@ -30,10 +27,9 @@ const times: readonly DdzRuleDef[] = [
  * All that is known of a Dou Di Zhu table. The messages of the server write it through `ddzAcks`, the views read it;
  * the friend room adds its rules.
  */
-export class DdzData extends GameData<DdzPlayerInfo> {
-  phase = DdzGamePhase.None;
-  /** The rule string of the hand. */
-  property = '';
+export class DdzData extends PokerData<DdzPlayerInfo> {
+  override phase = DdzGamePhase.None;
+  override lastCardType: DdzCardType = 0;
   /** Empty until they are shown. */
   bottomCards: readonly number[] = [];
   /** They have joined the landlord's hand. */
@@ -43,23 +39,10 @@ export class DdzData extends GameData<DdzPlayerInfo> {
   /** Of all scores; bombs raise it. */
   multiplier = 1;
 
-  /** Who is asked for a call, a double or a play; -1 when it is others who may double. */
-  currentActionSeat = -1;
-  /** The answer names it. */
-  currentRequestId = 0;
-  /** Seconds for the answer; 0 when the request gives none. */
-  timeoutSec = 0;
   /** The scores that may be called; 0 is no call. */
   callOptions: readonly number[] = [];
   /** Who is asked to double. */
   doubleSeats: readonly number[] = [];
-  /** Whoever is asked for a play has nothing to beat. */
-  lead = false;
-
-  /** Of the last play that was no pass; -1 when there is nothing to beat. */
-  lastPlaySeat = -1;
-  lastPlayCards: readonly number[] = [];
-  lastCardType: DdzCardType = 0;
   lastActionWasPass = false;
 
   /** Once the hand is over, else 0. */
@@ -90,7 +73,7 @@ export class DdzData extends GameData<DdzPlayerInfo> {
   fdIsShowCardHolder = true;
 
   private rules = plainRules;
-  private seatCount = SEATS;
+  protected override readonly seats = 3;
 
   getDiscardTime(): number {
     return this.fdDiscardTime ?? this.rule(DdzRuleDef.RuleDiscardTime);
@@ -137,43 +120,12 @@ export class DdzData extends GameData<DdzPlayerInfo> {
     return this.rules[rule]!;
   }
 
-  getPlayerCnt(): number {
-    return this.seatCount;
+  protected override newPlayer(): DdzPlayerInfo {
+    return new DdzPlayerInfo();
   }
-  setPlayerCnt(count: number): void {
-    this.seatCount = count > 0 ? count : SEATS;
-  }
+
   isThreePlayer(): boolean {
-    return this.seatCount === SEATS;
-  }
-
-  isResultStage(): boolean {
-    return this.phase === DdzGamePhase.Over || this.gameState === GameState.GameOver;
-  }
-  isResultDataStage(): boolean {
-    return this.isResultStage();
-  }
-
-  getPlayer(seat: number): DdzPlayerInfo | undefined {
-    return this.getPlayerInfo(seat);
-  }
-  getSelfPlayer(): DdzPlayerInfo | undefined {
-    return this.getSelfPlayerInfo();
-  }
-  /** Made when it isn't there yet. */
-  ensurePlayer(seat: number): DdzPlayerInfo {
-    return ensureSeat(this, seat, () => new DdzPlayerInfo());
-  }
-
-  override setPlayerInfo(record: PlayerRecord): DdzPlayerInfo | undefined {
-    const player = super.setPlayerInfo(record);
-    if (player) moveToSeat(this, player);
-    return player;
-  }
-
-  /** Before the players of another match sit down. */
-  clearSeatedPlayers(): void {
-    emptySeats(this);
+    return this.getPlayerCnt() === 3;
   }
 
   isMyselfTrust(): boolean {
@@ -202,21 +154,13 @@ export class DdzData extends GameData<DdzPlayerInfo> {
 
 /** What a new hand puts back. */
 const ofHand = [
-  'phase',
-  'property',
+  ...ofEveryHand,
   'bottomCards',
   'isBottomTaken',
   'callScore',
   'multiplier',
-  'currentActionSeat',
-  'currentRequestId',
-  'timeoutSec',
   'callOptions',
   'doubleSeats',
-  'lead',
-  'lastPlaySeat',
-  'lastPlayCards',
-  'lastCardType',
   'lastActionWasPass',
   'overType',
   'winnerRole',

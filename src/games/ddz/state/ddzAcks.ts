@@ -1,9 +1,7 @@
-import { GameState, HandState } from '../../../net/records/GameData';
 import { userMatch } from '../../../net/records/UserMatch';
 import { type Ack, type AckTable, isTrusted } from '../../../table/flow/acks';
 import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
-import { resolveScoreBase } from '../../../table/flow/scoreBase';
-import { introduceSelf, setTotalScore, takeFromHand } from '../../../table/flow/seats';
+import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { DdzGamePhase, DdzOverType } from '../rules/DdzDef';
 import { HAND_SIZE } from '../rules/deck';
 import type { DdzData } from './DdzData';
@@ -22,12 +20,7 @@ export const ddzAcks: AckTable<DdzData> = {
     table.initRuleFromProperty(property);
     const room = fdSystem.isFdTable() && userMatch.matchinfo?.fdproperty;
     if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
-    for (const [seat, score] of scores.entries()) setTotalScore(table.ensurePlayer(seat), score);
-    if (table.selfSeat >= 0) introduceSelf(table.ensurePlayer(table.selfSeat));
-    table.phase = DdzGamePhase.Started;
-    table.gameState = GameState.InGame;
-    table.handState = HandState.BeginHand;
-    table.scoreBase = resolveScoreBase(table.scoreBase);
+    table.begin(DdzGamePhase.Started, scores);
   },
 
   'pb.DdzDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards = [] }) => {
@@ -43,7 +36,7 @@ export const ddzAcks: AckTable<DdzData> = {
   },
 
   'pb.DdzCallRequestAck': (table, { seat = 0, scores = [], ...question }) => {
-    ask(table, DdzGamePhase.Calling, seat, question);
+    table.ask(DdzGamePhase.Calling, seat, question);
     table.callOptions = scores;
   },
 
@@ -67,7 +60,7 @@ export const ddzAcks: AckTable<DdzData> = {
 
   'pb.DdzDoubleRequestAck': (table, ack: Ack<'pb.DdzDoubleRequestAck'> & OtherSeats) => {
     const seats = ack.seats ?? ack.seatlist ?? ack.double_seats ?? [];
-    ask(table, DdzGamePhase.Doubling, seats.includes(table.selfSeat) ? table.selfSeat : -1, ack);
+    table.ask(DdzGamePhase.Doubling, seats.includes(table.selfSeat) ? table.selfSeat : -1, ack);
     table.doubleSeats = seats;
   },
 
@@ -76,11 +69,9 @@ export const ddzAcks: AckTable<DdzData> = {
   },
 
   'pb.DdzPlayRequestAck': (table, { seat = 0, lead = false, ...question }) => {
-    ask(table, DdzGamePhase.Playing, seat, question);
+    table.ask(DdzGamePhase.Playing, seat, question);
     table.lead = Boolean(lead);
-    if (!lead) return;
-    Object.assign(table, { lastPlaySeat: -1, lastPlayCards: [], lastCardType: 0 });
-    for (const player of table.playerInfoMap) player.lastPlayCards = [];
+    if (lead) table.clearTrick();
   },
 
   'pb.DdzPlayAck': (table, { seat = 0, cards = [], card_type = 0, multiplier = 0 }) => {
@@ -91,14 +82,12 @@ export const ddzAcks: AckTable<DdzData> = {
     if (cards.length === 0) return; // the play before it still has to be beaten
     takeFromHand(player, cards);
     player.lastDiscardList = [...player.lastDiscardList, cards];
-    Object.assign(table, { lastPlaySeat: seat, lastPlayCards: cards, lastCardType: card_type });
+    table.setLastPlay(seat, cards, card_type);
     if (seat !== table.selfSeat) table.surplus.reduce(cards);
   },
 
   'pb.DdzGameOverAck': (table, { over_type = DdzOverType.Normal, multiplier = 0, results = [], ...end }) => {
-    table.phase = DdzGamePhase.Over;
-    table.gameState = GameState.GameOver;
-    table.handState = HandState.HandOver;
+    table.end(DdzGamePhase.Over);
     table.overType = over_type;
     table.winnerRole = end.winner_role ?? 0;
     table.springType = end.spring_type ?? 0;
@@ -115,19 +104,6 @@ export const ddzAcks: AckTable<DdzData> = {
 
   'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
 };
-
-/** Notes who is asked, and what his answer has to name. */
-function ask(
-  table: DdzData,
-  phase: DdzGamePhase,
-  seat: number,
-  { requestid = 0, timeout_sec = 0 }: { requestid?: number; timeout_sec?: number },
-): void {
-  table.phase = phase;
-  table.currentActionSeat = seat;
-  table.currentRequestId = requestid;
-  table.timeoutSec = timeout_sec;
-}
 
 /** Below 1: not said. */
 function raiseMultiplier(table: DdzData, multiplier: number): void {

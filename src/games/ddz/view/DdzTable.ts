@@ -1,64 +1,104 @@
-import { mapValues } from 'es-toolkit';
-import { Component } from '../../../engine/component';
-import type { Label } from '../../../engine/label';
+import { without } from '../../../cards/without';
+import { engine } from '../../../engine/engine';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
-import type { TurnClock } from '../../../table/clock/TurnClock';
-import type { CounterStrip } from '../../../table/counter/CounterStrip';
-import type { BombFrames } from '../../../table/hand/BombFrames';
-import type { HandCards } from '../../../table/hand/HandCards';
-import { RaisedFlame } from '../../../table/hand/RaisedFlame';
-import type { ActionPanel } from '../../../table/panel/ActionPanel';
-import { PlayedCards, playLayers } from '../../../table/plays/PlayedCards';
-import { ShowDown, showDownLayers } from '../../../table/plays/ShowDown';
-import type { Slot } from '../../../table/seats/slots';
+import type { PokerSystem } from '../../../table/flow/PokerSystem';
+import type { TableLook } from '../../../table/TableGame';
+import { TableParts } from '../../../table/TableParts';
+import { DdzGamePhase } from '../rules/DdzDef';
+import { DdzOutCardSort } from '../rules/DdzOutCardSort';
+import type { DdzData } from '../state/DdzData';
 import type { BottomCards } from './BottomCards';
+import { bindTouches } from './bindTouches';
+import { drawBottomRow } from './bottomRow';
 import type { DdzSurplusBar } from './DdzSurplusBar';
+import { DdzTurn } from './DdzTurn';
+import { DdzUiAtlas } from './DdzUiAtlas';
 import type { DealAnimation } from './DealAnimation';
 import { DdzAnimLayer } from './effects/DdzAnimLayer';
 import type { LastPlays } from './LastPlays';
 import type { LordFlag } from './LordFlag';
-import { OwnTurn } from './OwnTurn';
-import { DdzSeats } from './seats/DdzSeats';
 
-/** The parts of the table. They don't know each other: the play view calls them in turn. */
+/** Units between the cards of the own hand; the landlord's twenty have to fit as well as seventeen. */
+const GAP = 69;
+const LANDLORD_GAP = 58;
+
+/** What a Dou Di Zhu table has besides the parts of every table. */
 @component('DdzTable')
-export class DdzTable extends Component {
+export class DdzTable extends TableParts<DdzData> {
   // From the prefab.
-  hand!: HandCards;
   deal!: DealAnimation;
-  bombFrames!: BombFrames;
   bottom!: BottomCards;
   flag!: LordFlag;
-  clock!: TurnClock;
-  buttons!: ActionPanel;
-  topBar!: CounterStrip;
   counter!: DdzSurplusBar;
   /** The bottom cards in the top bar. */
   bottomRow!: Node;
   lastPlays!: LastPlays;
-  baseScore!: Label;
-  multiplier!: Label;
-  rank!: Label;
 
-  readonly flame = new RaisedFlame();
   effects!: DdzAnimLayer;
-  turn!: OwnTurn;
-  seats!: DdzSeats;
-  /** By slot. */
-  plays!: Readonly<Record<Slot, PlayedCards>>;
-  showDowns!: Readonly<Record<Slot, ShowDown>>;
+  decisions!: DdzTurn;
+  /** The landlord's mark is still on its way to him. */
+  isFlagFlying = false;
 
-  /** Once the parts themselves have loaded. */
-  assemble(): void {
-    const { node } = this;
-    this.effects = new DdzAnimLayer(node);
-    this.seats = new DdzSeats(node);
-    this.turn = new OwnTurn(this);
-    this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.getChildByName(name)!, slot));
-    this.showDowns = mapValues(
-      showDownLayers,
-      (name, slot) => new ShowDown(this.seats.nodes[slot].getChildByName(name)!, slot),
-    );
+  protected override readonly look: TableLook<DdzData> = {
+    pictures: DdzUiAtlas,
+    marks: ({ seat, isLandlord, doubled }, { lordSeat }) => ({
+      dzSprite: lordSeat >= 0 && (isLandlord || seat === lordSeat) && !this.isFlagFlying,
+      double: doubled,
+    }),
+    resultText: ({ winScores }, hasWon) =>
+      hasWon ? `+${winScores}` : winScores === 0 ? '-0' : String(winScores),
+    sortPlay: DdzOutCardSort.sortForDisplay,
+    showDown: { scale: 0.5, columns: () => (engine.view.width / engine.view.height >= 2 ? 8 : 6) },
+  };
+
+  override assemble(system: PokerSystem<DdzData>): void {
+    super.assemble(system);
+    this.effects = new DdzAnimLayer(this.node);
+    this.decisions = new DdzTurn(this);
+    bindTouches(this);
+  }
+
+  override clear(): void {
+    super.clear();
+    this.deal.cancel();
+    this.bottom.clear();
+    this.flag.cancel();
+    this.isFlagFlying = false;
+    this.effects.clear();
+    this.lastPlays.hide();
+  }
+
+  draw(data: DdzData): void {
+    this.seats.refresh();
+    this.drawCounts(data);
+    if (data.isResultStage()) {
+      this.layOutHands(data);
+      for (const hand of Object.values(this.showDowns)) hand.reveal();
+      return;
+    }
+    this.drawHand(data);
+    for (const { seat, lastPlayCards } of data.playerInfoMap)
+      if (lastPlayCards.length > 0) this.drawPlay(data, seat);
+    if (data.phase === DdzGamePhase.Playing) this.topBar.show();
+    else this.bottom.showBacks();
+    this.decisions.show(data);
+  }
+
+  /** Gives the new cards. The landlord gets those at the bottom when the first play is due. */
+  drawHand(data: DdzData): Node[] {
+    const { phase, bottomCards, selfSeat, lordSeat } = data;
+    const cards = data.getSelfPlayer()?.handCards ?? [];
+    this.bombFrames.clear();
+    this.hand.gap = selfSeat === lordSeat ? LANDLORD_GAP : GAP;
+    return this.hand.show(phase < DdzGamePhase.Playing ? without(cards, bottomCards) : cards);
+  }
+
+  drawCounts(data: DdzData): void {
+    const { bottomRow, counter } = this;
+    this.drawFacts(data, Math.min(data.multiplier, data.getBombCap() || Number.POSITIVE_INFINITY));
+    bottomRow.active = data.phase >= DdzGamePhase.Playing;
+    if (bottomRow.active) drawBottomRow(bottomRow, data);
+    if (data.surplus.isReady()) counter.draw(data);
   }
 }

@@ -1,0 +1,174 @@
+import { randomInt, range } from 'es-toolkit';
+import { CardCodec } from '../../../cards/CardCodec';
+import { fdSystem } from '../../../table/flow/friendRooms';
+import { isLiveAiAccount } from '../../../table/prelude/LiveAiPlayPrelude';
+import { ddzSystem } from '../flow/DdzSystem';
+import { hasUnhintedPlay } from '../rules/canBeat';
+import { DdzCardPromotMgr } from '../rules/DdzCardPromotMgr';
+import { DdzClockTime, DdzGamePhase } from '../rules/DdzDef';
+import type { DdzTipUnit } from '../rules/DdzTipUnit';
+import { isLegalPlay } from '../rules/isLegalPlay';
+import type { DdzData } from '../state/DdzData';
+import type { DdzTable } from './DdzTable';
+
+/** What the table may do by itself when the player is asked for a play. */
+interface Help {
+  /** Pass, where everybody knows that nothing beats the last play. */
+  passes?: boolean;
+  /** Raise the best hint. */
+  raises?: boolean;
+}
+
+/** What the own player is asked at a Dou Di Zhu table, and what he sends. */
+export class DdzTurn {
+  private data!: DdzData;
+
+  constructor(private readonly table: DdzTable) {
+    const { turn } = table;
+    table.buttons.actions = {
+      btnNoCall: () => this.call(0),
+      btnCallOne: () => this.call(1),
+      btnCallTwo: () => this.call(2),
+      btnCallThree: () => this.call(3),
+      btnTi: () => this.double(false),
+      btnTi2: () => this.double(true),
+      btnNoDiscard: () => this.pass(),
+      btnCannot: () => this.pass(),
+      btnDiscardTip: () => turn.raiseHint(),
+      btnDiscard: () => this.play(),
+    };
+    turn.onChange = () => this.refreshPlayButton();
+  }
+
+  /** Shows what the record says is to be decided, and who thinks about it. */
+  show(data: DdzData, help: Help = {}): void {
+    const { turn } = this.table;
+    turn.close();
+    this.data = data;
+    const { phase, currentActionSeat: seat, selfSeat } = data;
+    if (seat < 0) return;
+    if (seat !== selfSeat) turn.watch(seat, secondsOf(data));
+    else if (data.isMyselfTrust()) return;
+    else if (phase === DdzGamePhase.Calling) this.askForCall();
+    else if (phase === DdzGamePhase.Doubling) this.askToDouble();
+    else if (phase === DdzGamePhase.Playing) this.askForPlay(help);
+  }
+
+  private askForCall(): void {
+    const { callOptions } = this.data;
+    const scores = callOptions.length > 0 ? callOptions : range(4);
+    const buttons = ['btnNoCall', 'btnCallOne', 'btnCallTwo', 'btnCallThree'];
+    this.table.turn.ask({
+      buttons: 'groupCallBtns',
+      disabled: buttons.filter((_, score) => !scores.includes(score)),
+      seconds: secondsOf(this.data),
+      timeOut: byServerInRooms(() => this.call(Math.min(...scores))),
+    });
+  }
+
+  /** The server decides for all who don't. */
+  private askToDouble(): void {
+    const { turn } = this.table;
+    const timeOut = byServerInRooms(() => turn.close());
+    turn.ask({ buttons: 'groupTiBtns', seconds: secondsOf(this.data), timeOut });
+  }
+
+  private askForPlay({ passes, raises }: Help): void {
+    const { data, table } = this;
+    const { lead, lastPlayCards: last, lastCardType: type } = data;
+    const hand = data.getSelfPlayer()?.handCards ?? [];
+    const hints = DdzCardPromotMgr.findTips(hand, last, type, lead);
+    if (lead || hints.length > 0 || hasUnhintedPlay(hand, last, type)) {
+      const hintless = hints.length === 0 ? ['btnDiscardTip'] : [];
+      const best = raises ? this.bestFirst(hints) : null;
+      table.turn.ask({
+        buttons: 'groupDiscardBtns',
+        disabled: lead ? ['btnNoDiscard', 'btnDiscardTip'] : hintless,
+        seconds: secondsOf(data),
+        isPlay: true,
+        hints: best ?? hints.map(({ cards }) => cards),
+        timeOut: byServerInRooms(() => (lead ? this.playLowest() : this.pass())),
+      });
+      if (best) table.turn.raiseHint();
+    } else if (passes && DdzCardPromotMgr.isAutoPass(last, data)) {
+      this.pass();
+    } else {
+      table.hand.raise([]);
+      const timeOut = byServerInRooms(() => this.pass());
+      table.turn.ask({ buttons: 'groupCannotBtns', seconds: thinkingTime(data), isCalm: true, timeOut });
+    }
+  }
+
+  /** Null when the player has chosen already, or a teammate's play would be beaten without being asked. */
+  private bestFirst(hints: readonly DdzTipUnit[]): (readonly number[])[] | null {
+    const { data, table } = this;
+    const isTeammates = ![data.selfSeat, data.lastPlaySeat].includes(data.lordSeat);
+    if (!data.autoTiPai || table.hand.raised.length > 0 || (isTeammates && isLiveAiAccount())) return null;
+    const best = DdzCardPromotMgr.getPrompCardIndex(hints, data);
+    if (best === -1) return null;
+    const ordered = typeof best === 'object' ? best : [hints[best]!, ...hints.toSpliced(best, 1)];
+    return ordered.map(({ cards }) => cards);
+  }
+
+  /** Other cards are raised now. Until there are any, the button says what to do: all buttons are gray for a lead. */
+  refreshPlayButton(): void {
+    const { turn, buttons, hand } = this.table;
+    if (!turn.isPlaying) return;
+    buttons.enable('groupDiscardBtns', 'btnDiscard', this.isLegal());
+    buttons.write('groupDiscardBtns', 'btnDiscard', hand.raised.length > 0 ? '出牌' : '请选牌');
+  }
+
+  private isLegal(): boolean {
+    const { lead, lastPlayCards, lastCardType } = this.data;
+    return isLegalPlay(this.table.hand.raised, lastPlayCards, lastCardType, lead);
+  }
+
+  private call(score: number): void {
+    this.table.turn.close();
+    ddzSystem.sendCall(score);
+  }
+
+  private double(isDoubled: boolean): void {
+    this.table.turn.close();
+    ddzSystem.sendDouble(isDoubled);
+  }
+
+  private play(): void {
+    if (!this.isLegal()) return;
+    const cards = this.table.hand.raised;
+    this.table.turn.close();
+    ddzSystem.sendPlay(cards);
+  }
+
+  private pass(): void {
+    this.table.turn.close();
+    ddzSystem.sendPlay([]);
+  }
+
+  private playLowest(): void {
+    const [lowest] = CardCodec.sortHand(this.data.getSelfPlayer()?.handCards ?? []);
+    this.table.hand.raise(lowest === undefined ? [] : [lowest]);
+    this.play();
+  }
+}
+
+/** The server decides for a friend room's players. */
+const byServerInRooms = (decide: () => void) => () => {
+  if (!fdSystem.isFdTable()) decide();
+};
+
+/** As the request says, or else the rules. */
+function secondsOf(data: DdzData): number {
+  if (data.timeoutSec > 0) return data.timeoutSec;
+  if (data.phase === DdzGamePhase.Calling) return data.getCallTime() || DdzClockTime.CALL;
+  if (data.phase === DdzGamePhase.Doubling) return DdzClockTime.DOUBLE;
+  return data.lead
+    ? data.getLeadTime() || DdzClockTime.FIRST_PLAY
+    : data.getDiscardTime() || DdzClockTime.PLAY;
+}
+
+/** Not always the same, or the others would know that the player can only pass. */
+function thinkingTime(data: DdzData): number {
+  const seconds = data.timeoutSec || data.getPassThinkTime() || DdzClockTime.PLAY;
+  return seconds > 2 ? randomInt(2, seconds + 1) : seconds;
+}

@@ -1,0 +1,48 @@
+import type { Component } from '../engine/component';
+import type { Label } from '../engine/label';
+import type { PokerSystem } from './flow/PokerSystem';
+import type { PokerData } from './state/PokerData';
+import type { UiAtlas } from './UiAtlas';
+
+/** What a game brings to its table's view. */
+export interface TableGame<Data extends PokerData, Parts> {
+  system: PokerSystem<Data>;
+  bundle: string;
+  prefab: string;
+  /** The component on the prefab's root. */
+  parts: new () => Parts;
+  /** Pictures without which the table can do. */
+  loadExtras(): Promise<unknown>;
+  /** The event of a hand's end, where the player sees it also when it came in a replay. */
+  afterReplay?: string;
+}
+
+/** What a game brings besides when its table is made of `TableParts`. */
+export interface TableLook<Data extends PokerData> {
+  /** Of the bubbles. */
+  pictures: UiAtlas;
+  /** The signs of the game that a player has now, by the names of their nodes. */
+  marks?(player: ReturnType<Data['ensurePlayer']>, data: Data): Record<string, boolean>;
+  /** Whether the others' cards are counted; always, unless a rule hides them. */
+  areCounted?(data: Data): boolean;
+  /** What the hand has brought a player, in large figures. */
+  resultText(player: ReturnType<Data['ensurePlayer']>, hasWon: boolean): string;
+  /** In which a play lies on the table. */
+  sortPlay(cards: readonly number[], type: number): number[];
+  /** The cards that are left at the end: how large, and how many in a row. */
+  showDown: { scale: number; columns(): number };
+}
+
+/** The table as its view has mounted it. */
+export interface MountedTable<Data extends PokerData> extends Component {
+  /** The player's place in the tournament. */
+  rank: Label;
+  /** Once the parts themselves have loaded. */
+  assemble(system: PokerSystem<Data>): void;
+  /** An empty table, on which nothing moves and no message waits any more. */
+  clear(): void;
+  /** The result lies over the table: nothing is decided any more. */
+  cover(): void;
+  /** Everything that the record knows, for who comes in the middle of a hand. */
+  draw(data: Data): void;
+}

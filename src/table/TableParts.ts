@@ -1,0 +1,171 @@
+import { mapValues } from 'es-toolkit';
+import { Component } from '../engine/component';
+import type { Label } from '../engine/label';
+import { stopTweens, tween } from '../engine/tween';
+import type { TurnClock } from './clock/TurnClock';
+import type { CounterStrip } from './counter/CounterStrip';
+import type { PokerSystem } from './flow/PokerSystem';
+import { resolveScoreBase } from './flow/scoreBase';
+import { openLandResult } from './flow/tableViews';
+import type { BombFrames } from './hand/BombFrames';
+import type { HandCards } from './hand/HandCards';
+import { RaisedFlame } from './hand/RaisedFlame';
+import { holds } from './holds';
+import { MatchEconomyDisplay } from './MatchEconomyDisplay';
+import type { ActionPanel } from './panel/ActionPanel';
+import { PlayedCards, playLayers } from './plays/PlayedCards';
+import { ShowDown, showDownLayers } from './plays/ShowDown';
+import { cancelLiveAiPrelude } from './prelude/LiveAiPlayPrelude';
+import { PokerSeats } from './seats/PokerSeats';
+import type { Slot } from './seats/slots';
+import type { PokerData } from './state/PokerData';
+import type { PokerPlayer } from './state/PokerPlayer';
+import type { TableLook } from './TableGame';
+import { OwnTurn } from './turn/OwnTurn';
+import { TrustWindow } from './windows/TrustWindow';
+
+/** Milliseconds after which the next message comes, whatever has become of an animation. */
+export const LIMIT = 6000;
+
+/**
+ * What a table for three is made of. The parts don't know each other: the play view calls them in turn. A game adds
+ * its own.
+ */
+export abstract class TableParts<Data extends PokerData = PokerData> extends Component {
+  protected abstract readonly look: TableLook<Data>;
+
+  // From the prefab.
+  hand!: HandCards;
+  bombFrames!: BombFrames;
+  clock!: TurnClock;
+  buttons!: ActionPanel;
+  topBar!: CounterStrip;
+  baseScore!: Label;
+  multiplier!: Label;
+  rank!: Label;
+
+  readonly flame = new RaisedFlame();
+  readonly trust = new TrustWindow();
+  seats!: PokerSeats<Data>;
+  turn!: OwnTurn;
+  /** By slot. */
+  plays!: Readonly<Record<Slot, PlayedCards>>;
+  showDowns!: Readonly<Record<Slot, ShowDown>>;
+
+  /** Once the parts themselves have loaded. */
+  assemble(system: PokerSystem<Data>): void {
+    const { node, look } = this;
+    this.seats = new PokerSeats(node, () => system.gameData, look);
+    this.turn = new OwnTurn(this as Pick<this, 'buttons' | 'clock' | 'hand'> & { seats: PokerSeats });
+    this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.getChildByName(name)!, slot));
+    this.showDowns = mapValues(
+      showDownLayers,
+      (name, slot) => new ShowDown(this.seats.nodes[slot].getChildByName(name)!, slot, look.showDown.scale),
+    );
+    // The table doesn't wait for the server's answer.
+    this.trust.cancel = () => {
+      system.sendTrust(false);
+      system.gameData?.setTrust(system.gameData.selfSeat, false);
+    };
+  }
+
+  override onDisable(): void {
+    this.trust.close();
+  }
+
+  /** The result lies over the table: nothing is decided any more. */
+  cover(): void {
+    this.turn.close();
+    this.seats.closeCards();
+  }
+
+  /** An empty table, on which nothing moves and no message waits any more. */
+  clear(): void {
+    stopTweens(this);
+    cancelLiveAiPrelude(this);
+    this.turn.close();
+    this.hand.show([]);
+    this.bombFrames.clear();
+    this.clearPlays();
+    for (const hand of Object.values(this.showDowns)) hand.clear();
+    this.seats.clear();
+    this.topBar.hide();
+    this.showFacts(false);
+    holds.freeAll();
+  }
+
+  clearPlays(): void {
+    for (const played of Object.values(this.plays)) played.clear();
+  }
+
+  /** What a seat has played last. */
+  drawPlay(data: Data, seat: number): void {
+    const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
+    const type = seat === data.lastPlaySeat ? data.lastCardType : 0;
+    this.plays[this.seats.slotOf(seat)].show(this.look.sortPlay(cards, type));
+  }
+
+  /** The bar at the upper edge, and the line that names the fee. */
+  drawFacts(data: Data, multiplier: number): void {
+    this.showFacts(true);
+    this.baseScore.text = String(resolveScoreBase(data.scoreBase));
+    this.multiplier.text = String(multiplier);
+  }
+
+  private showFacts(isShown: boolean): void {
+    this.topBar.node.active = isShown;
+    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node), { visible: isShown });
+  }
+
+  /** What lies on the table stays there until the seat's next turn, or until somebody leads. */
+  clearForTurn({ lead, currentActionSeat: seat }: Data): void {
+    if (lead) this.clearPlays();
+    else this.plays[this.seats.slotOf(seat)].clear();
+  }
+
+  /** What everybody still holds, to be shown beside the seats; of the winner the last play. */
+  layOutHands(data: Data): void {
+    const columns = this.look.showDown.columns();
+    for (const { seat, handCards } of data.playerInfoMap) {
+      const hasWon = handCards.length === 0 && seat === data.lastPlaySeat;
+      const cards = hasWon ? data.lastPlayCards : handCards;
+      if (cards.length > 0) this.showDowns[this.seats.slotOf(seat)].prepare(cards, columns, hasWon);
+    }
+  }
+
+  /** The hand is over: after so many seconds the results, then the totals, then the way on. */
+  settle(
+    data: Data,
+    seconds: number,
+    hasWon: (player: PokerPlayer) => boolean,
+    onResults?: () => void,
+  ): void {
+    const { seats, turn, hand, showDowns, topBar } = this;
+    holds.take('settle', LIMIT);
+    turn.close();
+    this.trust.close();
+    seats.closeCards();
+    seats.hushAll();
+    seats.holdScores = true;
+    seats.refresh();
+    topBar.hide();
+    hand.show([]);
+    this.layOutHands(data);
+    tween<TableParts<Data>>(this)
+      .delay(seconds)
+      .call(() => {
+        this.clearPlays();
+        for (const left of Object.values(showDowns)) left.reveal();
+        seats.showResults(hasWon);
+        onResults?.();
+      })
+      .delay(0.3)
+      .call(() => seats.writeTotals())
+      .delay(1.2)
+      .call(() => {
+        holds.free('settle');
+        if (seats.table) openLandResult();
+      })
+      .start();
+  }
+}

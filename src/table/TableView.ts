@@ -1,0 +1,183 @@
+import { msgCenter } from '../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
+import { EventId } from '../core/defs/EventDef';
+import { MahjongEventDef } from '../core/defs/MahjongEventDef';
+import { timer } from '../core/Timer';
+import { events as platform } from '../engine/events';
+import { instantiate } from '../engine/instantiate';
+import type { Node } from '../engine/node';
+import { Sprite } from '../engine/sprite';
+import { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
+import { showToast } from '../net/notices';
+import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
+import { uiManager } from '../ui/UIManagerEx';
+import { PokerCardAtlas } from './cards/PokerCardAtlas';
+import { PokerCardNode } from './cards/PokerCardNode';
+import { PokerCardPrefab } from './cards/PokerCardPrefab';
+import type { PokerCardOps } from './cards/PokerHandTouch';
+import { bindPokerFdPlayEvents, fdSystem } from './flow/friendRooms';
+import { leaveSettlementLayer } from './flow/tableViews';
+import { holds } from './holds';
+import { loadFrom } from './loads';
+import { PokerPlayView } from './PokerPlayView';
+import { consumeLiveAiReplay, deferLiveAiSelfPlay } from './prelude/LiveAiPlayPrelude';
+import type { LiveAiSelectHint } from './prelude/LiveAiSelectPlan';
+import { pokerSkinMgr } from './skins/PokerSkinMgr';
+import type { PokerData } from './state/PokerData';
+import type { MountedTable, TableGame } from './TableGame';
+
+/** What each event of a game does on its table. The record is up to date before it comes. */
+export type TableEvents<Parts, Data, Told> = {
+  [Event in keyof Told]?: (parts: Parts, data: Data, told: Told[Event]) => void;
+};
+
+/**
+ * The play view of a poker table. It alone hears what happens, and says to each part of the table what to do about
+ * it. What nobody saw, while the table was loading or a hand was replayed, is drawn from the record.
+ */
+export abstract class TableView<
+  Parts extends MountedTable<Data>,
+  Data extends PokerData,
+  Told extends object,
+> extends PokerPlayView {
+  /** Null until it is loaded. */
+  protected table: Parts | null = null;
+  private ending: (() => void) | null = null;
+  protected abstract readonly game: TableGame<Data, Parts>;
+  protected abstract readonly events: TableEvents<Parts, Data, Told>;
+
+  override onEnable(): void {
+    this.listen();
+    MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
+    uiManager.hideByName('matchview.prefab');
+    if (this.table) timer.frameOnce(1, this, this.redraw);
+    else this.mount();
+  }
+
+  override onDisable(): void {
+    msgCenter.offAll(this);
+    platform.offOwner(this);
+    timer.clearAll(this);
+    this.table?.clear();
+  }
+
+  /** The last scores are on the table, and the messages wait. */
+  isGameOverSequencePlaying(): boolean {
+    return holds.has('settle');
+  }
+
+  private listen(): void {
+    this.bindPlayViewEvents();
+    for (const event of Object.keys(this.events) as (keyof Told & string)[]) {
+      msgCenter.on(event, this, (told: never) => {
+        const data = this.game.system.gameData;
+        if (data?.isInHistory && event === this.game.afterReplay) this.ending = () => this.tell(event, told);
+        else if (!data?.isInHistory) this.tell(event, told);
+      });
+    }
+    msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onReplayed);
+    msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
+    msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, this, this.onMatchClear);
+    msgCenter.on(MahjongEventDef.GAME_LAND_RESULT_OPEN, this, this.onResultOpen);
+    bindPokerFdPlayEvents(this);
+    platform.on('show', () => this.table && this.onForeground(this.table), this);
+  }
+
+  private tell<Event extends keyof Told>(event: Event, told: Told[Event]): void {
+    const data = this.game.system.gameData;
+    if (this.table && data) this.events[event]?.(this.table, data, told);
+  }
+
+  private onReplayed(): void {
+    const { ending } = this;
+    this.ending = null;
+    this.redraw();
+    if (this.game.system.gameData?.isResultStage() && !fdSystem.isFdTable()) ending?.();
+  }
+
+  /** What moved while the program was in the background has been seen by nobody. */
+  protected onForeground(_table: Parts): void {}
+
+  private async mount(): Promise<void> {
+    const { system, bundle, prefab } = this.game;
+    const loads = Promise.all([
+      loadFrom(bundle, prefab, 'prefab'),
+      pokerSkinMgr.loadTableSpriteFrame(),
+      Promise.allSettled([
+        PokerCardAtlas.load(),
+        PokerCardAtlas.loadOverrides(),
+        PokerCardPrefab.loadAll(),
+        this.game.loadExtras(),
+      ]),
+    ]);
+    const loaded = await loads.catch(() => null);
+    if (!loaded) {
+      showToast('加载玩法资源出错，请清理缓存后再试');
+      system.exitToHallFromGame(true);
+      return;
+    }
+    if (this.table || !this.node.activeInHierarchy) return; // if need be, the next enable mounts it
+    const node = instantiate(loaded[0]);
+    this.node.addChild(node);
+    layGround([node.getChildByName('bg'), this.node.getChildByName('tableBackground')], loaded[1]);
+    const table = node.getComponent(this.game.parts)!;
+    table.assemble(system);
+    this.table = table;
+    this._lbl_rank = table.rank;
+    this.setPlayerCount();
+    this.redraw();
+    system.notifyPlayViewReady();
+  }
+
+  protected redraw(): void {
+    const data = this.game.system.gameData;
+    if (!this.table || !data || data.isInHistory) return;
+    this.table.clear();
+    if (data.phase > 0) this.table.draw(data);
+  }
+
+  private onContinue(answer?: { param?: unknown }): void {
+    if (answer?.param) return;
+    leaveSettlementLayer();
+    if (!fdSystem.isFdTable()) showZuzhuoView();
+  }
+
+  private onMatchClear(): void {
+    this.table?.clear();
+    this.game.system.gameData?.clearSeatedPlayers();
+  }
+
+  private onResultOpen(): void {
+    this.table?.cover();
+    hideZuzhuoView();
+  }
+
+  /** True when the cards of an own play rise before it is drawn: `again` then comes once they have. */
+  protected raisesFirst(
+    data: Data,
+    seat: number,
+    nodes: readonly Node[],
+    hint: LiveAiSelectHint,
+    again: () => void,
+    { cardOps = PokerCardNode, keepsOthers = false }: { cardOps?: PokerCardOps; keepsOthers?: boolean } = {},
+  ): boolean {
+    const host = this.table!;
+    if (consumeLiveAiReplay(host)) return false;
+    const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
+    return deferLiveAiSelfPlay({
+      host,
+      isSelf: seat === data.selfSeat,
+      cards,
+      nodes,
+      cardOps,
+      keepsOthers,
+      hint,
+      play: again,
+    });
+  }
+}
+
+function layGround(grounds: readonly (Node | null)[], skin: Sprite['frame']): void {
+  for (const ground of grounds) if (ground && skin) ground.getComponent(Sprite)!.frame = skin;
+}

@@ -1,0 +1,129 @@
+import { mapValues } from 'es-toolkit';
+import type { Node } from '../../engine/node';
+import { formatNickname } from '../../hall/util/names';
+import type { PokerData } from '../state/PokerData';
+import type { PokerPlayer } from '../state/PokerPlayer';
+import type { TableLook } from '../TableGame';
+import { PlayerCards } from './PlayerCards';
+import { PokerEmotions } from './PokerEmotions';
+import { SeatPanel } from './SeatPanel';
+import { type Slot, slotOf } from './slots';
+import type { TableSeats } from './tableSeats';
+
+const names: Record<Slot, string> = { self: 'playerSelf', left: 'playerLeft', right: 'playerRight' };
+
+/** The three seats of a table, drawn from its record. */
+export class PokerSeats<Data extends PokerData = PokerData> implements TableSeats {
+  readonly nodes: Record<Slot, Node>;
+  readonly heads: Record<Slot, Node>;
+  private readonly panels: Record<Slot, SeatPanel>;
+  private readonly cards: PlayerCards;
+
+  /** How many cards the others have been dealt so far; null once the record's numbers count. */
+  dealt: number | null = null;
+  /** The old totals stay until the result of the hand is shown. */
+  holdScores = false;
+  private hasResults = false;
+
+  /** `table`: the node of the table's prefab. */
+  constructor(
+    table: Node,
+    private readonly data: () => Data | null,
+    private readonly look: TableLook<Data>,
+  ) {
+    this.nodes = mapValues(names, (name) => table.getChildByName(name)!);
+    this.panels = mapValues(this.nodes, (node) => node.getComponent(SeatPanel)!);
+    this.heads = mapValues(this.panels, (panel) => panel.headIcon);
+    this.cards = PlayerCards.over(table, this);
+    PokerEmotions.over(table, this);
+  }
+
+  get table(): Data | null {
+    return this.data();
+  }
+
+  slotOf(seat: number): Slot {
+    return this.table ? (slotOf(seat, this.table) as Slot) : 'self';
+  }
+
+  panelOf(seat: number): SeatPanel {
+    return this.panels[this.slotOf(seat)];
+  }
+
+  /** Who sits there, with what the record says of him. */
+  refresh(): void {
+    const { table } = this;
+    // After a lost connection the others sit down first, and nobody's place is known yet.
+    if (!table || table.selfSeat < 0) return;
+    for (let seat = 0; seat < table.getPlayerCnt(); seat++) {
+      const player = table.getPlayer(seat);
+      if (player && isSeated(player) && table.phase > 0) this.draw(player, table);
+      else this.panelOf(seat).clear();
+    }
+  }
+
+  private draw(player: PokerPlayer, table: Data): void {
+    const { seat, curScores, handCount } = player;
+    const { marks, areCounted } = this.look;
+    const panel = this.panelOf(seat);
+    panel.showPlayer(player, formatNickname(player.nickName.trim(), 7) || `座位${seat}`);
+    if (!this.holdScores) panel.showScore(curScores);
+    const isCounted = !this.hasResults && (areCounted?.(table) ?? true);
+    panel.showCount(isCounted ? (this.dealt ?? handCount) : 0);
+    const shown = marks?.(player as ReturnType<Data['ensurePlayer']>, table) ?? {};
+    for (const [mark, isOn] of Object.entries(shown)) panel.setMark(mark, isOn);
+  }
+
+  /** Nobody sits anywhere, and nothing is said. */
+  clear(): void {
+    for (const panel of Object.values(this.panels)) panel.clear();
+    this.closeCards();
+    this.hasResults = false;
+    this.holdScores = false;
+    this.dealt = null;
+  }
+
+  closeCards(): void {
+    this.cards.close();
+  }
+
+  /** A bubble; at the right seat, which is mirrored, with the words of `rightPicture`. */
+  say(seat: number, picture: string, rightPicture: string, isPass = false): void {
+    const isRight = this.slotOf(seat) === 'right';
+    this.panelOf(seat).say(this.look.pictures, isRight ? rightPicture : picture, isPass);
+  }
+
+  hush(seat: number): void {
+    this.panelOf(seat).hush();
+  }
+
+  /** At once, or fading after so many seconds. */
+  hushAll({ after }: { after?: number } = {}): void {
+    for (const panel of Object.values(this.panels)) panel.hush(after);
+  }
+
+  /** Calls and doubles are old news once cards are played; passes stay. */
+  hushCalls(): void {
+    for (const panel of Object.values(this.panels)) panel.hushCall();
+  }
+
+  /** What the hand has brought each of them. */
+  showResults(hasWon: (player: PokerPlayer) => boolean): void {
+    this.hasResults = true;
+    for (const player of this.table?.playerInfoMap ?? [])
+      this.panelOf(player.seat).showResult(
+        this.look.resultText(player as ReturnType<Data['ensurePlayer']>, hasWon(player)),
+        hasWon(player),
+      );
+  }
+
+  writeTotals(): void {
+    this.holdScores = false;
+    for (const player of this.table?.playerInfoMap ?? [])
+      this.panelOf(player.seat).showScore(player.curScores);
+  }
+}
+
+/** A record may be there before its player. */
+const isSeated = ({ userId, nickName }: PokerPlayer) =>
+  !['', '0', '-1'].includes(String(userId).trim()) || nickName.trim() !== '';

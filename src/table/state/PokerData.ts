@@ -1,0 +1,118 @@
+import { GameData, GameState, HandState, type PlayerRecord } from '../../net/records/GameData';
+import { resolveScoreBase } from '../flow/scoreBase';
+import { emptySeats, ensureSeat, introduceSelf, moveToSeat, setTotalScore } from '../flow/seats';
+import type { PokerPlayer } from './PokerPlayer';
+
+/** What the record of every poker table holds: the seats, whose turn it is, and the play that has to be beaten. */
+export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extends GameData<Player> {
+  /** Above 0 from the start of a hand; each game counts its own phases. */
+  phase = 0;
+  /** The rule string of the hand. */
+  property = '';
+  /** Whose decision is awaited; -1: nobody's. */
+  currentActionSeat = -1;
+  /** The answer names it. */
+  currentRequestId = 0;
+  /** Seconds for the answer; 0 when the request gives none. */
+  timeoutSec = 0;
+  /** Whoever is asked for a play has nothing to beat. */
+  lead = false;
+  /** Of the last play that was no pass; -1 when there is nothing to beat. */
+  lastPlaySeat = -1;
+  lastPlayCards: readonly number[] = [];
+  /** As the game's messages number it. */
+  lastCardType = 0;
+
+  /** Seats of a table for which no message says how many it has. */
+  protected abstract readonly seats: number;
+  private seatCount = 0;
+
+  protected abstract newPlayer(): Player;
+  /** The server plays for a seat, or no longer. The views hear of it at once. */
+  abstract setTrust(seat: number, isTrust: boolean): void;
+
+  getPlayerCnt(): number {
+    return this.seatCount || this.seats;
+  }
+  setPlayerCnt(count: number): void {
+    this.seatCount = Math.max(0, count);
+  }
+
+  /** The result of the hand is on the table. */
+  isResultStage(): boolean {
+    return this.gameState === GameState.GameOver;
+  }
+  isResultDataStage(): boolean {
+    return this.isResultStage();
+  }
+
+  getPlayer(seat: number): Player | undefined {
+    return this.getPlayerInfo(seat);
+  }
+  getSelfPlayer(): Player | undefined {
+    return this.getSelfPlayerInfo();
+  }
+  /** Made when it isn't there yet. */
+  ensurePlayer(seat: number): Player {
+    return ensureSeat(this, seat, () => this.newPlayer());
+  }
+
+  override setPlayerInfo(record: PlayerRecord): Player | undefined {
+    const player = super.setPlayerInfo(record);
+    if (player) moveToSeat(this, player);
+    return player;
+  }
+
+  /** Before the players of another match sit down. */
+  clearSeatedPlayers(): void {
+    emptySeats(this);
+  }
+
+  /** A hand begins; its rules are known already. */
+  begin(phase: number, scores: readonly number[]): void {
+    for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
+    if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
+    this.phase = phase;
+    this.gameState = GameState.InGame;
+    this.handState = HandState.BeginHand;
+    this.scoreBase = resolveScoreBase(this.scoreBase);
+  }
+
+  end(phase: number): void {
+    this.phase = phase;
+    this.gameState = GameState.GameOver;
+    this.handState = HandState.HandOver;
+  }
+
+  /** Notes who is asked, and what his answer has to name. */
+  ask(phase: number, seat: number, question: { requestid?: number; timeout_sec?: number }): void {
+    this.phase = phase;
+    this.currentActionSeat = seat;
+    this.currentRequestId = question.requestid ?? 0;
+    this.timeoutSec = question.timeout_sec ?? 0;
+  }
+
+  /** A lead: the plays before it no longer count. */
+  clearTrick(): void {
+    Object.assign(this, { lastPlaySeat: -1, lastPlayCards: [], lastCardType: 0 });
+    for (const player of this.playerInfoMap) player.lastPlayCards = [];
+  }
+
+  /** Whoever acts next has to beat it. */
+  setLastPlay(lastPlaySeat: number, lastPlayCards: readonly number[], lastCardType: number): void {
+    Object.assign(this, { lastPlaySeat, lastPlayCards, lastCardType });
+  }
+}
+
+/** What a new hand puts back in every game's record. */
+export const ofEveryHand = [
+  'phase',
+  'property',
+  'currentActionSeat',
+  'currentRequestId',
+  'timeoutSec',
+  'lead',
+  'lastPlaySeat',
+  'lastPlayCards',
+  'lastCardType',
+] as const satisfies (keyof PokerData)[];

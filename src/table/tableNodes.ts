@@ -1,0 +1,106 @@
+import { Label, label } from '../engine/label';
+import { asset, comp, type NodeSpec, node, ref } from '../engine/prefab';
+import { skeleton } from '../engine/skeleton';
+import { sprite } from '../engine/sprite';
+import { align } from '../engine/widgets/Widget';
+import { fillScreen, wholeScreen } from '../ui/fullScreen';
+import { ink } from '../ui/ink';
+import { TurnClock } from './clock/TurnClock';
+import { CounterStrip } from './counter/CounterStrip';
+import { BombFrames } from './hand/BombFrames';
+import { HandCards } from './hand/HandCards';
+import { ActionPanel } from './panel/ActionPanel';
+import { clockPos } from './panel/actionButton';
+
+// The nodes that the prefabs of several tables have, by the names that all of them give.
+
+const hidden = { active: false };
+
+/** The fields of `TableParts`, for the component on the prefab's root. */
+export const sharedParts = {
+  hand: ref('cardLayer', HandCards),
+  bombFrames: ref('cardLayer', BombFrames),
+  clock: ref('clock', TurnClock),
+  buttons: ref('btnLayer', ActionPanel),
+  topBar: ref('topBar', CounterStrip),
+  baseScore: ref('topBar/content/baseScoreNode/baseScore', Label),
+  multiplier: ref('topBar/content/multiNumNode/multiNum', Label),
+  rank: ref('lbl_rank', Label),
+};
+
+export const ground = (picture: string): NodeSpec =>
+  node('bg', { ...wholeScreen, zIndex: -3 }, [sprite(picture), fillScreen()]);
+
+export const playLayerNodes = [
+  node('disCardLayerLeft', { x: -446, y: 168 }, [align({ left: 194 })]),
+  node('disCardLayerRight', { x: 446, y: 168 }, [align({ right: 194 })]),
+  node('disCardLayerSelf', { y: -25 }),
+];
+
+export const rankLabel = node('lbl_rank', { x: -480, y: 330, color: ink.cream, ...hidden }, [
+  label({ fontSize: 22 }),
+]);
+
+/** A number in the top bar. */
+export const fact = (holder: string, name: string, x: number, font: string, picture: string): NodeSpec =>
+  node(
+    holder,
+    { x },
+    [sprite(picture)],
+    [node(name, { x: -12, anchorX: 0 }, [label({ font: asset('font', font), fontSize: 25 })])],
+  );
+
+export const buttonLayer = (groups: Record<string, NodeSpec[]>): NodeSpec =>
+  node(
+    'btnLayer',
+    { zIndex: 240 },
+    [comp(ActionPanel)],
+    Object.entries(groups).map(([name, buttons]) =>
+      node(name, { y: -72, ...hidden }, [], [clockPos(0, 84), ...buttons]),
+    ),
+  );
+
+export const clockNode = (font: string): NodeSpec =>
+  node(
+    'clock',
+    { width: 86, height: 92, zIndex: 250, ...hidden },
+    [
+      comp(TurnClock, {
+        face: ref('bgClock'),
+        calmFace: ref('bgClock/yellow'),
+        urgentFace: ref('bgClock/red'),
+        flame: ref('spine'),
+        digits: ref('clockTime', Label),
+      }),
+    ],
+    [
+      node('spine', hidden, [skeleton('clock_flame.json', { defaultAnimation: 'animation' })]),
+      node(
+        'bgClock',
+        {},
+        [],
+        [
+          node('yellow', {}, [sprite('countdown_timer_orange.png')]),
+          node('red', hidden, [sprite('countdown_timer_red.png')]),
+        ],
+      ),
+      node('clockTime', { y: -4 }, [label({ font: asset('font', font) })]),
+    ],
+  );
+
+/** The cards stand on the window's lower edge. The layer is higher than they are: who touches a raised one means it. */
+export const handNode = (
+  components: NonNullable<Parameters<typeof node>[2]> = [],
+  children: NodeSpec[] = [],
+): NodeSpec =>
+  node(
+    'cardLayer',
+    { y: -252, width: 1280, height: 251, anchorY: 108 / 251 },
+    [
+      comp(HandCards),
+      comp(BombFrames, { picture: asset('frame', 'zd_ddz_sp_zd.png') }),
+      ...components,
+      align({ left: 0, right: 0, bottom: 0 }),
+    ],
+    children,
+  );

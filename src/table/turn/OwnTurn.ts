@@ -1,0 +1,80 @@
+import type { TurnClock } from '../clock/TurnClock';
+import type { HandCards } from '../hand/HandCards';
+import type { ActionPanel } from '../panel/ActionPanel';
+import type { PokerSeats } from '../seats/PokerSeats';
+
+/** What the own player is asked. */
+export interface Question {
+  /** The group of buttons that answer it. */
+  buttons: string;
+  disabled?: readonly string[];
+  seconds: number;
+  /** Nothing can be lost by waiting. */
+  isCalm?: boolean;
+  /** Cards are asked for. */
+  isPlay?: boolean;
+  /** What the hint button raises, one after another. */
+  hints?: readonly (readonly number[])[];
+  /** When the seconds are over. Without it the server decides. */
+  timeOut?(): void;
+}
+
+interface Parts {
+  buttons: ActionPanel;
+  clock: TurnClock;
+  hand: HandCards;
+  seats: PokerSeats;
+}
+
+/** Whose turn it is, and the own player's part in it: the clock, the buttons, and the hints. */
+export class OwnTurn {
+  /** Null while others think. */
+  question: Question | null = null;
+  /** Another question is open, or other cards are raised. */
+  onChange: () => void = () => {};
+  /** The one that the next click raises. */
+  private nextHint = 0;
+
+  constructor(private readonly parts: Parts) {
+    parts.clock.onTimeout = () => this.question?.timeOut?.();
+  }
+
+  /** The own player may play cards now. */
+  get isPlaying(): boolean {
+    return this.question?.isPlay ?? false;
+  }
+
+  ask(question: Question): void {
+    const { buttons, clock } = this.parts;
+    this.question = question;
+    this.nextHint = 0;
+    buttons.show(question.buttons, question.disabled);
+    clock.startClock(buttons.clockPlace(question.buttons), question.seconds, question.isCalm);
+    this.onChange();
+  }
+
+  /** Another seat thinks. */
+  watch(seat: number, seconds: number): void {
+    const { seats, clock } = this.parts;
+    clock.startClock(seats.nodes[seats.slotOf(seat)].getChildByName('clockPosNode')!, seconds);
+  }
+
+  close(): void {
+    this.question = null;
+    this.parts.buttons.hide();
+    this.parts.clock.closeClock();
+  }
+
+  raiseHint(): void {
+    const hints = this.question?.hints ?? [];
+    const hint = hints[this.nextHint % hints.length];
+    if (!hint) return;
+    this.nextHint++;
+    this.parts.hand.raise(hint);
+  }
+
+  /** The hint button begins with the best hint again. */
+  resetHints(): void {
+    this.nextHint = 0;
+  }
+}
