@@ -1,10 +1,10 @@
 import { defineConfig } from 'vite';
 import { artPlugin } from './tools/artPlugin.ts';
-import { firstScriptPlugin } from './tools/firstScriptPlugin.ts';
 import { scriptsPlugin } from './tools/scriptsPlugin.ts';
+import { stopsPlugin } from './tools/stopsPlugin.ts';
 
 export default defineConfig({
-  plugins: [artPlugin(), scriptsPlugin(), firstScriptPlugin()],
+  plugins: [artPlugin(), scriptsPlugin(), stopsPlugin()],
   build: {
     target: 'es2022',
     outDir: 'dist',

@@ -16,9 +16,12 @@ export function scriptsPlugin(): Plugin {
           chunks.filter((chunk) => chunk.isEntry).flatMap((chunk) => filesOf(chunk, bundle)),
         );
         const scripts = Object.fromEntries(
-          chunks
-            .filter((chunk) => chunk.isDynamicEntry && chunk.name.endsWith('.prefab'))
-            .map((chunk) => [chunk.name, filesOf(chunk, bundle).filter((file) => !first.has(file))]),
+          chunks.flatMap((chunk) =>
+            prefabsIn(chunk).map((prefab) => [
+              prefab,
+              filesOf(chunk, bundle).filter((file) => !first.has(file)),
+            ]),
+          ),
         );
         const children = JSON.stringify(scripts);
         return [
@@ -28,6 +31,9 @@ export function scriptsPlugin(): Plugin {
     },
   };
 }
+
+const prefabsIn = ({ moduleIds }: Rollup.OutputChunk) =>
+  moduleIds.flatMap((id) => /[^/]+\.prefab(?=\.ts$)/.exec(id) ?? []);
 
 /** The chunk and everything that it imports. */
 function filesOf(

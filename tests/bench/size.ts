@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { build, type Rollup } from 'vite';
-import { firstChunks } from '../../tools/firstScriptPlugin';
+import { firstChunks } from '../../tools/stopsPlugin';
 import type { Figure } from './figure';
 
 /** Compressed size of what a page fetches before its first own line runs, in KB. */
@@ -10,13 +10,13 @@ async function firstScript(config: Parameters<typeof build>[0]): Promise<number>
 }
 
 const plainPage = `
-  import { Application, Container, Sprite, Text } from 'pixi.js';
-  globalThis.pixi = [Application, Container, Sprite, Text];
+  import { Application, CanvasRenderer, Container, Graphics, NineSliceSprite, Sprite, Text, WebGLRenderer } from 'pixi.js';
+  globalThis.pixi = [Application, CanvasRenderer, Container, Graphics, NineSliceSprite, Sprite, Text, WebGLRenderer];
 `;
 
 export const figures: Figure[] = [
   {
-    name: 'the first script, against a page that imports only the basics of PixiJS',
+    name: 'the first script, against a page that can draw the same with PixiJS',
     unit: 'times',
     atMost: 1.3,
     async measure() {

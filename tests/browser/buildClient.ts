@@ -22,7 +22,14 @@ const settings = {
 };
 
 /** Once for all files of tests. */
-export default async function buildClient(project: TestProject): Promise<() => Promise<void>> {
+export default async function provideClient(project: TestProject): Promise<() => Promise<void>> {
+  const folder = await buildClient();
+  project.provide('built', folder);
+  return () => rm(folder, { recursive: true });
+}
+
+/** Gives the new folder in which it lies. */
+export async function buildClient(): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'client-'));
   const own = { ...process.env };
   Object.assign(process.env, settings);
@@ -39,6 +46,5 @@ export default async function buildClient(project: TestProject): Promise<() => P
     ],
   });
   process.env = own;
-  project.provide('built', folder);
-  return () => rm(folder, { recursive: true });
+  return folder;
 }

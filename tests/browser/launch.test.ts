@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { openClient } from './client';
-import { type Mishap, serveBuilt } from './serveBuilt';
+import { serveBuilt } from './serveBuilt';
+import type { Mishap } from './serveFolder';
 
 test.each<Mishap>(['comes late', 'fails twice', 'never comes at first'])(
   'the lobby opens although what it needs %s',

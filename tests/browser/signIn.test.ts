@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Client, openClient } from './client';
-import { type BuiltClient, serveBuilt } from './serveBuilt';
+import { serveBuilt } from './serveBuilt';
+import type { BuiltClient } from './serveFolder';
 
 let served: BuiltClient;
 let client: Client;

@@ -1,0 +1,74 @@
+import { readFile } from 'node:fs/promises';
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { extname, join } from 'node:path';
+import { gzipSync } from 'node:zlib';
+import { serveGames } from '../../server/main';
+import type { RunningClient } from '../../tools/startClient.mjs';
+
+const types: Record<string, string> = {
+  '.html': 'text/html',
+  '.js': 'text/javascript',
+  '.svg': 'image/svg+xml',
+  '.json': 'application/json',
+  '.mp3': 'audio/mpeg',
+};
+
+interface Asked {
+  /** How often the file was asked for, this time included. */
+  times: number;
+  /** The first script, picture ... of all, asked for the first time. */
+  isFirstOfKind: boolean;
+  reply: ServerResponse;
+  answer(): void;
+}
+
+/** A bad day of the web server, by what happens to a file. */
+const mishaps = {
+  'comes late': ({ times, answer }: Asked) => (times > 1 ? answer() : setTimeout(answer, 200)),
+  'fails twice': ({ times, answer, reply }: Asked) => (times > 2 ? answer() : reply.writeHead(503).end()),
+  // One of each kind: a browser waits for six answers at once, and asks for nothing else meanwhile.
+  'never comes at first': ({ isFirstOfKind, answer }: Asked) => isFirstOfKind || answer(),
+};
+export type Mishap = keyof typeof mishaps;
+
+export interface BuiltClient extends RunningClient {
+  /** A new game server in place of the one that has stopped: it knows nobody. */
+  restartGames(): void;
+}
+
+/** Serves a built client as a plain web server does, and a game server with it. */
+export async function serveFolder(folder: string, mishap?: Mishap): Promise<BuiltClient> {
+  const page = await readFile(join(folder, 'index.html'), 'utf8');
+  const asked = new Map<string, number>();
+  const count = (what: string) => asked.set(what, (asked.get(what) ?? 0) + 1).get(what)!;
+
+  const http = createServer((request, reply) => {
+    const path = new URL(request.url!, 'http://localhost').pathname;
+    const kind = extname(path);
+    const answer = async () => {
+      const data = await readFile(join(folder, path === '/' ? 'index.html' : path)).catch(() => null);
+      const headers = { 'content-type': types[kind] ?? 'text/html', 'cache-control': 'max-age=3600' };
+      if (!data || kind === '.mp3') reply.writeHead(data ? 200 : 404, headers).end(data);
+      else reply.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(data));
+    };
+    // The page itself and the scripts that it names are the browser's affair, and so are hung imports.
+    if (!mishap || path === '/' || page.includes(`="${path}"`)) return answer();
+    const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
+    return mishaps[mishap]({ times: count(path), isFirstOfKind, reply, answer });
+  });
+  await new Promise<void>((listening) => http.listen(0, listening));
+  const client: BuiltClient = {
+    address: `http://localhost:${(http.address() as AddressInfo).port}/`,
+    server: serveGames(http),
+    restartGames() {
+      client.server = serveGames(http);
+    },
+    async close() {
+      await client.server.close();
+      http.closeAllConnections();
+      http.close();
+    },
+  };
+  return client;
+}
