@@ -1,15 +1,16 @@
 import { type Random, seededRandom } from '../src/cards/deck';
 import { Accounts } from './accounts/Accounts';
-import { type Items, setItems } from './accounts/items';
-import type { Clock } from './clock';
+import { Call } from './accounts/Call';
+import type { Items } from './accounts/Item';
+import { setItems } from './accounts/purse';
 import type { GameName, OrderOf } from './games/games';
 import { findTourney } from './lobby/tourneys';
-import { findHandler } from './requests';
+import { requestTable } from './requests';
+import { CoinTable } from './tables/CoinTable';
 import { Orders } from './tables/orders';
-import { sitDown, startMessage } from './tables/seating';
-import type { Table } from './tables/Table';
-import { Call } from './wire/Call';
-import { Connection, type Link } from './wire/Connection';
+import type { House, Table } from './tables/Table';
+import type { Clock } from './World';
+import { Connection, type Link, type Listener } from './wire/Connection';
 import type { Fields } from './wire/Fields';
 import { type Fault, Faults } from './wire/faults';
 import { LocalSocket } from './wire/LocalSocket';
@@ -31,16 +32,16 @@ export interface ServerOptions {
  *   server.next('ddz', { hands: [[17, 273, 529, 785]], firstCall: 0 });
  *   server.fault({ drop: 'pb.DdzLandlordAck' });
  */
-export class Server {
+export class Server implements House, Listener {
   readonly clock: Clock;
   readonly random: Random;
   readonly accounts = new Accounts();
   readonly tables = new Map<number, Table>();
   readonly connections = new Set<Connection>();
-  readonly faults = new Faults(this);
+  readonly faults = new Faults(this, this.connections);
   readonly orders = new Orders();
-  /** Whether bots think and tables take a moment to assemble. */
   pauses = true;
+  private readonly requests = requestTable(this, this.accounts);
   private lastNumber = 0;
   private readonly report: ServerOptions['report'];
 
@@ -52,7 +53,7 @@ export class Server {
 
   /** The client's end of a new connection within this process. */
   connect(): LocalSocket {
-    return new LocalSocket(this);
+    return new LocalSocket(this, (link, open) => this.accept(link, open));
   }
 
   // For tests
@@ -78,7 +79,7 @@ export class Server {
   /** Calls a player to a table of another match, whatever the player is doing. */
   callTo(uid: string, match: number): void {
     const account = this.accounts.get(uid);
-    account.connection?.send(startMessage(sitDown(this, account, findTourney(match))));
+    account.connection?.send(CoinTable.sitDown(this, account, findTourney(match)).startMessage(account));
   }
 
   // For the rest of the server
@@ -93,9 +94,13 @@ export class Server {
   handle(connection: Connection, route: string, body: Fields, requestId: number): void {
     const request = body.record('req');
     const name = request.messageName;
-    const handler = findHandler(route, name);
+    const handler = this.requests.get(`${route} ${name}`);
     if (!handler) throw new Error(`nobody answers ${name || 'a request without a name'} on ${route}`);
-    handler(new Call(this, connection, request, body, requestId));
+    handler(new Call(this, connection, this.accounts.on(connection), request, body, requestId));
+  }
+
+  onClosed(connection: Connection): void {
+    this.connections.delete(connection);
   }
 
   later(ms: number, run: () => void): number {
@@ -112,7 +117,6 @@ export class Server {
     }
   }
 
-  /** For tables, orders and whatever else is numbered. */
   nextNumber(): number {
     return ++this.lastNumber;
   }

@@ -12,7 +12,7 @@ it('serves players over real sockets, and leaves other upgrades alone', async ()
   served.games.pauses = false;
   const otherUpgrade = vi.fn((_, stream) => stream.destroy());
   http.on('upgrade', (request, stream) => request.url === '/other' && otherUpgrade(request, stream));
-  http.listen(0);
+  http.listen(0, 'localhost');
   await once(http, 'listening');
   const address = `ws://localhost:${(http.address() as AddressInfo).port}`;
 

@@ -1,14 +1,22 @@
 import type { Server as HttpServer, IncomingMessage } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
-import { realClock } from './clock';
 import { createServer, type Server } from './Server';
+import type { Clock } from './World';
 
 export interface GameServer {
   /** The server itself, for tests that order hands and faults. */
   games: Server;
   close(): Promise<void>;
 }
+
+const realClock: Clock = {
+  get now() {
+    return Date.now();
+  },
+  setTimeout: (run, ms) => Number(setTimeout(run, ms)),
+  clearTimeout: (id) => clearTimeout(id),
+};
 
 const PATH = '/ws';
 /** No request of a client comes near it. */

@@ -1,33 +1,41 @@
+import type { Accounts } from './accounts/Accounts';
 import { bag } from './accounts/bag';
+import type { Handler, Handlers } from './accounts/Call';
 import { decorations } from './accounts/decorations';
 import { logins } from './accounts/login';
 import { profile } from './accounts/profile';
-import { shop } from './accounts/shop';
-import { vip } from './accounts/vip';
 import { gameNames } from './games/games';
 import { activityRequests, bonusRequests, signRequests, tourneyRequests } from './lobby/matchList';
+import { shop } from './lobby/shop';
+import { vip } from './lobby/vip';
 import { matchRequests } from './tables/matchRequests';
+import { roomRequests, roomSearch, seatRequests } from './tables/rooms/roomRequests';
+import type { House } from './tables/Table';
 import { tableRequests } from './tables/tableRequests';
-import type { Handler, Handlers } from './wire/Call';
+import { tournamentRequests } from './tables/tournaments/tournamentRequests';
 
 /** What each service answers. */
-const services: Record<string, Handlers> = {
-  account: { ...logins, ...profile, ...shop, ...bag, ...vip, ...decorations },
-  activity: activityRequests,
-  tourney: tourneyRequests,
-  sign: signRequests,
-  bonus: bonusRequests,
-  island: matchRequests,
-  schedule: matchRequests,
-  ...Object.fromEntries(gameNames.map((game) => [game, tableRequests])),
-};
+function services(house: House, accounts: Accounts): Record<string, Handlers> {
+  const matches = matchRequests(house);
+  return {
+    account: { ...logins(accounts), ...profile, ...shop, ...bag, ...vip, ...decorations },
+    activity: activityRequests,
+    tourney: { ...tourneyRequests, ...roomSearch(house) },
+    sign: signRequests,
+    bonus: bonusRequests,
+    island: matches,
+    schedule: { ...matches, ...tournamentRequests(house) },
+    fdtable: { ...matches, ...roomRequests(house) },
+    ...Object.fromEntries(
+      gameNames.map((game) => [game, { ...tableRequests(house), ...seatRequests(house) }]),
+    ),
+  };
+}
 
-const handlers = new Map(
-  Object.entries(services).flatMap(([service, requests]) =>
-    Object.entries(requests).map(([name, handler]) => [`${service}.player.message ${name}`, handler]),
-  ),
-);
-
-/** Requests count only on the route of their service. */
-export const findHandler = (route: string, name: string): Handler | undefined =>
-  handlers.get(`${route} ${name}`);
+/** Every request that this server answers, by route and name: requests count only on the route of their service. */
+export const requestTable = (house: House, accounts: Accounts): Map<string, Handler> =>
+  new Map(
+    Object.entries(services(house, accounts)).flatMap(([service, requests]) =>
+      Object.entries(requests).map(([name, handler]) => [`${service}.player.message ${name}`, handler]),
+    ),
+  );

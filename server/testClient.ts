@@ -114,7 +114,7 @@ export class TestClient {
 
   private keep(name: string, body: Body, beside: Body = {}): void {
     if (name === 'StartClientAck') this.ids = body;
-    if (name === 'DdzDealAck') this.seat = body.seat;
+    if (name.endsWith('DealAck')) this.seat = body.seat;
     this.heard.push({ name, body, beside });
   }
 

@@ -6,4 +6,8 @@ export interface RunningClient {
   close(): Promise<void>;
 }
 
-export function startClient(options?: { port?: number; log?: boolean }): Promise<RunningClient>;
+export function startClient(options?: {
+  port?: number;
+  log?: boolean;
+  isOpen?: boolean;
+}): Promise<RunningClient>;

@@ -2,8 +2,11 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { resolve } from 'node:path';
 import { createServer, runnerImport } from 'vite';
 
-/** Serves the client, and on the same port the stand-in game server under "/ws". */
-export async function startClient({ port = 0, log = false } = {}) {
+/**
+ * Serves the client, and on the same port the stand-in game server under "/ws". It vouches for nobody, so it's for
+ * this machine only, unless it's told to be open to others.
+ */
+export async function startClient({ port = 0, log = false, isOpen = false } = {}) {
   if (log) process.env.VITE_OPEN_LOG ??= 'true';
   // Prepared packages can't be shared by servers that run at the same time.
   const cacheDir = mkdtempSync(resolve('node_modules/.vite-'));
@@ -13,14 +16,15 @@ export async function startClient({ port = 0, log = false } = {}) {
     cacheDir,
     configFile: resolve('vite.config.ts'),
     logLevel: log ? 'warn' : 'error',
-    server: { port, hmr: log },
+    server: { port, hmr: log, host: isOpen || 'localhost' },
   });
   const { module } = await runnerImport(resolve('server/main.ts'), { configFile: resolve('vite.config.ts') });
   const server = module.serveGames(vite.httpServer);
   await vite.listen();
   const { port: taken } = vite.httpServer.address();
   return {
-    address: `http://localhost:${taken}/`,
+    // With one in the network, if it's open to others.
+    address: vite.resolvedUrls?.network[0] ?? `http://localhost:${taken}/`,
     /** The game server, for tests that order hands and faults. */
     server,
     async close() {

@@ -1,6 +1,6 @@
-import type { Table } from '../tables/Table';
 import type { Connection } from '../wire/Connection';
-import type { Items } from './items';
+import type { Message } from '../wire/messages';
+import type { Items } from './Item';
 
 /** What the others at a table see of a player, bots included. */
 export interface Player {
@@ -12,6 +12,18 @@ export interface Player {
   items: Items;
   /** The decoration worn in each category. */
   equipped: Record<string, number>;
+}
+
+/** A table, as far as others than the tables need to know. */
+export interface Place {
+  readonly id: number;
+  readonly tourney: { readonly id: number };
+  /** Between two hands. */
+  readonly isResting: boolean;
+  /** The number of the last question that was asked there. */
+  readonly lastRequest: number;
+  /** Tells a client that it has a seat. It enters when it has loaded its side of the game. */
+  startMessage(account: Account): Message;
 }
 
 export interface Account extends Player {
@@ -28,7 +40,7 @@ export interface Account extends Player {
   /** The latest connection, which may have ended. */
   connection: Connection | null;
   /** Where the player sits, also between two hands. */
-  table: Table | null;
+  table: Place | null;
 }
 
 export const isAvatar = (text: string): boolean => /^([1-9]|10|https?:\/\/\S+)$/.test(text);

@@ -1,7 +1,8 @@
 import { randomUUID, scryptSync } from 'node:crypto';
+import type { Connection } from '../wire/Connection';
 import { Code, Refusal } from '../wire/Refusal';
 import type { Account } from './Account';
-import { Item } from './items';
+import { Item } from './Item';
 
 const decorationCategories = [1, 2, 3, 4, 5];
 
@@ -31,6 +32,11 @@ export class Accounts {
 
   byToken(token: string): Account | undefined {
     return this.all.find((account) => account.token === token);
+  }
+
+  /** Who has signed in on that connection. */
+  on(connection: Connection): Account | undefined {
+    return this.all.find((account) => account.connection === connection);
   }
 
   /** The account of that name or channel id. An unknown one is opened: this server vouches for nobody. */

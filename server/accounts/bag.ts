@@ -1,7 +1,8 @@
-import type { Call, Handlers } from '../wire/Call';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
-import { checkHolds, give, Item, type Items, itemNames, take } from './items';
+import type { Call, Handlers } from './Call';
+import { Item, type Items, itemNames } from './Item';
+import { checkHolds, give, take } from './purse';
 
 /** Coins for one dragon ball, the only exchange there is. */
 const RATE = 10;
@@ -46,10 +47,10 @@ export const bag: Handlers = {
   },
   'cproto.VirtOrdSubmitReq': (call) => {
     redeem(call);
-    call.answer(message('cproto.VirtOrdSubmitAck', { id: call.server.nextNumber(), st: 0 }));
+    call.answer(message('cproto.VirtOrdSubmitAck', { id: call.world.nextNumber(), st: 0 }));
   },
   'cproto.PhysOrdSubmitReq': (call) => {
     redeem(call);
-    call.answer(message('cproto.PhysOrdSubmitAck', { id: call.server.nextNumber(), st: 0 }));
+    call.answer(message('cproto.PhysOrdSubmitAck', { id: call.world.nextNumber(), st: 0 }));
   },
 };

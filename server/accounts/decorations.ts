@@ -1,6 +1,6 @@
-import type { Handlers } from '../wire/Call';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
+import type { Handlers } from './Call';
 
 enum State {
   Owned = 1,

@@ -1,9 +1,9 @@
 import { mapValues, pick } from 'es-toolkit';
-import { startMessage } from '../tables/seating';
-import type { Call, Handlers } from '../wire/Call';
 import { type Message, message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
 import { type Account, isAvatar } from './Account';
+import type { Accounts } from './Accounts';
+import type { Call, Handlers } from './Call';
 
 interface Way {
   /** The fields that can say who it is, the lasting ones first. */
@@ -74,35 +74,35 @@ const ways: Record<string, Way> = {
   },
 };
 
-function enter({ server, sent }: Call, keys: string[]) {
+function enter(accounts: Accounts, { sent }: Call, keys: string[]) {
   const key = keys.map((name) => sent.text(name)).find(Boolean);
   if (!key) throw new Refusal(Code.NotAllowed, '缺少账号');
   const avatar = sent.text('avatar');
   // The ids of two channels may be alike.
   const name = `${keys[0]}:${key}`;
-  return server.accounts.enter(name, sent.text('password'), isAvatar(avatar) ? avatar : undefined);
+  return accounts.enter(name, sent.text('password'), isAvatar(avatar) ? avatar : undefined);
 }
 
 /** One connection for each account: an older one is thrown out. */
-function signIn(call: Call, account: Account, reply: Message): void {
+function signIn(accounts: Accounts, call: Call, account: Account, reply: Message): void {
   const { connection } = call;
   call.answer(reply);
   if (account.connection !== connection) account.connection?.kick('账号在别处登录');
   // The line may have served another account until now.
-  if (connection.account) connection.account.connection = null;
-  connection.account = account;
+  const last = accounts.on(connection);
+  if (last) last.connection = null;
   account.connection = connection;
-  if (account.table) connection.send(startMessage(account.table));
+  if (account.table) connection.send(account.table.startMessage(account));
 }
 
-export const logins: Handlers = {
+export const logins = (accounts: Accounts): Handlers => ({
   ...mapValues(ways, ({ keys, answer }) => (call: Call) => {
-    const { account, isNew } = enter(call, keys);
-    signIn(call, account, answer(account, isNew));
+    const { account, isNew } = enter(accounts, call, keys);
+    signIn(accounts, call, account, answer(account, isNew));
   }),
   'cproto.TokenLoginReq': (call) => {
-    const account = call.server.accounts.byToken(call.sent.text('token'));
+    const account = accounts.byToken(call.sent.text('token'));
     if (!account) throw new Refusal(Code.UnknownToken, '请重新进入账号');
-    signIn(call, account, message('cproto.LoginAck', common(account)));
+    signIn(accounts, call, account, message('cproto.LoginAck', common(account)));
   },
-};
+});

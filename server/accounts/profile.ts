@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import type { Handlers } from '../wire/Call';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
 import { isAvatar } from './Account';
+import type { Handlers } from './Call';
 import { playerInfo } from './login';
 
 const DAY_SECONDS = 86_400;
@@ -31,8 +31,8 @@ export const profile: Handlers = {
       }),
     );
   },
-  'cproto.FishTokenReq': ({ account, sent, server, answer }) => {
-    const expiry = Math.floor(server.clock.now / 1000) + DAY_SECONDS;
+  'cproto.FishTokenReq': ({ account, sent, world, answer }) => {
+    const expiry = Math.floor(world.clock.now / 1000) + DAY_SECONDS;
     answer(
       message('cproto.FishTokenAck', {
         token: randomUUID(),

@@ -1,11 +1,21 @@
+import type { Fields } from '../wire/Fields';
 import { ddzGame } from './ddz/ddz';
-import { coinTableRules } from './ddz/rules';
+import { roomRules as ddzRoomRules, coinTableRules as ddzRules } from './ddz/rules';
 import type { Game } from './Game';
+import { guandanGame } from './guandan/guandan';
+import { roomRules as guandanRoomRules, coinTableRules as guandanRules } from './guandan/rules';
+import { roomRules as runfastRoomRules, coinTableRules as runfastRules } from './runfast/rules';
+import { runfastGame } from './runfast/runfast';
+import { coinTableRules as stareRules } from './stare/rules';
+import { stareGame } from './stare/stare';
 
 /** The games that can be played here, by the name that clients use. */
 const games = {
-  ddz: ddzGame(coinTableRules),
-  ddzbxp: ddzGame({ ...coinTableRules, noShuffle: 1 }),
+  ddz: ddzGame(ddzRules),
+  ddzbxp: ddzGame({ ...ddzRules, noShuffle: 1 }),
+  runfast: runfastGame(runfastRules),
+  guandan: guandanGame(guandanRules),
+  stare: stareGame(stareRules),
 } satisfies Record<string, Game>;
 
 export type GameName = keyof typeof games;
@@ -16,3 +26,13 @@ export type OrderOf<Name extends GameName> = Parameters<(typeof games)[Name]['pl
 
 export const findGame = (name: string): Game | undefined =>
   Object.hasOwn(games, name) ? games[name as GameName] : undefined;
+
+const inRooms: Record<string, (asked: Fields) => Game> = {
+  ddz: (asked) => ddzGame(ddzRoomRules(asked)),
+  runfast: (asked) => runfastGame(runfastRoomRules(asked)),
+  guandan: (asked) => guandanGame(guandanRoomRules(asked)),
+};
+
+/** The game with the rules that the owner of a room asks for. */
+export const findRoomGame = (name: string, asked: Fields): Game | undefined =>
+  Object.hasOwn(inRooms, name) ? inRooms[name]!(asked) : undefined;

@@ -1,5 +1,5 @@
-import { Item } from '../accounts/items';
-import type { Call, Handlers } from '../wire/Call';
+import type { Call, Handlers } from '../accounts/Call';
+import { Item } from '../accounts/Item';
 import { message } from '../wire/messages';
 import { findTourney, nextStart, type Tourney, tourneys } from './tourneys';
 
@@ -39,27 +39,27 @@ export const tourneyRequests: Handlers = {
         })),
       }),
     ),
-  'cproto.MatchMetaReq': ({ server, sent, answer }) => {
+  'cproto.MatchMetaReq': ({ world, sent, answer }) => {
     const tourney = findTourney(sent.number('matchid'));
     answer(
       message('cproto.MatchMetaAck', {
         matchid: tourney.id,
         game_type: tourney.game,
         format_desc: tourney.rules,
-        next_start_ts: nextStart(tourney, server.clock.now),
+        next_start_ts: nextStart(tourney, world.clock.now),
         schedule_period: '',
         start_mode: '',
         start_players: 0,
       }),
     );
   },
-  'cproto.MySignupReq': ({ server, account, answer }) => {
+  'cproto.MySignupReq': ({ world, account, answer }) => {
     const entries = [...account.signups].map(findTourney).map((tourney) => ({
       server_type: tourney.kind,
       server_id: tourney.server,
       match_id: tourney.id,
       game_type: tourney.game,
-      next_start_ts: nextStart(tourney, server.clock.now),
+      next_start_ts: nextStart(tourney, world.clock.now),
     }));
     answer(message('cproto.MySignupAck', { entries }));
   },

@@ -1,4 +1,4 @@
-import { Item, type Items } from '../accounts/items';
+import { Item, type Items } from '../accounts/Item';
 import { Code, Refusal } from '../wire/Refusal';
 
 /** One entry of the match list. */

@@ -1,22 +1,34 @@
-import { range } from 'es-toolkit';
 import type { Random } from '../../src/cards/deck';
-import { Item } from '../accounts/items';
-import type { HandEnd, Story } from '../games/Game';
+import type { HandEnd, Hand as HandOfGame, Payment, Story } from '../games/Game';
+import type { Question } from '../games/Question';
+import type { World } from '../World';
 import { Fields } from '../wire/Fields';
 import { type Message, message } from '../wire/messages';
 import { Code, errorReply, Refusal } from '../wire/Refusal';
-import type { Question } from './Question';
-import type { Seat, Table } from './Table';
+import { thinkingTime } from './bots';
+import type { Orders } from './orders';
+import { isAutomatic, type Seat } from './Seat';
 
 /** Beyond the seconds that the clock shows, for slow lines. */
 const GRACE_MS = 3000;
 /** Clients raise their own play card by card before they go on. */
 const OWN_PLAY_MS = 2600;
+/** Some clients act by themselves when their clock is at 0: an answer so close to it is nobody's. */
+const LAST_MOMENT_MS = 500;
+/** So many questions in a row may pass a player by before the server plays on. */
+const MOST_MISSED = 2;
 
-export interface Payment {
-  from: number;
-  to: number;
-  coins: number;
+/** What a hand needs of its table. */
+export interface HandTable {
+  readonly house: World & { readonly orders: Orders };
+  readonly random: Random;
+  /** Coins or points for one point of the game. */
+  readonly base: number;
+  readonly seats: readonly (Seat | null)[];
+  lastRequest: number;
+  scores(): number[];
+  settle(payments: readonly Payment[]): number[];
+  tell(said: Message, to?: number): void;
 }
 
 interface Said {
@@ -36,7 +48,7 @@ interface Open {
 }
 
 /** One hand at a table: it runs the game's story and gets the answers that the story waits for. */
-export class Hand {
+export class Hand implements HandOfGame {
   isOver = false;
   private story!: Story;
   private readonly said: Said[] = [];
@@ -45,13 +57,23 @@ export class Hand {
   private busyMs = 0;
 
   constructor(
-    private readonly table: Table,
+    private readonly table: HandTable,
+    /** Its number in the match. */
+    private readonly count: number,
     private readonly finish: (end: HandEnd) => void,
   ) {}
 
   run(story: Story): void {
     this.story = story;
+    this.table.tell(this.begun);
     this.goOn([]);
+  }
+
+  /** Ends it without a result. */
+  stop(): void {
+    this.isOver = true;
+    if (this.open) this.table.house.clock.clearTimeout(this.open.timer);
+    this.open = null;
   }
 
   // What a story can do
@@ -61,18 +83,16 @@ export class Hand {
   }
 
   get base(): number {
-    return this.table.tourney.base;
+    return this.table.base;
   }
 
-  /** The coins of each seat. */
   get scores(): number[] {
-    return this.seats.map(({ player }) => player.items[Item.coin]!);
+    return this.table.scores();
   }
 
-  /** A new deal. Clients forget everything of the last one, who was trusted too. */
   start(first: Message): void {
     this.said.length = 0;
-    for (const seat of this.seats) seat.isTrusted = false;
+    for (const seat of this.seats) Object.assign(seat, { isTrusted: false, missed: 0 });
     this.tell(first);
   }
 
@@ -81,53 +101,43 @@ export class Hand {
     this.table.tell(what, to);
   }
 
-  /** Clients show something for so long before they take the next message. */
   busy(ms: number): void {
     this.busyMs += ms;
   }
 
-  /** Moves coins. Nobody loses or wins more than they hold. Gives what each seat won. */
   settle(payments: readonly Payment[]): number[] {
-    const held = this.scores;
-    const limited = limit(limit(payments, 'from', held), 'to', held);
-    const won = held.map(() => 0);
-    for (const { from, to, coins } of limited) {
-      won[from]! -= coins;
-      won[to]! += coins;
-    }
-    this.seats.forEach(({ player }, seat) => {
-      player.items[Item.coin] = held[seat]! + won[seat]!;
-    });
-    return won;
+    return this.table.settle(payments);
   }
 
   // What players do
 
-  answer(seat: number, request: string, sent: Fields): void {
+  /** False when nobody waits for it. */
+  answer(seat: number, request: string, sent: Fields): boolean {
     const { open } = this;
     const isLate =
       open?.question.request !== request ||
       open.id !== sent.number('requestid') ||
       !this.waitingFor().includes(seat);
-    if (isLate) return;
+    if (isLate) return false;
     const answer = open.question.read(sent, seat);
     if (answer === null) {
       this.table.tell(errorReply(new Refusal(Code.NotAllowed, '不符合规则')), seat);
       this.table.tell(this.openMessage(), seat);
-      return;
+      return true;
     }
     open.answers.set(seat, answer);
-    if (!this.isAutomatic(seat)) this.busy(OWN_PLAY_MS);
+    this.noteAttention(open, seat);
     open.question.heard?.(seat, answer);
-    if (this.waitingFor().length > 0) return;
-    this.table.server.clock.clearTimeout(open.timer);
+    if (this.waitingFor().length > 0) return true;
+    this.table.house.clock.clearTimeout(open.timer);
     this.open = null;
     this.goOn(open.question.seats.map((asked) => open.answers.get(asked)));
+    return true;
   }
 
   trust(seat: number, isTrusted: boolean): void {
     if (this.isOver) return;
-    this.seats[seat]!.isTrusted = isTrusted;
+    Object.assign(this.seats[seat]!, { isTrusted, missed: 0 });
     this.tell(message('pbbase.TrustAck', { seat, trust: isTrusted }));
     this.decideSoon(seat);
   }
@@ -135,15 +145,16 @@ export class Hand {
   /** Answers for a seat that the server plays, if it's asked. */
   decideSoon(seat: number): void {
     const { open } = this;
-    if (!open || !this.isAutomatic(seat) || !this.waitingFor().includes(seat)) return;
-    const { server, random } = this.table;
+    if (!open || !isAutomatic(this.seats[seat]!) || !this.waitingFor().includes(seat)) return;
+    const { house, random } = this.table;
     const { account, hasLeft } = this.seats[seat]!;
     const isBot = !account || hasLeft;
-    const thinkingMs = isBot && server.pauses ? 600 + Math.floor(random() * 900) : 0;
-    server.later(thinkingMs, () => {
-      if (this.open !== open || !this.isAutomatic(seat)) return;
+    const hasChoice = !open.question.mayBeSilent?.(seat);
+    const ms = isBot && house.pauses ? thinkingTime(random, this.seats[seat]!.player, hasChoice) : 0;
+    house.later(ms, () => {
+      if (this.open !== open || !isAutomatic(this.seats[seat]!)) return;
       const own = open.question.bot(seat);
-      this.decide(open, seat, (isBot && server.orders.botAnswer(seat, own)) || own);
+      this.decide(open, seat, (isBot && house.orders.botAnswer(seat, own)) || own);
     });
   }
 
@@ -153,22 +164,21 @@ export class Hand {
     const open = this.open ? [this.openMessage()] : [];
     return [
       message('cproto.HisBeginAck', {}),
-      message('cproto.GameBeginAck', { cur_game_count: 1 }),
+      this.begun,
       ...past.map((said) => said.message),
       ...open,
       message('cproto.HisEndAck', {}),
       // Clients act only on a request that they get outside the block.
-      ...open,
+      ...(this.open?.question.isAskedOnce ? [] : open),
     ];
+  }
+
+  private get begun(): Message {
+    return message('cproto.GameBeginAck', { cur_game_count: this.count });
   }
 
   private get seats(): Seat[] {
     return this.table.seats as Seat[];
-  }
-
-  private isAutomatic(seat: number): boolean {
-    const { account, hasLeft, isTrusted } = this.seats[seat]!;
-    return !account || hasLeft || isTrusted;
   }
 
   private waitingFor(): number[] {
@@ -187,16 +197,16 @@ export class Hand {
   }
 
   private put(question: Question): void {
-    const { server } = this.table;
+    const { table } = this;
     const ms = question.seconds * 1000 + this.busyMs;
     this.busyMs = 0;
-    const id = ++this.table.lastRequest;
+    const id = ++table.lastRequest;
     const asked = { requestid: id, timeout_sec: question.seconds };
     const open: Open = {
       question,
       id,
-      ends: server.clock.now + ms,
-      timer: server.later(ms + GRACE_MS, () => {
+      ends: table.house.clock.now + ms,
+      timer: table.house.later(ms + GRACE_MS, () => {
         for (const seat of question.seats) this.decide(open, seat, question.late(seat));
       }),
       answers: new Map(),
@@ -204,16 +214,26 @@ export class Hand {
     };
     this.open = open;
     this.said.push(open.said);
-    this.table.tell(open.said.message);
+    table.tell(open.said.message);
     for (const seat of question.seats) this.decideSoon(seat);
   }
 
   private openMessage(): Message {
     const { question, id, ends } = this.open!;
-    const left = Math.ceil((ends - this.table.server.clock.now) / 1000);
+    const left = Math.ceil((ends - this.table.house.clock.now) / 1000);
     // 0 would tell clients to take a time of their own.
     const timeout_sec = Math.max(1, Math.min(question.seconds, left));
     return question.message({ requestid: id, timeout_sec }, this.waitingFor());
+  }
+
+  /** Whoever lets time run out again and again is taken for absent. */
+  private noteAttention({ question, ends }: Open, index: number): void {
+    const seat = this.seats[index]!;
+    if (isAutomatic(seat)) return;
+    this.busy(OWN_PLAY_MS);
+    const isMissed = this.table.house.clock.now >= ends - LAST_MOMENT_MS;
+    if (!isMissed) seat.missed = 0;
+    else if (!question.mayBeSilent?.(index) && ++seat.missed >= MOST_MISSED) this.trust(index, true);
   }
 
   /** The server's decisions go through the same door as a client's. */
@@ -224,16 +244,4 @@ export class Hand {
     if (this.open === open && !open.answers.has(seat))
       throw new Error(`seat ${seat} may not answer with ${request} ${JSON.stringify(answer)}`);
   }
-}
-
-/** Lowers what a seat pays or gets in all to what it holds. */
-function limit(payments: readonly Payment[], side: 'from' | 'to', held: readonly number[]): Payment[] {
-  const shares = range(held.length).map((seat) => {
-    const total = payments.reduce((sum, payment) => sum + (payment[side] === seat ? payment.coins : 0), 0);
-    return total > held[seat]! ? held[seat]! / total : 1;
-  });
-  return payments.map((payment) => ({
-    ...payment,
-    coins: Math.floor(payment.coins * shares[payment[side]]!),
-  }));
 }

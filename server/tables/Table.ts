@@ -1,44 +1,79 @@
+import { pick } from 'es-toolkit';
 import { type Random, seededRandom } from '../../src/cards/deck';
-import type { Account, Player } from '../accounts/Account';
-import type { Game } from '../games/Game';
+import type { Reply } from '../../src/net/replies/Schema';
+import type { Account, Place } from '../accounts/Account';
+import type { Game, HandEnd, Payment } from '../games/Game';
 import type { Tourney } from '../lobby/tourneys';
-import type { Server } from '../Server';
+import type { World } from '../World';
 import type { Connection } from '../wire/Connection';
-import { type Message, message } from '../wire/messages';
-import type { Hand } from './Hand';
+import { type Message, message, type Written } from '../wire/messages';
+import { emoteConfig } from './emotes';
+import { Hand, type HandTable } from './Hand';
+import type { Orders } from './orders';
+import type { Seat } from './Seat';
 
-export interface Seat {
-  player: Player;
-  /** Whose coins are at stake; null for a bot. */
-  account: Account | null;
-  /** The line on which the player has entered. On a new one, the client has to enter again. */
-  line: Connection | null;
-  /** The player has left in mid-hand, and the coins are still at stake. */
-  hasLeft: boolean;
-  /** The player lets the server play. */
-  isTrusted: boolean;
+export type StageInfo = Written<Reply<'cproto.StartClientAck'>>['stage_info'];
+
+const noStage: StageInfo = {
+  rank: 0,
+  player_count: 0,
+  round: 0,
+  rounds: [],
+  group: '',
+  result: 0,
+  remain_tables: 0,
+  win_count: 0,
+  lose_count: 0,
+  name: '',
+};
+
+/** What the tables of a server share. */
+export interface House extends World {
+  readonly tables: Map<number, Table>;
+  /** What tests have ordered. */
+  readonly orders: Orders;
 }
 
-/** The seats of one table and the way to speak to them. */
-export class Table {
+/** The table where the account sits, if it still stands. */
+export const tableOf = ({ tables }: House, { table }: Account): Table | undefined =>
+  table ? tables.get(table.id) : undefined;
+
+/** Seats, the way to speak to them, and one hand after another. How one follows the other is the kinds' affair. */
+export abstract class Table implements HandTable, Place {
   readonly seats: (Seat | null)[];
   readonly random: Random;
   /** The running hand, or the last one. */
   hand: Hand | null = null;
-  /** Everybody is there: nobody else can sit down. */
-  isComplete = false;
   /** What the game keeps from hand to hand. */
   kept: unknown;
   lastRequest = 0;
 
   constructor(
-    readonly server: Server,
+    readonly house: House,
     readonly id: number,
     readonly tourney: Tourney,
     readonly game: Game,
   ) {
     this.seats = Array.from({ length: game.seats }, () => null);
-    this.random = seededRandom(Math.floor(server.random() * 2 ** 32));
+    this.random = seededRandom(Math.floor(house.random() * 2 ** 32));
+    house.tables.set(id, this);
+  }
+
+  /** The player leaves, in whatever moment. */
+  abstract leave(account: Account): void;
+  abstract scores(): number[];
+  abstract settle(payments: readonly Payment[]): number[];
+  /** A player has entered and hears how things stand. */
+  protected abstract onEnter(seat: number, line: Connection): void;
+  protected abstract onHandOver(end: HandEnd): void;
+
+  get base(): number {
+    return this.tourney.base;
+  }
+
+  /** A hand is over, and the player may go on or leave. */
+  get isResting(): boolean {
+    return this.hand?.isOver === true;
   }
 
   /** -1 when the account has no seat. */
@@ -46,9 +81,9 @@ export class Table {
     return this.seats.findIndex((seat) => seat?.account === account && !seat.hasLeft);
   }
 
-  /** A hand is over, and the player may go on or leave. */
-  get isResting(): boolean {
-    return this.hand?.isOver === true;
+  /** The seat of a player who comes in. */
+  admit(account: Account): number {
+    return this.seatOf(account);
   }
 
   /** Speaks to everybody who has entered, or to one seat. */
@@ -58,20 +93,67 @@ export class Table {
     });
   }
 
-  /** Each seat in a message of its own. */
-  playerMessages(): Message[] {
-    return this.seats.flatMap((seat, index) => {
-      if (!seat) return [];
-      const { uid, nickname, avatar, items, equipped } = seat.player;
-      return message('cproto.TablePlayerAck', {
-        uid,
-        nickname,
-        avatar,
-        seat: index,
-        ready: false,
-        items,
-        equipped,
-      });
+  /** A player comes to the table, for the first time or again. Entering twice does no harm. */
+  enter(seat: number, line: Connection): void {
+    this.seats[seat]!.line = line;
+    line.send(message('cproto.EnterGameAck', this.entry()));
+    this.onEnter(seat, line);
+  }
+
+  startMessage(account: Account): Message {
+    const { id, tourney } = this;
+    return message('cproto.StartClientAck', {
+      match_type: tourney.kind,
+      game_type: tourney.game,
+      server_id: tourney.server,
+      match_id: tourney.id,
+      // 0 between two hands: the client shows the result window.
+      table_id: this.isResting ? 0 : id,
+      score_base: String(tourney.base),
+      tax: String(tourney.fee),
+      stage_info: this.stageOf(account),
+      activity_id: '',
     });
+  }
+
+  /** Who sits there, as all clients hear it. */
+  playerMessage(seat: number): Message {
+    const { player, isReady } = this.seats[seat]!;
+    const shown = pick(player, ['uid', 'nickname', 'avatar', 'items', 'equipped']);
+    return message('cproto.TablePlayerAck', { ...shown, seat, ready: isReady });
+  }
+
+  /** Each taken seat in a message of its own. */
+  playerMessages(): Message[] {
+    return [...this.seats.keys()].filter((seat) => this.seats[seat]).map((seat) => this.playerMessage(seat));
+  }
+
+  /** Where the player stands in a tournament. */
+  protected stageOf(_: Account): StageInfo {
+    return noStage;
+  }
+
+  protected entry(): Written<Reply<'cproto.EnterGameAck'>> {
+    return {
+      tableid: this.id,
+      game_count: 0,
+      cur_game_count: 0,
+      player_count: this.seats.length,
+      property: '',
+      creator: '',
+      desn: '',
+      fdproperty: {},
+      emote_conf: emoteConfig,
+      seat_mode: 0,
+    };
+  }
+
+  /** Begins a hand; `count` is its number in the match. */
+  protected play(count = 1): void {
+    this.hand = new Hand(this, count, (end) => {
+      this.kept = end.kept;
+      this.onHandOver(end);
+    });
+    this.hand.run(this.game.play(this.hand, this.house.orders.takeHand(this.tourney.game), this.kept));
   }
 }

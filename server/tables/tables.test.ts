@@ -154,3 +154,74 @@ it('can call a player away from a running hand', async () => {
   expect(client.all('DdzDealAck')).toHaveLength(2);
   expect(server.tables.get(5001)!.seats[seat]!.hasLeft).toBe(true);
 });
+
+const coinMatches = { ddz: 701, runfast: 901, guandan: 1001, stare: 1101 };
+
+it.each(Object.entries(coinMatches))(
+  'a player who never answers comes to the end of a hand of %s',
+  async (_, id) => {
+    const client = await sitDown(newServer(), id);
+    await clock.advance(40 * MINUTE);
+    expect(client.names.at(-1)).toBe('RestAck');
+  },
+);
+
+it('plays for a player who lets the time run out twice, until the player takes over', async () => {
+  const client = await sitDown(newServer(), coinMatches.guandan);
+  while (!client.names.includes('TrustAck')) await clock.advance(SECOND);
+  expect(client.last('TrustAck')).toMatchObject({ seat: client.seat, trust: true });
+  const asked = client.all('GuandanPlayRequestAck').filter(({ seat }) => seat === client.seat);
+  expect(asked.length).toBeGreaterThanOrEqual(2);
+  client.play('pbbase.TrustReq', { trust: false });
+  await clock.advance(0);
+  expect(client.last('TrustAck').trust).toBe(false);
+});
+
+it.each(Object.entries(coinMatches))('tells who comes back all of a hand of %s', async (_, id) => {
+  const server = newServer();
+  const before = await sitDown(server, id);
+  await clock.advance(MINUTE);
+  const client = await signIn(server);
+  client.atTable('EnterGameReq');
+  await clock.advance(0);
+  const saidInGame = ({ heard }: typeof client) =>
+    heard.filter(({ name }) => /^(Ddz|Runfast|Guandan|SZ)/.test(name) && !name.endsWith('RequestAck'));
+  expect(saidInGame(before).length).toBeGreaterThan(3);
+  expect(saidInGame(client)).toEqual(saidInGame(before));
+});
+
+it('does not repeat a request for tribute, which would wipe what has been paid', async () => {
+  const server = newServer();
+  server.next('guandan', { places: [1, 3, 0, 2], seat: 0 });
+  const before = await sitDown(server, coinMatches.guandan);
+  await clock.advance(5 * SECOND);
+  expect(before.last('GuandanContributeRequestAck').seats).toEqual([0, 2]);
+  const client = await signIn(server);
+  client.atTable('EnterGameReq');
+  await clock.advance(0);
+  expect(client.names.slice(-2)).toEqual(['GuandanContributeRequestAck', 'HisEndAck']);
+});
+
+it('goes on with the same players where levels rise and tribute is owed', async () => {
+  const server = newServer();
+  const client = await sitDown(server, 1001);
+  client.play('pbbase.TrustReq', { trust: true });
+  const seats = () =>
+    client
+      .all('TablePlayerAck')
+      .slice(-4)
+      .map(({ uid }) => uid);
+  await clock.advance(40 * MINUTE);
+  const before = seats();
+  client.ask('island', 'ContinueReq', { confirm: false }, { matchid: 1001 });
+  await clock.advance(0);
+  client.atTable('EnterGameReq');
+  await clock.advance(10_000);
+  expect(seats()).toEqual(before);
+  const { team1_rank, team2_rank } = client.last('GuandanGameOverAck');
+  expect(client.last('GuandanGameStartAck')).toMatchObject({ team1_rank, team2_rank });
+  expect(team1_rank + team2_rank).toBeGreaterThan(0);
+  expect(client.names).toEqual(
+    expect.arrayContaining([expect.stringMatching(/ContributeRequestAck|AntiContributeAck/)]),
+  );
+});

@@ -1,9 +1,9 @@
 import * as Message from '../../src/net/codec/Message';
 import * as Packet from '../../src/net/codec/Packet';
 import { encodeJson, encodeText } from '../../src/net/codec/text';
-import type { Account } from '../accounts/Account';
-import type { Server } from '../Server';
+import type { World } from '../World';
 import { Fields } from './Fields';
+import type { Faults } from './faults';
 import { encodeBody, type Message as Reply } from './messages';
 import { errorReply, Refusal } from './Refusal';
 import { heartbeatRoute, pushRoute, routeCodes, routes } from './routes';
@@ -17,16 +17,21 @@ export interface Link {
   close(): void;
 }
 
+/** Who hears what clients say. */
+export interface Listener {
+  readonly faults: Faults;
+  handle(connection: Connection, route: string, body: Fields, requestId: number): void;
+  onClosed(connection: Connection): void;
+}
+
 /** The server's end of the line to one client. */
 export class Connection {
-  /** Who has signed in on it. */
-  account: Account | null = null;
   private isOpen = true;
   /** What waits while the line stands still. */
   private held: Uint8Array[] | null = null;
 
   constructor(
-    private readonly server: Server,
+    private readonly server: World & Listener,
     private readonly link: Link,
   ) {}
 
@@ -83,7 +88,7 @@ export class Connection {
   /** The link has ended, whoever ended it. */
   closed(): void {
     this.isOpen = false;
-    this.server.connections.delete(this);
+    this.server.onClosed(this);
   }
 
   private shakeHands(): void {

@@ -1,6 +1,6 @@
 import type { Socket } from '../../src/host/host';
-import type { Server } from '../Server';
-import type { Connection } from './Connection';
+import type { World } from '../World';
+import type { Connection, Link } from './Connection';
 
 /** A client's socket to a server in the same process. Every byte takes one turn of the clock. */
 export class LocalSocket implements Socket {
@@ -11,11 +11,14 @@ export class LocalSocket implements Socket {
   onClose: Socket['onClose'] = () => {};
   private readonly connection: Connection;
 
-  constructor(private readonly server: Server) {
-    this.connection = server.accept(
+  constructor(
+    private readonly world: World,
+    accept: (link: Link, open: () => void) => Connection,
+  ) {
+    this.connection = accept(
       {
         send: (frame) => this.whileOpen(() => this.onMessage(frame)),
-        close: () => server.later(0, () => this.end(1006)),
+        close: () => world.later(0, () => this.end(1006)),
       },
       () => {
         this.state = 'open';
@@ -32,11 +35,11 @@ export class LocalSocket implements Socket {
     if (this.state === 'closing' || this.state === 'closed') return;
     this.state = 'closing';
     this.connection.closed();
-    this.server.later(0, () => this.end(1000));
+    this.world.later(0, () => this.end(1000));
   }
 
   private whileOpen(deliver: () => void): void {
-    this.server.later(0, () => {
+    this.world.later(0, () => {
       if (this.state === 'open') deliver();
     });
   }

@@ -2,8 +2,7 @@ import * as Message from '../../src/net/codec/Message';
 import { PacketType } from '../../src/net/codec/Packet';
 import { RouteDictionary } from '../../src/net/codec/RouteDictionary';
 import { encodeText } from '../../src/net/codec/text';
-import type { Server } from '../Server';
-import type { Connection } from './Connection';
+import type { World } from '../World';
 import { Refusal } from './Refusal';
 
 /**
@@ -22,9 +21,19 @@ interface Options {
   message?: string;
 }
 
+/** A client's line, as faults get at it. */
+interface Line {
+  close(): void;
+  stall(ms: number): void;
+  kick(reason: string): void;
+  write(data: Uint8Array, id?: number, err?: boolean): void;
+  sendPacket(type: PacketType, body: Uint8Array): void;
+  sendFrame(frame: Uint8Array): void;
+}
+
 /** Sends what was to be sent, or another body in its place. */
 type Send = (body?: Uint8Array) => void;
-type Act = (connection: Connection, send: Send, options: Options, server: Server) => void;
+type Act = (line: Line, send: Send, options: Options, world: World) => void;
 
 const strayRoutes = new RouteDictionary();
 strayRoutes.registerRoute('nowhere', 0xfffe);
@@ -35,39 +44,39 @@ const strayMessage = Message.encode(
 
 const acts = {
   /** The link breaks. At 'connect' the client is turned away. */
-  drop: (connection) => connection.close(),
+  drop: (line) => line.close(),
   /** Nothing is sent. At 'connect' the client is left waiting. */
   lose: () => {},
   /** The line stands still from this message on. */
-  stall: (connection, send, { ms = 1000 }) => {
-    connection.stall(ms);
+  stall: (line, send, { ms = 1000 }) => {
+    line.stall(ms);
     send();
   },
   /** Only this message comes late, behind others. */
-  delay: (_, send, { ms = 1000 }, server) => server.later(ms, send),
+  delay: (_, send, { ms = 1000 }, world) => world.later(ms, send),
   repeat: (_, send) => {
     send();
     send();
   },
   /** An answer only: the request is refused and changes nothing. */
-  refuse: (_connection, _send, { code = 1, message = '出错了' }) => {
+  refuse: (_line, _send, { code = 1, message = '出错了' }) => {
     throw new Refusal(code, message);
   },
   empty: (_, send) => send(new Uint8Array()),
   brokenJson: (_, send) => send(encodeText('{"ack":')),
-  kick: (connection) => connection.kick('kicked by a test'),
+  kick: (line) => line.kick('kicked by a test'),
 
   // These come on top: the message itself follows.
-  errorFrame: (connection, send) => {
-    connection.write(encodeText('error of a test'), 0, true);
+  errorFrame: (line, send) => {
+    line.write(encodeText('error of a test'), 0, true);
     send();
   },
-  unknownRoute: (connection, send) => {
-    connection.sendPacket(PacketType.Data, strayMessage);
+  unknownRoute: (line, send) => {
+    line.sendPacket(PacketType.Data, strayMessage);
     send();
   },
-  badPacket: (connection, send) => {
-    connection.sendFrame(Uint8Array.of(9, 0, 0, 0));
+  badPacket: (line, send) => {
+    line.sendFrame(Uint8Array.of(9, 0, 0, 0));
     send();
   },
 } satisfies Record<string, Act>;
@@ -83,15 +92,17 @@ const isKind = (key: string): key is Kind => key in acts;
 export class Faults {
   private ordered: { moment: Moment; act: Act; options: Options; left: number }[] = [];
 
-  constructor(private readonly server: Server) {}
+  constructor(
+    private readonly world: World,
+    private readonly lines: Iterable<Line>,
+  ) {}
 
   order(fault: Fault): void {
     const kind = Object.keys(fault).find(isKind)!;
     const moment = (fault as Record<Kind, Moment>)[kind];
     const act: Act = acts[kind];
     if (moment === 'now') {
-      for (const connection of [...this.server.connections])
-        act(connection, (body) => body && connection.write(body), fault, this.server);
+      for (const line of [...this.lines]) act(line, (body) => body && line.write(body), fault, this.world);
     } else {
       this.ordered.push({ moment, act, options: fault, left: fault.times ?? 1 });
     }
@@ -103,7 +114,7 @@ export class Faults {
   }
 
   /** Everything that the server does to a client passes here. */
-  pass(moment: string, connection: Connection, send: Send): void {
+  pass(moment: string, line: Line, send: Send): void {
     const fault = this.ordered.find((ordered) => ordered.moment === moment);
     if (!fault) {
       send();
@@ -111,6 +122,6 @@ export class Faults {
     }
     fault.left--;
     this.ordered = this.ordered.filter(({ left }) => left > 0);
-    fault.act(connection, send, fault.options, this.server);
+    fault.act(line, send, fault.options, this.world);
   }
 }

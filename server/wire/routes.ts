@@ -13,6 +13,10 @@ const names = [
   'schedule.player.message',
   'ddz.player.message',
   'ddzbxp.player.message',
+  'runfast.player.message',
+  'guandan.player.message',
+  'stare.player.message',
+  'fdtable.player.message',
 ];
 
 export const heartbeatRoute = names[0]!;

@@ -1,6 +1,6 @@
-import type { Hand } from '../../tables/Hand';
-import { ask, askAll, type Question } from '../../tables/Question';
 import { message } from '../../wire/messages';
+import type { Hand, Part } from '../Game';
+import { ask, askAll } from '../Question';
 import { chooseCall, chooseDouble } from './bot';
 
 const MOST = 3;
@@ -9,12 +9,7 @@ const DOUBLE_SECONDS = 10;
 type Cards = readonly (readonly number[])[];
 
 /** Each seat calls once, until one calls the most. Gives the calls by seat, 0 for none. */
-export function* auction(
-  hand: Hand,
-  cards: Cards,
-  first: number,
-  seconds: number,
-): Generator<Question, number[], unknown[]> {
+export function* auction(hand: Hand, cards: Cards, first: number, seconds: number): Part<number[]> {
   const calls = cards.map(() => 0);
   for (let turn = 0; turn < cards.length && !calls.includes(MOST); turn++) {
     const seat = (first + turn) % cards.length;
@@ -35,11 +30,7 @@ export function* auction(
 }
 
 /** Asks those seats at once whether they double. Gives an answer for every seat. */
-export function* doubling(
-  hand: Hand,
-  cards: Cards,
-  seats: readonly number[],
-): Generator<Question, boolean[], unknown[]> {
+export function* doubling(hand: Hand, cards: Cards, seats: readonly number[]): Part<boolean[]> {
   const doubled = cards.map(() => false);
   if (seats.length === 0) return doubled;
   yield* askAll<boolean>({
@@ -50,6 +41,7 @@ export function* doubling(
     read: (sent) => sent.flag('doubled'),
     bot: (seat) => ({ doubled: chooseDouble(cards[seat]!) }),
     late: () => ({ doubled: false }),
+    mayBeSilent: () => true,
     heard: (seat, answer) => {
       doubled[seat] = answer;
       hand.tell(message('pb.DdzDoubleAck', { seat, doubled: answer }));

@@ -2,13 +2,12 @@ import { range } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { type Random, shuffled } from '../../../src/cards/deck';
 import { ddzDeck } from '../../../src/games/ddz/rules/deck';
-import type { Hand } from '../../tables/Hand';
 import { message } from '../../wire/messages';
 import { dealHands, withoutCards } from '../deal';
-import type { Game, HandOrder, Story } from '../Game';
+import { addTo, type Game, type Hand, type HandOrder, ruleText, type Story } from '../Game';
 import { auction, doubling } from './bidding';
 import { type Playing, playOut } from './playing';
-import { type DdzRules, ruleText } from './rules';
+import type { DdzRules } from './rules';
 import { drawnHand, score } from './score';
 
 export interface DdzOrder extends HandOrder {
@@ -61,7 +60,7 @@ function* play(
     pile = [...hands.flat(), ...bottom];
     unwanted = hands;
   }
-  return { over: drawnHand(hand, unwanted), kept: pile };
+  return { over: drawnHand(hand, unwanted), kept: pile, tally: (_, before) => before };
 }
 
 /** From the landlord's bottom cards to the scores. */
@@ -88,7 +87,15 @@ function* playAs(
   };
   yield* playOut(hand, playing, rules);
   const over = score(hand, playing, doubled, rules);
-  return { over, kept: [...playing.pile, ...playing.hands.flat()] };
+  return {
+    over,
+    kept: [...playing.pile, ...playing.hands.flat()],
+    tally: (seat, before) => {
+      const role = seat === lord ? 'landlord' : 'farmer';
+      const hasLordWon = playing.hands[lord]!.length === 0;
+      return addTo(before, { [role]: 1, [`${role}win`]: Number(hasLordWon === (seat === lord)) });
+    },
+  };
 }
 
 /** Between hands the table keeps the cards as they were left lying. */

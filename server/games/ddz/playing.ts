@@ -1,10 +1,11 @@
 import { minBy } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
+import { canBeat } from '../../../src/games/ddz/rules/canBeat';
 import { DdzCardType } from '../../../src/games/ddz/rules/DdzDef';
-import type { Hand } from '../../tables/Hand';
-import { ask, type Question } from '../../tables/Question';
 import { message } from '../../wire/messages';
 import { withoutCards } from '../deal';
+import type { Hand, Part } from '../Game';
+import { ask } from '../Question';
 import { choosePlay } from './bot';
 import { judge } from './judge';
 import { type DdzRules, raise } from './rules';
@@ -32,11 +33,7 @@ interface LastPlay {
 }
 
 /** The play goes round until a hand is empty. */
-export function* playOut(
-  hand: Hand,
-  playing: Playing,
-  rules: DdzRules,
-): Generator<Question, void, unknown[]> {
+export function* playOut(hand: Hand, playing: Playing, rules: DdzRules): Part<void> {
   const { hands, lord, plays, pile } = playing;
   let last: LastPlay = { seat: lord, cards: [], type: DdzCardType.INVALID };
   hand.busy(BOTTOM_MS);
@@ -67,6 +64,7 @@ export function* playOut(
           handCounts: hands.map((held) => held.length),
         }),
       }),
+      mayBeSilent: () => !lead && !canBeat(turn.handCards, turn.lastPlayCards, turn.lastCardType),
       late: () => ({ cards: lead ? [minBy(hands[seat]!, CardCodec.point)] : [] }),
     });
     if (cards.length > 0) {

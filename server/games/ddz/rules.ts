@@ -1,3 +1,5 @@
+import type { Fields } from '../../wire/Fields';
+
 /** The rules of a table, in the order of the text that clients get. Times are seconds, switches 0 or 1. */
 export interface DdzRules {
   follow: number;
@@ -29,7 +31,15 @@ export const coinTableRules: DdzRules = {
   emotes: 1,
 };
 
-export const ruleText = (rules: DdzRules): string => Object.values(rules).join();
+/** What the owner of a room has chosen. */
+export const roomRules = (asked: Fields): DdzRules => ({
+  ...coinTableRules,
+  noShuffle: asked.bit('playmode'),
+  freeDoubling: asked.bit('allowdouble'),
+  cardRecorder: asked.bit('cardrecorder'),
+  cap: Math.max(0, asked.number('bombcap')),
+  emotes: asked.bit('emote'),
+});
 
 /** After a bomb, a rocket or a spring. */
 export const raise = (multiplier: number, { cap }: DdzRules): number =>

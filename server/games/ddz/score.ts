@@ -1,6 +1,6 @@
 import { DdzOverType, DdzSpringType, DdzWinnerRole } from '../../../src/games/ddz/rules/DdzDef';
-import type { Hand } from '../../tables/Hand';
 import { type Message, message } from '../../wire/messages';
+import type { Hand } from '../Game';
 import type { Playing } from './playing';
 import { type DdzRules, raise } from './rules';
 

@@ -26,12 +26,22 @@ const isBomb = (play: GuandanCardPattern) => isBombKindPattern(play.getPattern()
 /** Low for what should go first: weak cards, and many at once. */
 const worth = (play: GuandanCardPattern) => play.getMainRank() - 2 * play.getCardCount();
 
+const targetOf = ({ lastPlay, levelRank }: Turn) =>
+  lastPlay && resolveBeatPatternFromLastPlay(lastPlay.cards, lastPlay.cardType, levelRank);
+
+/** Whether the hand can do anything but pass. */
+export function canPlay(turn: Turn): boolean {
+  const target = targetOf(turn);
+  const cards = GuandanCardAdapter.toGuanDanCards(turn.hand, turn.levelRank);
+  return !target || canBeat(cards, target, turn.levelRank);
+}
+
 /** The cards to play; none is a pass. */
 export function choosePlay(turn: BotTurn, random: Random): number[] {
-  const { hand, levelRank, lastPlay } = turn;
+  if (!canPlay(turn)) return [];
+  const { hand, levelRank } = turn;
   const cards = GuandanCardAdapter.toGuanDanCards(hand, levelRank);
-  const target = lastPlay && resolveBeatPatternFromLastPlay(lastPlay.cards, lastPlay.cardType, levelRank);
-  if (target && !canBeat(cards, target, levelRank)) return [];
+  const target = targetOf(turn);
   if (hand.length <= LARGEST_PLAY && judgePlay(turn, hand) !== null) return [...hand];
   if (target && turn.isPartnersPlay) return [];
   const play = target ? chooseFollow(cards, turn, target, random) : chooseLead(cards, turn);

@@ -11,6 +11,8 @@ export interface Question<Answer = unknown> {
   /** Who has to answer, each once, in any order. */
   seats: readonly number[];
   seconds: number;
+  /** Clients would take the same message again for a new beginning, after what they have already shown. */
+  isAskedOnce?: boolean;
   /** The message that asks those seats. It goes to everybody, and again to who comes back or answered wrongly. */
   message(asked: Asked, seats: number[]): Message;
   /** The request that answers. */
@@ -21,6 +23,8 @@ export interface Question<Answer = unknown> {
   bot(seat: number): object;
   /** The answer of a seat whose time is over. */
   late(seat: number): object;
+  /** Silence says as much as an answer: who keeps it isn't taken for absent. */
+  mayBeSilent?(seat: number): boolean;
   /** Runs with each answer, so that the table hears of it before the others have answered. */
   heard?(seat: number, answer: Answer): void;
 }

@@ -1,7 +1,8 @@
-import type { Handlers } from '../wire/Call';
+import type { Handlers } from '../accounts/Call';
+import { Item } from '../accounts/Item';
+import { checkHolds, give, take } from '../accounts/purse';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
-import { checkHolds, give, Item, take } from './items';
 
 enum Shop {
   Coins = 0,

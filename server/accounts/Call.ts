@@ -1,15 +1,17 @@
-import type { Account } from '../accounts/Account';
-import type { Server } from '../Server';
-import type { Connection } from './Connection';
-import type { Fields } from './Fields';
-import type { Message } from './messages';
-import { Code, Refusal } from './Refusal';
+import type { World } from '../World';
+import type { Connection } from '../wire/Connection';
+import type { Fields } from '../wire/Fields';
+import type { Message } from '../wire/messages';
+import { Code, Refusal } from '../wire/Refusal';
+import type { Account } from './Account';
 
 /** One request, as its handler gets it. */
 export class Call {
   constructor(
-    readonly server: Server,
+    readonly world: World,
     readonly connection: Connection,
+    /** Who has signed in on that connection. */
+    private readonly signedIn: Account | undefined,
     readonly sent: Fields,
     /** `matchid`, `serverid` and `tableid`, as far as the request has them. */
     readonly ids: Fields,
@@ -18,8 +20,8 @@ export class Call {
 
   /** Who asks. Only signing in works without. */
   get account(): Account {
-    if (!this.connection.account) throw new Refusal(Code.SignInFirst, '请先进入账号');
-    return this.connection.account;
+    if (!this.signedIn) throw new Refusal(Code.SignInFirst, '请先进入账号');
+    return this.signedIn;
   }
 
   readonly answer = (message: Message): void => this.connection.send(message, this.requestId);

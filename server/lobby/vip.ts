@@ -1,7 +1,8 @@
-import type { Handlers } from '../wire/Call';
+import type { Handlers } from '../accounts/Call';
+import { Item, type Items } from '../accounts/Item';
+import { give } from '../accounts/purse';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
-import { give, Item, type Items } from './items';
 
 const coins = (count: number): Items => ({ [Item.coin]: count });
 const balls = (count: number): Items => ({ [Item.dragonBall]: count });
