@@ -3,15 +3,12 @@ import { writeCentered } from '../draw/glyphs';
 import { drawButton, drawPlate } from '../draw/surface';
 import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
-import { color, skin } from '../theme';
-import { bubble, button, drawClock, wordButton } from './ddz';
+import { color } from '../theme';
+import { bubble } from './ddz';
 import { tip } from './stare';
 
 const says: Record<string, string> = {
   '05': '不出',
-  '07': '报单',
-  '09': '炸弹',
-  '11': '顺子',
   '13': '先出',
 };
 
@@ -32,9 +29,6 @@ const drawCounter = () => {
 };
 
 export const runfastGame: Recipe[] = [
-  wordButton('runFast_put_btn_normal.png', 164, 64, 'green', '出牌'),
-  wordButton('runFast_pass_btn_normal.png', 164, 64, 'yellow', '要不起'),
-  wordButton('runFast_tip_btn_normal.png', 164, 64, 'yellow', '提示'),
   ...[1, 2, 3, 4].map((times) =>
     picture(
       `runfast_${times}b.png`,
@@ -72,15 +66,6 @@ export const runfastTable: Recipe[] = [
   picture('runfast_bg_zyz_1.jpg', 1280, 720, () =>
     drawTable(1280, 720, { light: '#c07a3a', main: '#8a4c28', deep: '#3f2014', line: '#ffdf9e' }),
   ),
-  button('runfast_button_yellow.png', 'yellow'),
-  button('runfast_button_green.png', 'green'),
-  button('runfast_button_gray.png', 'gray'),
-  button('runfast_btn_red.png', 'red'),
-  picture('runfast_countdown_timer_orange.png', 86, 92, () => drawClock('skin_yellow', skin.yellow.edge)),
-  picture('runfast_countdown_timer_red.png', 86, 92, () => drawClock('skin_red', skin.red.edge)),
 ];
-
-/** Asked for with the table, though every picture that is shown lies elsewhere. */
-export const runfastAtlas: Recipe[] = [bubble('runfast_speek.png', '', 'warm', false)];
 
 export const runfastClockFont = figureFont('0123456789', { height: 31, fill: '#5a2a12', gap: 2 });

@@ -9,7 +9,6 @@ import { Node } from '../engine/node';
 import { component } from '../engine/registry';
 import { canvas } from '../engine/scene';
 import { UIUtil } from '../hall/UIUtil';
-import { YuxUtil } from '../hall/util/YuxUtil';
 import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
 import { ApiMsgEnum } from '../net/Api';
@@ -35,10 +34,10 @@ class SomeTable extends PokerPlayView {
 
 /** What the player sees, by name. */
 let seen: string[] = [];
-vi.spyOn(UIUtil, 'showToastWindow').mockImplementation((text) => void seen.push(text));
-vi.spyOn(YuxUtil, 'showToast').mockImplementation((text) => void seen.push(String(text)));
 vi.spyOn(UIUtil, 'showPromoteResultNewView').mockImplementation(() => void seen.push('ladder'));
-vi.spyOn(uiSystem, 'openUI').mockImplementation(() => void seen.push('result'));
+vi.spyOn(uiSystem, 'openUI').mockImplementation((_, { data } = {}) => {
+  seen.push((data as { tips?: string } | undefined)?.tips ?? 'result');
+});
 
 let table: Node;
 function sitDown(match: Partial<MatchInfo>, stage: object = {}): void {

@@ -9,9 +9,10 @@ import { sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import { UIUtil } from '../hall/UIUtil';
-import { YuxUtil } from '../hall/util/YuxUtil';
+import { isTournamentMatchType } from '../hall/util/platform';
 import { ApiMsgEnum } from '../net/Api';
 import type { RecvMessage } from '../net/connection/envelope';
+import { showToast } from '../net/notices';
 import { getStageFormat, type StageInfo } from '../net/records/stage';
 import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
@@ -48,7 +49,7 @@ const ladders = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
 /** What may still be open when a game at a coin table ends. */
 const restWindows = ['flowView.prefab', 'CommonRoundResultView.prefab', 'commonPopTips.prefab'];
 
-const isTournament = () => YuxUtil.isTournamentMatchType(userMatch.current?.matchType ?? 0);
+const isTournament = () => isTournamentMatchType(userMatch.current?.matchType ?? 0);
 const stage = () => userMatch.stageResult?.stage_info;
 
 /**
@@ -116,12 +117,12 @@ export abstract class PokerPlayView extends Component {
       (format === 'swiss' && settled.includes(outcome)) ||
       (format === 'knockout' && outcome !== StageOutcome.Assembling);
 
-    if (outcome === StageOutcome.Bye) UIUtil.showToastWindow('你本轮轮空');
+    if (outcome === StageOutcome.Bye) showToast('你本轮轮空');
     else if (hasLadder) this.showLadder(body);
-    else if (outcome === StageOutcome.Pending) UIUtil.showToastWindow('待定，请稍等......');
+    else if (outcome === StageOutcome.Pending) showToast('待定，请稍等......');
     else if (outcome === StageOutcome.Silent) return;
     else if (outcome === StageOutcome.Eliminated && !(format in formatNames)) return;
-    else UIUtil.showToastWindow('组桌中, 请稍等......');
+    else showToast('组桌中, 请稍等......');
   }
 
   private showLadder(statge_result: { stage_info: StageInfo }): void {
@@ -138,11 +139,11 @@ export abstract class PokerPlayView extends Component {
   }
 
   onStageProgressAck({ state }: Reply<'cproto.StageProgressAck'>): void {
-    if (state === 1) UIUtil.showToastWindow('你本轮轮空');
+    if (state === 1) showToast('你本轮轮空');
   }
 
   onKnockoutCutoffAck(): void {
-    YuxUtil.showToast('比赛已到达截止人数，本局结束以后将确定是否晋级');
+    showToast('比赛已到达截止人数，本局结束以后将确定是否晋级');
   }
 
   onGameBeginAck(): void {
@@ -153,7 +154,7 @@ export abstract class PokerPlayView extends Component {
 
   private showGameCount(): void {
     const match = userMatch.matchinfo;
-    if (match) YuxUtil.showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
+    if (match) showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
   }
 
   /** Between two games of a coin table. Friend rooms have a result of their own. */
@@ -183,7 +184,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   private showStageInfo(text: string): void {
-    YuxUtil.showToast(text);
+    showToast(text);
   }
 }
 

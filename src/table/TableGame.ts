@@ -1,14 +1,17 @@
 import type { Component } from '../engine/component';
 import type { Label } from '../engine/label';
+import type { Prefab } from '../engine/prefab';
 import type { PokerSystem } from './flow/PokerSystem';
 import type { PokerData } from './state/PokerData';
-import type { UiAtlas } from './UiAtlas';
+import type { Pictures } from './UiAtlas';
 
 /** What a game brings to its table's view. */
 export interface TableGame<Data extends PokerData, Parts> {
   system: PokerSystem<Data>;
   bundle: string;
   prefab: string;
+  /** Stands in where the prefab can't be loaded. Without it the player is led back to the lobby. */
+  plain?: Prefab;
   /** The component on the prefab's root. */
   parts: new () => Parts;
   /** Pictures without which the table can do. */
@@ -20,7 +23,7 @@ export interface TableGame<Data extends PokerData, Parts> {
 /** What a game brings besides when its table is made of `TableParts`. */
 export interface TableLook<Data extends PokerData> {
   /** Of the bubbles. */
-  pictures: UiAtlas;
+  pictures: Pictures;
   /** The signs of the game that a player has now, by the names of their nodes. */
   marks?(player: ReturnType<Data['ensurePlayer']>, data: Data): Record<string, boolean>;
   /** Whether the others' cards are counted; always, unless a rule hides them. */

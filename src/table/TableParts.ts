@@ -1,9 +1,11 @@
 import { mapValues } from 'es-toolkit';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
+import type { Node } from '../engine/node';
 import { stopTweens, tween } from '../engine/tween';
 import type { TurnClock } from './clock/TurnClock';
 import type { CounterStrip } from './counter/CounterStrip';
+import type { DealAnimation } from './deal/DealAnimation';
 import type { PokerSystem } from './flow/PokerSystem';
 import { resolveScoreBase } from './flow/scoreBase';
 import { openLandResult } from './flow/tableViews';
@@ -19,7 +21,6 @@ import { cancelLiveAiPrelude } from './prelude/LiveAiPlayPrelude';
 import { PokerSeats } from './seats/PokerSeats';
 import type { Slot } from './seats/slots';
 import type { PokerData } from './state/PokerData';
-import type { PokerPlayer } from './state/PokerPlayer';
 import type { TableLook } from './TableGame';
 import { OwnTurn } from './turn/OwnTurn';
 import { TrustWindow } from './windows/TrustWindow';
@@ -35,8 +36,11 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
   protected abstract readonly look: TableLook<Data>;
 
   // From the prefab.
+  /** Under everything else. */
+  bareTable!: Node;
   hand!: HandCards;
   bombFrames!: BombFrames;
+  deal!: DealAnimation;
   clock!: TurnClock;
   buttons!: ActionPanel;
   topBar!: CounterStrip;
@@ -62,6 +66,10 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
       showDownLayers,
       (name, slot) => new ShowDown(this.seats.nodes[slot].getChildByName(name)!, slot, look.showDown.scale),
     );
+    this.bareTable.on('touch-start', () => {
+      this.turn.resetHints();
+      this.hand.raise([]);
+    });
     // The table doesn't wait for the server's answer.
     this.trust.cancel = () => {
       system.sendTrust(false);
@@ -84,18 +92,42 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     stopTweens(this);
     cancelLiveAiPrelude(this);
     this.turn.close();
+    this.deal.cancel();
     this.hand.show([]);
     this.bombFrames.clear();
     this.clearPlays();
     for (const hand of Object.values(this.showDowns)) hand.clear();
     this.seats.clear();
     this.topBar.hide();
+    this.trust.close();
     this.showFacts(false);
     holds.freeAll();
   }
 
   clearPlays(): void {
     for (const played of Object.values(this.plays)) played.clear();
+  }
+
+  /** Lets new cards fly into the hand; the next message waits until they lie there. */
+  dealOut(cards: readonly Node[], onEnd: () => void): void {
+    const { deal, seats } = this;
+    const count = (dealt: number | null) => {
+      seats.dealt = dealt;
+      seats.refresh();
+    };
+    holds.take('deal', LIMIT);
+    count(0);
+    deal.play(cards, count, () => {
+      count(null);
+      onEnd();
+      holds.free('deal');
+    });
+  }
+
+  /** What lies on the table; whoever has the turn has taken his last play back. */
+  drawPlays(data: Data): void {
+    for (const { seat, lastPlayCards } of data.playerInfoMap)
+      if (lastPlayCards.length > 0 && seat !== data.currentActionSeat) this.drawPlay(data, seat);
   }
 
   /** What a seat has played last. */
@@ -137,7 +169,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
   settle(
     data: Data,
     seconds: number,
-    hasWon: (player: PokerPlayer) => boolean,
+    hasWon: (player: ReturnType<Data['ensurePlayer']>) => boolean,
     onResults?: () => void,
   ): void {
     const { seats, turn, hand, showDowns, topBar } = this;

@@ -15,17 +15,23 @@ import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
 import { PokerCardNode } from './cards/PokerCardNode';
 import { PokerCardPrefab } from './cards/PokerCardPrefab';
-import type { PokerCardOps } from './cards/PokerHandTouch';
 import { bindPokerFdPlayEvents, fdSystem } from './flow/friendRooms';
 import { leaveSettlementLayer } from './flow/tableViews';
 import { holds } from './holds';
 import { loadFrom } from './loads';
 import { PokerPlayView } from './PokerPlayView';
-import { consumeLiveAiReplay, deferLiveAiSelfPlay } from './prelude/LiveAiPlayPrelude';
+import {
+  consumeLiveAiReplay,
+  deferLiveAiSelfPlay,
+  type LiveAiPlayContext,
+} from './prelude/LiveAiPlayPrelude';
 import type { LiveAiSelectHint } from './prelude/LiveAiSelectPlan';
 import { pokerSkinMgr } from './skins/PokerSkinMgr';
 import type { PokerData } from './state/PokerData';
 import type { MountedTable, TableGame } from './TableGame';
+
+/** Milliseconds for which the messages wait for the table at most. */
+const MOUNT_LIMIT = 6000;
 
 /** What each event of a game does on its table. The record is up to date before it comes. */
 export type TableEvents<Parts, Data, Told> = {
@@ -51,8 +57,13 @@ export abstract class TableView<
     this.listen();
     MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
     uiManager.hideByName('matchview.prefab');
-    if (this.table) timer.frameOnce(1, this, this.redraw);
-    else this.mount();
+    if (this.table) {
+      timer.frameOnce(1, this, this.redraw);
+      return;
+    }
+    // What comes meanwhile is to be seen, the first deal above all.
+    holds.take('mount', MOUNT_LIMIT);
+    this.mount();
   }
 
   override onDisable(): void {
@@ -60,6 +71,7 @@ export abstract class TableView<
     platform.offOwner(this);
     timer.clearAll(this);
     this.table?.clear();
+    holds.free('mount');
   }
 
   /** The last scores are on the table, and the messages wait. */
@@ -100,9 +112,9 @@ export abstract class TableView<
   protected onForeground(_table: Parts): void {}
 
   private async mount(): Promise<void> {
-    const { system, bundle, prefab } = this.game;
-    const loads = Promise.all([
-      loadFrom(bundle, prefab, 'prefab'),
+    const { system, bundle, plain = null } = this.game;
+    const [prefab, skin] = await Promise.all([
+      loadFrom(bundle, this.game.prefab, 'prefab').catch(() => plain),
       pokerSkinMgr.loadTableSpriteFrame(),
       Promise.allSettled([
         PokerCardAtlas.load(),
@@ -111,22 +123,22 @@ export abstract class TableView<
         this.game.loadExtras(),
       ]),
     ]);
-    const loaded = await loads.catch(() => null);
-    if (!loaded) {
+    if (!prefab) {
       showToast('加载玩法资源出错，请清理缓存后再试');
       system.exitToHallFromGame(true);
       return;
     }
     if (this.table || !this.node.activeInHierarchy) return; // if need be, the next enable mounts it
-    const node = instantiate(loaded[0]);
+    const node = instantiate(prefab);
     this.node.addChild(node);
-    layGround([node.getChildByName('bg'), this.node.getChildByName('tableBackground')], loaded[1]);
+    layGround([node.getChildByName('bg'), this.node.getChildByName('tableBackground')], skin);
     const table = node.getComponent(this.game.parts)!;
     table.assemble(system);
     this.table = table;
     this._lbl_rank = table.rank;
     this.setPlayerCount();
     this.redraw();
+    holds.free('mount');
     system.notifyPlayViewReady();
   }
 
@@ -160,7 +172,10 @@ export abstract class TableView<
     nodes: readonly Node[],
     hint: LiveAiSelectHint,
     again: () => void,
-    { cardOps = PokerCardNode, keepsOthers = false }: { cardOps?: PokerCardOps; keepsOthers?: boolean } = {},
+    {
+      cardOps = PokerCardNode,
+      keepsOthers = false,
+    }: Partial<Pick<LiveAiPlayContext, 'cardOps' | 'keepsOthers'>> = {},
   ): boolean {
     const host = this.table!;
     if (consumeLiveAiReplay(host)) return false;

@@ -4,11 +4,16 @@ import type { Sprite } from '../engine/sprite';
 import type { SpriteFrame } from '../engine/spriteFrame';
 import { loadFrom } from './loads';
 
+/** Puts a picture on a sprite by its name. */
+export interface Pictures {
+  apply(sprite: Sprite, name: string): unknown;
+}
+
 /**
  * The pictures of one atlas, which stays loaded. Tables have pictures of the same names in atlases of their own, so
  * they ask the atlas first and the resource map only then.
  */
-export class UiAtlas {
+export class UiAtlas implements Pictures {
   /** Null until it is loaded. */
   atlas: SpriteAtlas | null = null;
 

@@ -3,10 +3,12 @@ import { asset, comp, type NodeSpec, node, ref } from '../engine/prefab';
 import { skeleton } from '../engine/skeleton';
 import { sprite } from '../engine/sprite';
 import { align } from '../engine/widgets/Widget';
-import { fillScreen, wholeScreen } from '../ui/fullScreen';
+import { AdaptBgExactFitComp } from '../ui/adapt/AdaptBgExactFitComp';
+import { wholeScreen } from '../ui/fullScreen';
 import { ink } from '../ui/ink';
 import { TurnClock } from './clock/TurnClock';
 import { CounterStrip } from './counter/CounterStrip';
+import { DealAnimation, type DealPace } from './deal/DealAnimation';
 import { BombFrames } from './hand/BombFrames';
 import { HandCards } from './hand/HandCards';
 import { ActionPanel } from './panel/ActionPanel';
@@ -18,8 +20,10 @@ const hidden = { active: false };
 
 /** The fields of `TableParts`, for the component on the prefab's root. */
 export const sharedParts = {
+  bareTable: ref('cardLayerBg'),
   hand: ref('cardLayer', HandCards),
   bombFrames: ref('cardLayer', BombFrames),
+  deal: ref('cardLayer', DealAnimation),
   clock: ref('clock', TurnClock),
   buttons: ref('btnLayer', ActionPanel),
   topBar: ref('topBar', CounterStrip),
@@ -28,8 +32,9 @@ export const sharedParts = {
   rank: ref('lbl_rank', Label),
 };
 
+/** As large as the window, though the table itself ends before a notch. */
 export const ground = (picture: string): NodeSpec =>
-  node('bg', { ...wholeScreen, zIndex: -3 }, [sprite(picture), fillScreen()]);
+  node('bg', { ...wholeScreen, zIndex: -3 }, [sprite(picture), comp(AdaptBgExactFitComp)]);
 
 export const playLayerNodes = [
   node('disCardLayerLeft', { x: -446, y: 168 }, [align({ left: 194 })]),
@@ -89,18 +94,15 @@ export const clockNode = (font: string): NodeSpec =>
   );
 
 /** The cards stand on the window's lower edge. The layer is higher than they are: who touches a raised one means it. */
-export const handNode = (
-  components: NonNullable<Parameters<typeof node>[2]> = [],
-  children: NodeSpec[] = [],
-): NodeSpec =>
+export const handNode = (pace: DealPace): NodeSpec =>
   node(
     'cardLayer',
     { y: -252, width: 1280, height: 251, anchorY: 108 / 251 },
     [
       comp(HandCards),
       comp(BombFrames, { picture: asset('frame', 'zd_ddz_sp_zd.png') }),
-      ...components,
+      comp(DealAnimation, { deck: ref('paihe'), pace }),
       align({ left: 0, right: 0, bottom: 0 }),
     ],
-    children,
+    [node('paihe', { y: 252, zIndex: 200, ...hidden }, [sprite('ddz_paihe.png')])],
   );

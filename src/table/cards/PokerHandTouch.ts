@@ -23,7 +23,7 @@ export interface PokerSmartFollow {
     follow: readonly number[],
   ): number[];
   /** None: the swiped cards themselves. */
-  getSelectCards(swiped: readonly number[], raised: readonly number[]): number[];
+  getSelectCards(swiped: readonly number[], raised: readonly number[]): readonly number[];
 }
 
 export interface PokerHandTouchContext {
@@ -87,6 +87,11 @@ export class PokerHandTouch {
 
   setGap(gap: number): void {
     this.gap = gap;
+  }
+
+  /** The cards have moved: those under the finger are others now. */
+  cancel(): void {
+    if (this.startX !== null) this.onCancel();
   }
 
   private get ops(): PokerCardOps {

@@ -1,9 +1,9 @@
-import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import type { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { stopTweens, tween } from '../../engine/tween';
+import { Countdown } from './Countdown';
 
 /** So many seconds before the end the clock turns red, burns and shakes. */
 const URGENT = 5;
@@ -24,45 +24,31 @@ export class TurnClock extends Component {
   flame!: Node;
   onTimeout: () => void = () => {};
 
-  private total = 0;
-  private startedAt = 0;
+  private readonly countdown = new Countdown(this, (left) => this.tick(left));
   /** Never turns red: nothing can be lost by waiting. */
   private isCalm = false;
 
   /** Begins anew, at the place of another node. */
   startClock(at: Node, seconds: number, isCalm = false): void {
     this.closeClock();
-    Object.assign(this, { total: seconds, startedAt: timer.currTimer, isCalm });
+    this.isCalm = isCalm;
     const { node } = this;
     const { x, y } = node.parent!.toLocal(at.toWorld({ x: 0, y: 0 }));
     Object.assign(node, { x, y, active: true });
     this.digits.text = String(seconds);
-    if (seconds > 0) this.schedule(this.tick, 1);
+    this.countdown.start(seconds);
   }
 
   closeClock(): void {
-    this.unschedule(this.tick);
-    this.total = 0;
+    this.countdown.stop();
     this.setUrgent(false);
     this.node.active = false;
   }
 
-  get isRunning(): boolean {
-    return this.left > 0;
-  }
-
-  /** By the time of day, since no frame counts the seconds that the program spends in the background. */
-  private get left(): number {
-    return Math.max(0, Math.round(this.total - (timer.currTimer - this.startedAt) / 1000));
-  }
-
-  private tick(): void {
-    const { left } = this;
+  private tick(left: number): void {
     this.digits.text = String(left);
     this.setUrgent(!this.isCalm && left <= URGENT);
-    if (left > 0) return;
-    this.unschedule(this.tick);
-    this.onTimeout();
+    if (left === 0) this.onTimeout();
   }
 
   private setUrgent(isUrgent: boolean): void {

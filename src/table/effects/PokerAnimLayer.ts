@@ -62,8 +62,11 @@ export class PokerAnimLayer {
     for (const file of files) PokerAnimLayer.loadSpineData(file); // the first bomb needn't wait
   }
 
-  playBomb(): void {
-    this.play(effects.bomb, { x: 0, y: 0 }, 1, () => this.rest());
+  playBomb(onEnd: () => void = () => {}): void {
+    this.play(effects.bomb, { x: 0, y: 0 }, 1, () => {
+      this.rest();
+      onEnd();
+    });
     this.shake();
   }
 

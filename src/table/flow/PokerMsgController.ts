@@ -1,14 +1,15 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameMsgEvents } from '../../core/defs/GameMsgEvents';
+import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../../net/Api';
 import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { msgQueue } from '../../net/queue/MsgQueue';
 import type { GameData } from '../../net/records/GameData';
 import { BaseMsgController } from '../../net/systems/BaseMsgController';
-import { type AckTable, handleAck, unwrapped } from './acks';
+import { type AckTable, handleAck } from './acks';
 import { sendToTable } from './sendToTable';
 
-/** All animations of a table hold its messages back with the same bit. */
+/** All animations of a table hold its messages back with the same bit; others may name one of their own. */
 const HOLD_BIT = 1;
 
 /**
@@ -18,9 +19,11 @@ const HOLD_BIT = 1;
 export class PokerMsgController<Table extends GameData> extends BaseMsgController {
   private readonly names: string[];
 
+  /** `answersWrapped`: also an animation that comes in the wrapper, as not every game's server waits for it there. */
   constructor(
     wrapper: string,
     private readonly rows: AckTable<Table>,
+    private readonly answersWrapped = false,
   ) {
     super();
     this.names = [...new Set([wrapper, ...Object.keys(rows), ApiMsgEnum.AnimationAck])];
@@ -36,8 +39,8 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
   }
 
   override addEvent(): void {
-    msgCenter.on(GameMsgEvents.GAME_LOCK_MSG, this, () => this.pauseMsg(HOLD_BIT));
-    msgCenter.on(GameMsgEvents.GAME_UNLOCK_MSG, this, () => this.resumeMsg(HOLD_BIT));
+    msgCenter.on(GameMsgEvents.GAME_LOCK_MSG, this, (bit = HOLD_BIT) => this.pauseMsg(bit));
+    msgCenter.on(GameMsgEvents.GAME_UNLOCK_MSG, this, (bit = HOLD_BIT) => this.resumeMsg(bit));
     for (const name of this.names) msgCenter.on(name, this, this.queue);
   }
 
@@ -51,11 +54,14 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
   }
 
   private handle(table: Table, ack: Body): void {
-    const inner = unwrapped(ack);
+    if (this.answersWrapped && messageName(ack) === ApiMsgEnum.AnimationAck) {
+      this.answerAnimation(table, ack);
+      return;
+    }
     // The server has counted on while the program was in the background.
-    const seconds = Number(inner.timeout_sec ?? 0);
-    if (seconds > 0) inner.timeout_sec = Math.max(1, seconds - msgQueue.missed);
-    if (!handleAck(this.rows, table, inner)) console.warn('no row for', messageName(inner));
+    const seconds = Number(ack.timeout_sec ?? 0);
+    if (seconds > 0) ack.timeout_sec = Math.max(1, seconds - msgQueue.missed);
+    if (!handleAck(this.rows, table, ack)) engine.console.warn('no row for', messageName(ack));
   }
 
   /** The server may wait for the answer, whatever the table is showing. */

@@ -2,6 +2,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import type { GameType } from '../../core/defs/GameDef';
+import { engine } from '../../engine/engine';
 import { UIUtil } from '../../hall/UIUtil';
 import { ApiMsgEnum } from '../../net/Api';
 import type { Body, RecvMessage } from '../../net/connection/envelope';
@@ -13,7 +14,7 @@ import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverl
 import { uiManager } from '../../ui/UIManagerEx';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
-import { type AckTable, handleAck, unwrapped } from './acks';
+import { type AckTable, handleAck, readAck } from './acks';
 import { fdSystem, hidePokerFdWaitPlaying, showPokerFdWaiting } from './friendRooms';
 import { PokerGameScene } from './PokerGameScene';
 import { PokerMsgController } from './PokerMsgController';
@@ -32,6 +33,8 @@ export interface PokerGame<Table extends PokerData> {
   controllerName: string;
   /** The message in which the game's others may come. */
   wrapper: ReplyName;
+  /** An animation that comes in the wrapper is answered too. */
+  answersWrappedAnimations?: boolean;
   /** What each message changes in the record. */
   acks: AckTable<Table>;
   /** What follows on screen, the record being up to date. Messages that are replayed pass without it. */
@@ -54,8 +57,9 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
 
   override enterGame(entry: MatchEntry): void {
     super.enterGame(entry);
-    const { controllerName, wrapper, acks, scene, sceneParts } = this.poker;
-    this.msgController = new PokerMsgController(wrapper, acks);
+    const { controllerName, wrapper, answersWrappedAnimations, acks, scene, sceneParts } = this.poker;
+    this.gameData!.setPlayerCnt(userMatch.startMatchinfo?.playerCount ?? 0);
+    this.msgController = new PokerMsgController(wrapper, acks, answersWrappedAnimations);
     this.msgController.init(controllerName, this);
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.TablePlayerAck), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
@@ -63,7 +67,11 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   }
 
   override handleMsg(_name: string, ack: Body): void {
-    if (this.gameData) handleAck(this.poker.events, this.gameData, unwrapped(ack));
+    if (this.gameData) handleAck(this.poker.events, this.gameData, ack);
+  }
+
+  override readMsg(ack: Body): Body {
+    return readAck(ack);
   }
 
   /** Also during a replay: the seats are drawn as the players come. */
@@ -101,7 +109,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   sendTrust(trust: boolean): void {
     const seat = this.gameData?.selfSeat ?? -1;
     if (seat >= 0) sendToTable(ApiMsgEnum.TrustReq, { seat, trust });
-    else console.warn('sendTrust skip');
+    else engine.console.warn('sendTrust skip');
   }
 
   override exitToHallFromGame(onlyHall = false, inHall?: () => void, isSending = true): void {

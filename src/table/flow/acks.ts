@@ -13,17 +13,17 @@ export type Ack<Name extends ReplyName> = Sent<Reply<Name>>;
 /** What a game does with each message, the table's record being up to date with all that came before. */
 export type AckTable<Table> = { [Name in ReplyName]?: (table: Table, ack: Ack<Name>) => void };
 
-/** False when no row is for the message. */
-export function handleAck<Table>(rows: AckTable<Table>, table: Table, ack: unknown): boolean {
-  const row = rows[messageName(ack) as ReplyName] as ((table: Table, ack: unknown) => void) | undefined;
-  row?.(table, readFields(ack));
+/** Of a message that `readAck` has read. False when no row is for it. */
+export function handleAck<Table>(rows: AckTable<Table>, table: Table, ack: Body): boolean {
+  const row = rows[messageName(ack) as ReplyName] as ((table: Table, ack: Body) => void) | undefined;
+  row?.(table, ack);
   return row !== undefined;
 }
 
-/** The message within a game's wrapper, or the message itself. */
-export function unwrapped(ack: Body): Body {
+/** The message within a game's wrapper, or the message itself, as the rows expect it. */
+export function readAck(ack: Body): Body {
   const inner = ack.ack as Body | undefined;
-  return inner?.['@type'] ? inner : ack;
+  return readFields(inner?.['@type'] ? inner : ack) as Body;
 }
 
 /** A rule string could be taken for a number. */

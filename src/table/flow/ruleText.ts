@@ -9,3 +9,17 @@ export function readRuleText(property: string): (position: number, fallback: num
     return entry && Number.isFinite(Number(entry)) ? Number(entry) : fallback;
   };
 }
+
+/** The rules by position, brought up to date. What the string leaves out stays, and so does a time of less than a second. */
+export function updateRules(
+  former: readonly number[],
+  property: string,
+  times: readonly number[],
+): readonly number[] {
+  const read = readRuleText(property);
+  return former.map((value, position) => {
+    const given = read(position, value);
+    if (!times.includes(position)) return given;
+    return given >= 1 ? Math.floor(given) : value;
+  });
+}

@@ -19,9 +19,7 @@ export function ensureSeat<Player extends PokerPlayer>(
 /** After a player has changed his seat, or whoever takes the former one would push him out of the record. */
 export function moveToSeat<Player extends PokerPlayer>(table: GameData<Player>, player: Player): void {
   const places = table.playerInfoMap_;
-  const former = places.indexOf(player);
-  if (former === player.seat) return;
-  places[former] = undefined;
+  for (const seat of Object.keys(places).map(Number)) if (places[seat] === player) delete places[seat];
   places[player.seat] = player;
 }
 

@@ -1,5 +1,6 @@
 import { GameConfig } from '../../core/GameConfig';
 import { Json2Base64 } from '../../core/utils/StringUtil';
+import { engine } from '../../engine/engine';
 import { reqEnvelope } from '../../net/connection/envelope';
 import { userMatch } from '../../net/records/UserMatch';
 import { tellGame } from '../../net/systems/requests';
@@ -14,7 +15,8 @@ export function sendToTable(name: string, fields: Record<string, unknown>): void
   const match = userMatch.current;
   if (!match) return;
   const request = reqEnvelope(name, fields);
-  if (GameConfig.OpenLog) console.log(`===>${name.split('.').at(-1)}`, JSON.stringify(request, null, 2));
+  if (GameConfig.OpenLog)
+    engine.console.log(`===>${name.split('.').at(-1)}`, JSON.stringify(request, null, 2));
   const msg = Json2Base64(request);
   tellGame('cproto.TableMsgReq', { msg }, match.tableIds);
 }

@@ -1,11 +1,13 @@
 import { assetManager } from '../../assets/AssetManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { engine } from '../../engine/engine';
 import { isTournamentMatchType } from '../../hall/util/platform';
 import { showToast } from '../../net/notices';
 import type { GameData } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
+import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
 import { fdSystem } from './friendRooms';
@@ -27,7 +29,7 @@ export function openTableScene(name: string, depsList: string[]): void {
   const table = gameSystemMgr.curGameSystem?.gameData;
   // The help pages are wanted at hand, but no table waits for them in vain.
   assetManager.loadBundle('module_help', (error) => {
-    if (error) console.error('loadBundle module_help fail', error);
+    if (error) engine.console.error('loadBundle module_help fail', error);
     const hasLeft = gameSystemMgr.curGameSystem?.gameData !== table;
     if (!hasLeft) uiSystem.openUI(name, { depsList: [...depsList, PLATE], finishCb: onOpened });
   });
@@ -35,7 +37,8 @@ export function openTableScene(name: string, depsList: string[]): void {
 
 function onOpened(error: unknown): void {
   if (!error) return;
-  console.error('the table does not open', error);
+  engine.console.error('the table does not open', error);
+  wayToTable.end();
   showToast('加载玩法资源出错，请清理缓存后再试');
 }
 

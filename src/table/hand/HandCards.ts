@@ -62,6 +62,7 @@ export class HandCards extends Component {
       if (former < 0) come.push(node);
       else slide(node, x);
     }
+    if (gone.length > 0 || come.length > 0) this.touch.cancel();
     for (const node of gone) node.destroy();
     this.tidy();
     return come;

@@ -1,3 +1,4 @@
+import { meanBy } from 'es-toolkit';
 import { Component } from '../../engine/component';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
@@ -15,16 +16,27 @@ import { Button } from '../../engine/widgets/Button';
 export class ActionPanel extends Component {
   actions: Readonly<Record<string, () => void>> = {};
 
+  /** Where each button stands while its whole group shows. */
+  private readonly places = new Map<Node, number>();
+
   override onLoad(): void {
     for (const button of this.node.children.flatMap((group) => group.children)) {
+      if (!button.getComponent(Button)) continue;
+      this.places.set(button, button.x);
       button.on('click', () => this.actions[button.name]?.(), this);
     }
   }
 
-  /** The captions of the disabled ones fade, so that the eye goes to the others. */
-  show(group: string, disabled: readonly string[] = []): void {
+  /** The captions of the disabled buttons fade, so that the eye goes to the others; hidden ones leave no gap. */
+  show(group: string, disabled: readonly string[] = [], hidden: readonly string[] = []): void {
     for (const each of this.node.children) each.active = each.name === group;
-    for (const { name } of this.group(group).children) {
+    const buttons = this.group(group).children.filter((node) => this.places.has(node));
+    const shown = buttons.filter(({ name }) => !hidden.includes(name));
+    const middle = meanBy(shown, (button) => this.places.get(button)!);
+    for (const button of buttons) {
+      const { name } = button;
+      button.active = shown.includes(button);
+      button.x = this.places.get(button)! - middle;
       const isEnabled = !disabled.includes(name);
       this.enable(group, name, isEnabled);
       const caption = this.caption(group, name);
@@ -33,8 +45,7 @@ export class ActionPanel extends Component {
   }
 
   enable(group: string, name: string, isEnabled: boolean): void {
-    const button = this.group(group).getChildByName(name)!.getComponent(Button);
-    if (button) button.interactable = isEnabled;
+    this.group(group).getChildByName(name)!.getComponent(Button)!.interactable = isEnabled;
   }
 
   write(group: string, name: string, text: string): void {

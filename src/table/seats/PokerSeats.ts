@@ -4,6 +4,7 @@ import { formatNickname } from '../../hall/util/names';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
 import type { TableLook } from '../TableGame';
+import { isSeated } from './isSeated';
 import { PlayerCards } from './PlayerCards';
 import { PokerEmotions } from './PokerEmotions';
 import { SeatPanel } from './SeatPanel';
@@ -108,13 +109,15 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
   }
 
   /** What the hand has brought each of them. */
-  showResults(hasWon: (player: PokerPlayer) => boolean): void {
+  showResults(hasWon: (player: ReturnType<Data['ensurePlayer']>) => boolean): void {
     this.hasResults = true;
-    for (const player of this.table?.playerInfoMap ?? [])
-      this.panelOf(player.seat).showResult(
-        this.look.resultText(player as ReturnType<Data['ensurePlayer']>, hasWon(player)),
-        hasWon(player),
-      );
+    for (const player of (this.table?.playerInfoMap ?? []) as ReturnType<Data['ensurePlayer']>[])
+      this.panelOf(player.seat).showResult(this.look.resultText(player, hasWon(player)), hasWon(player));
+  }
+
+  /** What a bomb has brought in mid-hand has been seen. */
+  hideResults(): void {
+    for (const panel of Object.values(this.panels)) panel.hideResult();
   }
 
   writeTotals(): void {
@@ -123,7 +126,3 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
       this.panelOf(player.seat).showScore(player.curScores);
   }
 }
-
-/** A record may be there before its player. */
-const isSeated = ({ userId, nickName }: PokerPlayer) =>
-  !['', '0', '-1'].includes(String(userId).trim()) || nickName.trim() !== '';

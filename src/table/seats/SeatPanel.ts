@@ -8,7 +8,7 @@ import { stopTweens, tween } from '../../engine/tween';
 import { resolveAvatarFrameDecoId, showAvatarFrame } from '../../hall/AvatarFrameCpnt';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { bindPath, useBind } from '../../ui/bindPath';
-import type { UiAtlas } from '../UiAtlas';
+import type { Pictures } from '../UiAtlas';
 import { showPlayerHead } from './playerHead';
 
 const FADE_SECONDS = 0.15;
@@ -79,11 +79,11 @@ export class SeatPanel extends Component {
   }
 
   /** A bubble whose words are a picture. */
-  say(atlas: UiAtlas, picture: string, isPass = false): void {
+  say(pictures: Pictures, picture: string, isPass = false): void {
     this.hush();
     this.isPass = isPass;
     this.words.frame = null;
-    atlas.apply(this.words, picture);
+    pictures.apply(this.words, picture);
     this.speek.active = true;
     this.speek.scale = 0.6;
     tween(this.speek).to(0.18, { scale: 1 }, 'backOut').start();

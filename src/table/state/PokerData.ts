@@ -28,8 +28,6 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   private seatCount = 0;
 
   protected abstract newPlayer(): Player;
-  /** The server plays for a seat, or no longer. The views hear of it at once. */
-  abstract setTrust(seat: number, isTrust: boolean): void;
 
   getPlayerCnt(): number {
     return this.seatCount || this.seats;
@@ -55,6 +53,14 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** Made when it isn't there yet. */
   ensurePlayer(seat: number): Player {
     return ensureSeat(this, seat, () => this.newPlayer());
+  }
+
+  isMyselfTrust(): boolean {
+    return this.getSelfPlayer()?.isTrust ?? false;
+  }
+  /** The server plays for a seat, or no longer. Each game tells its views at once. */
+  setTrust(seat: number, isTrust: boolean): void {
+    this.ensurePlayer(seat).isTrust = isTrust;
   }
 
   override setPlayerInfo(record: PlayerRecord): Player | undefined {

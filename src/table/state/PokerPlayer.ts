@@ -9,12 +9,14 @@ export class PokerPlayer extends GamePlayer {
   lastPlayCards: readonly number[] = [];
   /** Won or lost in the last hand. */
   winScores = 0;
+  /** The server plays for the seat. */
+  isTrust = false;
   /** Over the match. */
   curScores = 0;
 
   /** Before each hand: `curScores` stays. */
   resetRound(): void {
-    Object.assign(this, { handCards: [], handCount: 0, lastPlayCards: [], winScores: 0 });
+    Object.assign(this, { handCards: [], handCount: 0, lastPlayCards: [], winScores: 0, isTrust: false });
   }
 
   override reset(): void {

@@ -8,6 +8,8 @@ export interface Question {
   /** The group of buttons that answer it. */
   buttons: string;
   disabled?: readonly string[];
+  /** Buttons that would make no sense now. */
+  hidden?: readonly string[];
   seconds: number;
   /** Nothing can be lost by waiting. */
   isCalm?: boolean;
@@ -48,7 +50,7 @@ export class OwnTurn {
     const { buttons, clock } = this.parts;
     this.question = question;
     this.nextHint = 0;
-    buttons.show(question.buttons, question.disabled);
+    buttons.show(question.buttons, question.disabled, question.hidden);
     clock.startClock(buttons.clockPlace(question.buttons), question.seconds, question.isCalm);
     this.onChange();
   }

@@ -1,3 +1,4 @@
+import { sameId } from '../../core/utils/sameId';
 import { component } from '../../engine/registry';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
@@ -16,8 +17,13 @@ export class SwitchMatchView extends BaseView {
   private enter(): void {
     this.hide();
     const system = gameSystemMgr.curGameSystem;
-    if (system?.gameData) system.exitToHallFromGame(false, enterStartedMatch);
-    else enterStartedMatch();
+    if (!system?.gameData) {
+      enterStartedMatch();
+      return;
+    }
+    // A table that was never reached has no match to leave: the server would end the new one.
+    const hasEntered = sameId(userMatch.matchinfo?.matchId, system.gameData.matchId);
+    system.exitToHallFromGame(false, enterStartedMatch, hasEntered);
   }
 
   /** The match of the table is the one that counts again. */

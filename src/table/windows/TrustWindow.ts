@@ -1,3 +1,4 @@
+import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
 
 /** The trust overlay of the tables whose prefab has none. */
@@ -16,11 +17,8 @@ export class TrustWindow {
 
   private open(): void {
     this.isOpen = true;
-    uiManager.showInRootAsync({
-      name: 'trustView.prefab',
-      data: { callback: () => this.cancel() },
-      notUseLoading: true,
-    });
+    const data = { callback: () => this.cancel() };
+    uiSystem.openUI('trustView.prefab', { data, notUseLoading: true });
   }
 
   close(): void {

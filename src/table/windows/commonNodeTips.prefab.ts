@@ -16,7 +16,7 @@ export default prefab(
       {},
       [],
       [
-        node('bg', { width: 60, height: 40 }, [sprite('ui_box.png', { type: 'sliced' })]),
+        node('bg', { width: 60, height: 40 }, [sprite('ui_toast.png', { type: 'sliced' })]),
         node('tipsLabel', { color: ink.cream }, [label({ fontSize: 24 })]),
       ],
     ),

@@ -5,7 +5,7 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { layout } from '../../engine/widgets/Layout';
-import { align } from '../../engine/widgets/Widget';
+import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { LandResultWindow } from './LandResultWindow';
@@ -33,11 +33,13 @@ const look = (name: string, guest: string, light: number, text: string, figures:
       node('words', { x: COLUMN, y: -58, color: ink.cream }, [label({ text, fontSize: 32 })]),
     ],
   );
-const score = (font: string): NodeSpec =>
+const score = (font: string): NodeSpec[] => [
   node('score', { x: COLUMN, y: 62 }, [
     label({ font: asset('font', font), fontSize: 90 }),
     comp(RollingScore),
-  ]);
+  ]),
+  node('scoreText', { x: COLUMN, y: 128, color: ink.lamp }, [label({ fontSize: 26 })]),
+];
 const coins = node('coins', { x: COLUMN, y: 62 }, [
   particles('1000.png', { count: 44, seconds: 1.8, speed: 1100, spread: 130 }),
 ]);
@@ -57,7 +59,7 @@ export default prefab(
         node(
           'btn_exit',
           { width: 90, height: 90 },
-          [button(), align({ left: 28, top: 22 })],
+          [button(), ...insideNotch({ left: 28, top: 22 })],
           [node('Background', {}, [sprite('common_result_btn_back.png')])],
         ),
       ],
@@ -67,8 +69,8 @@ export default prefab(
       {},
       [],
       [
-        look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', [coins, score('landResult_gain.fnt')]),
-        look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', [score('landResult_loss.fnt')]),
+        look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', [coins, ...score('landResult_gain.fnt')]),
+        look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', score('landResult_loss.fnt')),
         look('over', 'lose', DIM, '喝口热茶，再来一局？'),
       ],
     ),

@@ -1,12 +1,13 @@
 import { audioMgr } from '../../core/AudioManager';
+import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { tween } from '../../engine/tween';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { RollingScore } from './RollingScore';
 
-/** The records of all games with scores have it: won or lost in the last hand. */
-type Scored = GamePlayer & { winScores?: number };
+/** A game's record of the own player: what the last hand has brought, and what that is made of. */
+type Scored = GamePlayer & { winScores?: number; scoreText?: string };
 
 /** Says how the hand went for the own player. After a return to the table nobody knows: then it's just over. */
 export function showOutcome(outcome: Node, hasAwards: boolean): void {
@@ -15,6 +16,8 @@ export function showOutcome(outcome: Node, hasAwards: boolean): void {
   const look = outcome.getChildByName(score > 0 ? 'win' : score < 0 ? 'lose' : 'over')!;
   look.active = true;
   look.getChildByName('score')?.getComponent(RollingScore)?.roll(score);
+  const parts = look.getChildByName('scoreText')?.getComponent(Label);
+  if (parts) parts.text = self?.scoreText ?? '';
   // The prizes take their place.
   look.getChildByName('words')!.active = !hasAwards;
   fallIn(look.getChildByName('ribbon')!);

@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { readRuleText } from '../../../table/flow/ruleText';
+import { updateRules } from '../../../table/flow/ruleText';
 import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
 import {
   type DdzCardType,
@@ -108,12 +108,7 @@ export class DdzData extends PokerData<DdzPlayerInfo> {
 
   /** An empty string changes nothing, and a time of 0 leaves the former one. */
   initRuleFromProperty(property: string): void {
-    const read = readRuleText(property);
-    this.rules = this.rules.map((former, rule) => {
-      const value = read(rule, former);
-      if (!times.includes(rule)) return value;
-      return value >= 1 ? Math.floor(value) : former;
-    });
+    this.rules = updateRules(this.rules, property, times);
   }
 
   private rule(rule: DdzRuleDef): number {
@@ -128,12 +123,9 @@ export class DdzData extends PokerData<DdzPlayerInfo> {
     return this.getPlayerCnt() === 3;
   }
 
-  isMyselfTrust(): boolean {
-    return this.getSelfPlayer()?.isTrust ?? false;
-  }
   /** The views hear of it at once, also while a hand is replayed. */
-  setTrust(seat: number, isTrust: boolean): void {
-    this.ensurePlayer(seat).setTrust(isTrust);
+  override setTrust(seat: number, isTrust: boolean): void {
+    super.setTrust(seat, isTrust);
     msgCenter.notify(DdzViewEvents.TRUST, { seat, isTrust });
   }
 

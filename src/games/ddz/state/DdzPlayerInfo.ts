@@ -8,12 +8,6 @@ export class DdzPlayerInfo extends PokerPlayer {
   callScore = -1;
   isLandlord = false;
   doubled = false;
-  /** The server plays for the seat. */
-  isTrust = false;
-
-  setTrust(isTrust: boolean): void {
-    this.isTrust = isTrust;
-  }
 
   /** Cards that the hand has already are left out: the server may name the bottom cards twice. */
   addHandCards(cards: readonly number[]): void {
@@ -41,5 +35,4 @@ const ofHand = [
   'callScore',
   'isLandlord',
   'doubled',
-  'isTrust',
 ] as const satisfies (keyof DdzPlayerInfo)[];

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { installTestHost } from '../../../core/testHost';
 import type { Body } from '../../../net/connection/envelope';
-import { handleAck } from '../../../table/flow/acks';
+import { handleAck, readAck } from '../../../table/flow/acks';
 import { DdzCardType, DdzGamePhase } from '../rules/DdzDef';
 import { DdzData } from './DdzData';
 import { ddzAcks } from './ddzAcks';
@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 
 const tell = (name: string, fields: Body) =>
-  handleAck(ddzAcks, table, { '@type': `type.googleapis.com/${name}`, ...fields });
+  handleAck(ddzAcks, table, readAck({ '@type': `type.googleapis.com/${name}`, ...fields }));
 
 const own = [17, 273, 529, 785, 33, 289, 545, 49, 305, 65, 81, 97, 113, 129, 145, 161, 177];
 const bottom = [1, 257, 1233];

@@ -41,26 +41,17 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
     [View.GAME_START]: (table, data) => {
       DdzAudio.resetRound();
       table.clear();
-      this.followTrust(table, data);
       table.seats.refresh();
       table.drawCounts(data);
     },
 
     [View.DEAL]: (table, data) => {
-      const { deal, seats, bombFrames, bottom, hand } = table;
+      const { bombFrames, bottom, hand } = table;
       DdzAudio.playDeal();
-      holds.take('deal', LIMIT);
-      const count = (dealt: number | null) => {
-        seats.dealt = dealt;
-        seats.refresh();
-      };
-      count(0);
-      deal.play(table.drawHand(data), count, () => {
+      table.dealOut(table.drawHand(data), () => {
         DdzAudio.playTurnCards();
-        count(null);
         bombFrames.show(bombsIn(hand.nodes));
         bottom.showBacks();
-        holds.free('deal');
       });
     },
 
@@ -145,12 +136,6 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
 
   protected override onForeground({ deal }: DdzTable): void {
     deal.finish();
-  }
-
-  protected override redraw(): void {
-    super.redraw();
-    const data = ddzSystem.ddzData;
-    if (this.table && data && !data.isInHistory) this.followTrust(this.table, data);
   }
 
   /** Before the first play. The landlord's cards then fall into the own hand, if it is the own player. */

@@ -14,7 +14,6 @@ import { drawBottomRow } from './bottomRow';
 import type { DdzSurplusBar } from './DdzSurplusBar';
 import { DdzTurn } from './DdzTurn';
 import { DdzUiAtlas } from './DdzUiAtlas';
-import type { DealAnimation } from './DealAnimation';
 import { DdzAnimLayer } from './effects/DdzAnimLayer';
 import type { LastPlays } from './LastPlays';
 import type { LordFlag } from './LordFlag';
@@ -27,7 +26,6 @@ const LANDLORD_GAP = 58;
 @component('DdzTable')
 export class DdzTable extends TableParts<DdzData> {
   // From the prefab.
-  deal!: DealAnimation;
   bottom!: BottomCards;
   flag!: LordFlag;
   counter!: DdzSurplusBar;
@@ -61,7 +59,6 @@ export class DdzTable extends TableParts<DdzData> {
 
   override clear(): void {
     super.clear();
-    this.deal.cancel();
     this.bottom.clear();
     this.flag.cancel();
     this.isFlagFlying = false;
@@ -78,10 +75,10 @@ export class DdzTable extends TableParts<DdzData> {
       return;
     }
     this.drawHand(data);
-    for (const { seat, lastPlayCards } of data.playerInfoMap)
-      if (lastPlayCards.length > 0) this.drawPlay(data, seat);
+    this.drawPlays(data);
     if (data.phase === DdzGamePhase.Playing) this.topBar.show();
     else this.bottom.showBacks();
+    this.trust.follow(data.isMyselfTrust());
     this.decisions.show(data);
   }
 

@@ -15,15 +15,11 @@ const flames: Partial<Record<DdzCardType, { card: number; animation: string }>> 
 /** What the player can do at any time. The buttons of the own turn are `OwnTurn`'s. */
 export function bindTouches(table: DdzTable): void {
   bindHand(table);
-  const { topBar, lastPlays, seats, hand, turn } = table;
+  const { topBar, lastPlays, seats } = table;
   topBar.canShow = () => {
     const data = ddzSystem.ddzData;
     return Boolean(data?.surplus.isReady() && data.getCardRecorder());
   };
-  lastPlays.node.on('touch-start', () => {
-    turn.resetHints();
-    hand.raise([]);
-  });
   lastPlays.find = () => {
     const data = ddzSystem.ddzData;
     if (data?.phase !== DdzGamePhase.Playing) return [];

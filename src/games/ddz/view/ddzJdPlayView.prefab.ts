@@ -15,12 +15,13 @@ import {
   rankLabel,
   sharedParts,
 } from '../../../table/tableNodes';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { insideNotch } from '../../../ui/adapt/AdaptArea';
+import { AdaptBgExactFitComp } from '../../../ui/adapt/AdaptBgExactFitComp';
+import { wholeScreen } from '../../../ui/fullScreen';
 import { BottomCards } from './BottomCards';
 import './DdzJdPlayView';
 import { DdzSurplusBar } from './DdzSurplusBar';
 import { DdzTable } from './DdzTable';
-import { DealAnimation } from './DealAnimation';
 import { LastPlays } from './LastPlays';
 import { LordFlag } from './LordFlag';
 import { ddzSeatNodes } from './seats/ddzSeatNodes';
@@ -61,12 +62,12 @@ const topBar = node(
   [
     node(
       'content',
-      { width: 336, height: 57 },
+      { width: 352, height: 57 },
       [sprite('topbar_image_bg.png', { type: 'sliced' })],
       [
-        number('baseScoreNode', 'baseScore', -121),
+        number('baseScoreNode', 'baseScore', -130),
         node('btmCardGroup', { width: 164, height: 40 }),
-        number('multiNumNode', 'multiNum', 121),
+        number('multiNumNode', 'multiNum', 130),
       ],
     ),
     node(
@@ -100,10 +101,15 @@ const buttons = buttonLayer({
   ],
 });
 
-const hand = handNode(
-  [comp(DealAnimation, { deck: ref('paihe') })],
-  [node('paihe', { y: 252, zIndex: 200, ...hidden }, [sprite('ddz_paihe.png')])],
-);
+const hand = handNode({
+  wave: 6,
+  pause: 0.5,
+  flight: (place) => 0.05 + 0.03 * place,
+  deal: 1.5,
+  gather: 0.15,
+  spread: 0.25,
+  count: 0.06,
+});
 
 export default prefab(
   'ddzJdPlayView',
@@ -111,18 +117,17 @@ export default prefab(
   [
     comp(DdzTable, {
       ...sharedParts,
-      deal: ref('cardLayer', DealAnimation),
       bottom: ref('bottomCards', BottomCards),
       flag: ref('lordFlag', LordFlag),
       counter: ref('topBar', DdzSurplusBar),
       bottomRow: ref('topBar/content/btmCardGroup'),
       lastPlays: ref('cardLayerBg', LastPlays),
     }),
-    fillScreen(),
+    ...insideNotch(),
   ],
   [
     ground('bg_zyz_1.jpg'),
-    node('cardLayerBg', wholeScreen, [comp(LastPlays), fillScreen()]),
+    node('cardLayerBg', wholeScreen, [comp(LastPlays), comp(AdaptBgExactFitComp)]),
     ...playLayerNodes,
     topBar,
     rankLabel,

@@ -1,10 +1,10 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand } from '../../../table/flow/tableViews';
 import { RunfastViewEvents } from '../rules/RunfastDef';
-import { RunfastData, RunfastPlayerInfo } from '../state/RunfastData';
-import { runfastAcks } from '../state/runfastAcks';
+import { RunfastData } from '../state/RunfastData';
+import { RunfastPlayerInfo } from '../state/RunfastPlayerInfo';
+import { runfastAcks, tellView } from '../state/runfastAcks';
 
 class RunfastSystem extends PokerSystem<RunfastData> {
   constructor() {
@@ -17,13 +17,14 @@ class RunfastSystem extends PokerSystem<RunfastData> {
       wrapper: ApiMsgEnum.RunfastAck,
       acks: runfastAcks,
       events: {
-        'cproto.TablePlayerAck': (_table, { seat = 0 }) =>
-          msgCenter.notify(RunfastViewEvents.TABLE_PLAYER, { seat }),
+        'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) =>
+          tellView(RunfastViewEvents.TABLE_PLAYER, { seat, nickname }),
         'pb.RunfastGameStartAck': beginHand,
       },
     });
   }
 
+  /** Null when the player is at no table. */
   get rfData(): RunfastData | null {
     return this.gameData;
   }

@@ -129,9 +129,3 @@ export enum RunfastClockTime {
   FIRST_PLAY = 20,
   PLAY = 15,
 }
-
-/** Bits by which the table holds its message queue; a lock without a bit takes bit 1. */
-export enum RunfastHoldBit {
-  PLAY_SHOW = 2,
-  SETTLE = 4,
-}

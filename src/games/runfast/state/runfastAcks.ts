@@ -1,71 +1,145 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { userMatch } from '../../../net/records/UserMatch';
 import { type AckTable, isTrusted } from '../../../table/flow/acks';
+import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
-import { RunfastGamePhase as Phase, RunfastViewEvents as View } from '../rules/RunfastDef';
+import { RunfastGamePhase as Phase, RunfastOverType, RunfastViewEvents as View } from '../rules/RunfastDef';
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';
+import { explainScore } from './outcome';
 import type { RunfastData } from './RunfastData';
 
-/** What the events tell the table's view. */
+/** What each event tells the table's view. The record has it already. */
 export interface RunfastViewPayloads {
   [View.GAME_START]: { property: string; scoreBase: number };
-  [View.DEAL]: { seat: number; cards: readonly number[] };
-  [View.PLAY_REQUEST]: { seat: number };
+  [View.DEAL]: { seat: number; cards: readonly number[]; starterSeat: number };
+  [View.ADVENTURE]: { card: number; multiplier: number };
+  [View.PLAY_REQUEST]: {
+    seat: number;
+    requestid: number;
+    lead: boolean;
+    canPass: boolean;
+    timeoutSec: number;
+    mustHeart3: boolean;
+  };
+  /** No cards are a pass. */
   [View.PLAY]: { seat: number; cards: readonly number[]; cardType: RunfastProtoCardType };
   [View.PASS]: { seats: readonly number[] };
-  [View.GAME_OVER]: { winnerSeat: number };
-  [View.TABLE_PLAYER]: { seat: number };
+  /** Won and lost with a bomb, by seat. */
+  [View.SCORE_CHANGE]: { reason: number; scores: readonly number[] };
+  [View.GAME_OVER]: { overType: RunfastOverType; winnerSeat: number; adventureMultiplier: number };
+  [View.TABLE_PLAYER]: { seat: number; nickname: string };
   [View.TRUST]: { seat: number; isTrust: boolean };
+  [View.JPQ_UPDATE]: undefined;
+  /** Whether the card counter shows. */
+  [View.JPQ_STATE]: boolean;
 }
 
-function tell<Event extends keyof RunfastViewPayloads>(event: Event, told: RunfastViewPayloads[Event]): void {
+export function tellView<Event extends keyof RunfastViewPayloads>(
+  event: Event,
+  told: RunfastViewPayloads[Event],
+): void {
   msgCenter.notify(event, told);
 }
 
+/** What each message of the server changes in the record of its table, and what the view hears of it. */
 export const runfastAcks: AckTable<RunfastData> = {
   'pb.RunfastGameStartAck': (table, { property, scores = [] }) => {
     table.resetRound();
     table.initRuleFromProperty(property || (userMatch.current?.property ?? ''));
+    const room = fdSystem.isFdTable() && userMatch.current?.fdproperty;
+    if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
     table.begin(Phase.Started, scores);
-    tell(View.GAME_START, { property: table.property, scoreBase: table.scoreBase });
+    tellView(View.GAME_START, { property: table.property, scoreBase: table.scoreBase });
   },
-  'pb.RunfastDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [] }) => {
+
+  'pb.RunfastDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], ...ack }) => {
+    const { starter_seat: starterSeat = -1 } = ack;
     table.selfSeat = seat;
-    for (let other = 0; other < table.getPlayerCnt(); other++)
-      table.ensurePlayer(other).handCount ||= table.handCardNum;
-    Object.assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     table.phase = Phase.Dealing;
-    tell(View.DEAL, { seat, cards });
+    setStarter(table, starterSeat);
+    for (const player of table.playerInfoMap) player.handCount ||= table.handCardNum;
+    Object.assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
+    table.updateJpqInfo(true, cards);
+    tellView(View.DEAL, { seat, cards, starterSeat });
   },
-  'pb.RunfastPlayRequestAck': (table, { seat = 0, lead = false, can_pass, must_heart3, ...question }) => {
+
+  'pb.RunfastAdventureAck': (table, { card = 0, ...ack }) => {
+    const multiplier = Math.max(1, ack.multiplier ?? 1);
+    table.phase = Phase.Adventure;
+    Object.assign(table, { adventureCard: card, adventureMultiplier: multiplier, isOpenQiYuMulti: true });
+    tellView(View.ADVENTURE, { card, multiplier });
+  },
+
+  'pb.RunfastPlayRequestAck': (table, { seat = 0, lead, can_pass, must_heart3, ...question }) => {
     table.ask(Phase.Playing, seat, question);
-    Object.assign(table, { lead, canPass: Boolean(can_pass), mustHeart3: Boolean(must_heart3) });
-    if (lead) table.clearTrick();
-    tell(View.PLAY_REQUEST, { seat });
+    const turn = { lead: Boolean(lead), canPass: Boolean(can_pass), mustHeart3: Boolean(must_heart3) };
+    Object.assign(table, turn);
+    if (lead) {
+      if (table.starterSeat < 0) setStarter(table, seat);
+      table.clearTrick();
+    }
+    const { currentRequestId: requestid, timeoutSec } = table;
+    tellView(View.PLAY_REQUEST, { seat, requestid, timeoutSec, ...turn });
   },
+
   'pb.RunfastPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0 }) => {
     const player = table.ensurePlayer(seat);
+    endTurn(table, seat);
     player.lastPlayCards = cards;
     if (cards.length > 0) {
       takeFromHand(player, cards);
+      player.putCardCount++;
       table.setLastPlay(seat, cards, cardType);
+      if (seat !== table.selfSeat) table.updateJpqInfo(false, cards);
     }
-    tell(View.PLAY, { seat, cards, cardType });
+    tellView(View.PLAY, { seat, cards, cardType });
   },
-  'pb.RunfastPassAck': (table, { seats = [] }) => {
-    for (const seat of seats) table.ensurePlayer(seat).lastPlayCards = [];
-    if (seats.length > 0) tell(View.PASS, { seats });
+
+  'pb.RunfastPassAck': (table, ack) => {
+    const seats = (ack.seats ?? []).filter(Number.isFinite);
+    for (const seat of seats) {
+      endTurn(table, seat);
+      table.ensurePlayer(seat).lastPlayCards = [];
+    }
+    if (seats.length > 0) tellView(View.PASS, { seats });
   },
-  'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = -1, results = [] }) => {
+
+  'pb.RunfastScoreChangeAck': (table, { score_reason: reason = 0, scores = [] }) => {
+    for (const [seat, change] of scores.entries()) {
+      const player = table.ensurePlayer(seat);
+      setTotalScore(player, player.curScores + change);
+    }
+    tellView(View.SCORE_CHANGE, { reason, scores });
+  },
+
+  'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = -1, results = [], ...end }) => {
+    const { over_type: overType = RunfastOverType.Normal } = end;
+    const adventureMultiplier = end.adventure_multiplier || table.adventureMultiplier;
     table.end(Phase.Over);
-    table.winnerSeat = winnerSeat;
-    for (const { seat = 0, win_scores = 0, cur_scores = 0, settle_scores = win_scores, cards } of results) {
+    const letGoSeat = results.find((result) => result.bao_pei)?.seat ?? -1;
+    Object.assign(table, { overType, adventureMultiplier, winnerSeat, letGoSeat });
+    for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, closed, ...result } of results) {
+      const { settle_scores: settleScores = winScores, cards = [], remain_count = cards.length } = result;
       const player = table.ensurePlayer(seat);
       setTotalScore(player, cur_scores);
-      Object.assign(player, { winScores: win_scores, settleScores: settle_scores });
-      if (cards?.length) Object.assign(player, { handCards: cards, handCount: cards.length });
+      Object.assign(player, { winScores, settleScores, remainCount: remain_count, closed: Boolean(closed) });
+      player.scoreText = explainScore(player, table);
+      if (cards.length > 0) Object.assign(player, { handCards: cards, handCount: cards.length });
     }
-    tell(View.GAME_OVER, { winnerSeat });
+    tellView(View.JPQ_STATE, false);
+    tellView(View.GAME_OVER, { overType, winnerSeat, adventureMultiplier });
   },
+
   'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
 };
+
+/** Or the table would ask again when the player takes his cards back from the server. */
+function endTurn(table: RunfastData, seat: number): void {
+  if (table.currentActionSeat === seat) table.currentActionSeat = -1;
+}
+
+function setStarter(table: RunfastData, starterSeat: number): void {
+  table.starterSeat = starterSeat;
+  for (let seat = 0; seat < table.getPlayerCnt(); seat++)
+    table.ensurePlayer(seat).isFirstPut = seat === starterSeat;
+}

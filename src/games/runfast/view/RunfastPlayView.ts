@@ -1,75 +1,186 @@
+import { timer } from '../../../core/Timer';
 import { component } from '../../../engine/registry';
 import { holds } from '../../../table/holds';
+import { LIMIT } from '../../../table/TableParts';
 import { type TableEvents, TableView } from '../../../table/TableView';
 import { runfastSystem } from '../flow/RunfastSystem';
-import { RunfastViewEvents as View } from '../rules/RunfastDef';
+import { RunfastGamePhase, RunfastOverType, RunfastViewEvents as View } from '../rules/RunfastDef';
 import { RunfastProtoCardType as Type } from '../rules/RunfastProtoCardType';
+import { getLoseType, getWinType, inFigures } from '../state/outcome';
 import type { RunfastData } from '../state/RunfastData';
 import type { RunfastViewPayloads } from '../state/runfastAcks';
-import { RunfastLordUiAtlas, RunfastTable } from './RunfastTable';
+import { RunfastAudio } from './effects/RunfastAudio';
+import { MustPutTip } from './MustPutTip';
+import { RunfastTable } from './RunfastTable';
+import runfastJdPlayView from './runfastJdPlayView.prefab';
 
+/** Milliseconds for which the cards wait for an adventure card, which some hands have. */
+const ADVENTURE_WAIT = { promised: 8000, otherwise: 350 };
 /** Each play and pass is seen at least so long. */
 const PLAY_MS = 500;
-const pass = ['runfast_talk05.png', 'runfast_talk06.png'] as const;
+/** What a bomb has brought. */
+const BOMB_SCORES_MS = 1800;
 
+const passes = ['runfast_talk05.png', 'runfast_talk06.png'] as const;
+const leads = ['runfast_talk13.png', 'runfast_talk14.png'] as const;
+
+/** The table of a Run Fast scene. */
 @component('RunfastPlayView')
 export class RunfastPlayView extends TableView<RunfastTable, RunfastData, RunfastViewPayloads> {
   protected override readonly game = {
     system: runfastSystem,
     bundle: 'module_runfast',
     prefab: 'prefab/runfastJdPlayView',
+    plain: runfastJdPlayView,
     parts: RunfastTable,
-    loadExtras: () => RunfastLordUiAtlas.load(),
+    loadExtras: async () => {},
     afterReplay: View.GAME_OVER,
   };
 
+  /** What each event does. The record is up to date before it comes. */
   protected override readonly events: TableEvents<RunfastTable, RunfastData, RunfastViewPayloads> = {
     [View.GAME_START]: (table, data) => {
+      RunfastAudio.resetRound();
       table.clear();
+      table.mustPutTip.renew();
       table.seats.refresh();
-      table.drawFacts(data, 1);
+      table.drawCounts(data);
     },
+
     [View.DEAL]: (table, data) => {
-      table.drawHand(data);
-      table.seats.refresh();
+      table.isDealDue = true;
+      const wait = data.isOpenQiYuMulti ? ADVENTURE_WAIT.promised : ADVENTURE_WAIT.otherwise;
+      timer.once(data.adventureCard > 0 ? 0 : wait, this, this.deal, [table, data]);
     },
-    [View.PLAY_REQUEST]: (table, data, { seat }) => {
-      table.clearForTurn(data);
-      if (data.lead) table.seats.hushAll();
-      else table.seats.hush(seat);
-      table.takeTurn(data);
+
+    [View.ADVENTURE]: (table, data, { card, multiplier }) => {
+      timer.clear(this, this.deal);
+      holds.take('adventure', LIMIT);
+      table.topBar.hide();
+      table.drawFacts(data, 1);
+      table.adventure.play(card, multiplier, () => {
+        table.drawCounts(data);
+        this.deal(table, data);
+        holds.free('adventure');
+      });
     },
+
+    // No adventure card comes any more.
+    [View.PLAY_REQUEST]: (table, data) => {
+      if (table.isDealDue) this.deal(table, data);
+      else this.beginTurn(table, data);
+    },
+
     [View.PLAY]: (table, data, told) => {
+      if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
-      const hint = {
-        isBomb: cardType === Type.BOMB,
-        isSequence: cardType === Type.STRAIGHT || cardType === Type.DOUBLE_STRAIGHT,
-      };
-      const again = () => this.events[View.PLAY]!(table, data, told);
-      if (this.raisesFirst(data, seat, table.hand.nodes, hint, again, { keepsOthers: true })) return;
+      const { seats, effects, mustPutTip } = table;
       table.turn.close();
+      mustPutTip.hide();
       table.drawPlay(data, seat);
-      if (cards.length > 0) table.seats.hush(seat);
-      else table.seats.say(seat, ...pass, true);
+      if (cards.length > 0) seats.hush(seat);
+      else seats.say(seat, ...passes, true);
+      RunfastAudio.playDiscard(cardType, cards);
+      effects.playCardType(seats.slotOf(seat), cardType, cards);
       if (seat === data.selfSeat) table.drawHand(data);
-      table.seats.refresh();
+      seats.refresh();
       holds.take('play', PLAY_MS);
+      RunfastAudio.playAlarm(data.getPlayer(seat)!.handCount);
     },
+
     [View.PASS]: (table, data, { seats }) => {
-      if (seats.includes(data.selfSeat)) table.turn.close();
+      table.turn.close();
+      table.mustPutTip.hide();
       for (const seat of seats) {
         table.drawPlay(data, seat);
-        table.seats.say(seat, ...pass, true);
+        table.seats.say(seat, ...passes, true);
       }
+      RunfastAudio.playPass();
       holds.take('play', PLAY_MS);
     },
-    [View.GAME_OVER]: (table, data) => table.settle(data, 0.8, ({ winScores }) => winScores > 0),
+
+    [View.SCORE_CHANGE]: ({ seats }, _data, { scores }) => {
+      for (const [seat, score] of scores.entries())
+        if (score) seats.panelOf(seat).showResult(inFigures(score), score > 0);
+      seats.refresh();
+      if (!scores.some(Boolean)) return;
+      RunfastAudio.playBombMoney();
+      timer.once(BOMB_SCORES_MS, this, this.hideBombScores);
+    },
+
+    [View.GAME_OVER]: (table, data, { winnerSeat, overType }) => {
+      const hasWon = winnerSeat === data.selfSeat;
+      timer.clear(this, this.hideBombScores);
+      table.mustPutTip.hide();
+      MustPutTip.countHand();
+      RunfastAudio.playGameOver(hasWon);
+      const callOut = () => {
+        if (hasWon) table.effects.playWin(getWinType(data));
+        else if (overType !== RunfastOverType.Abort) table.effects.playLoss(getLoseType(data));
+      };
+      table.settle(data, 0.8, ({ settleScores }) => settleScores > 0, callOut);
+    },
+
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
+
+    [View.JPQ_UPDATE]: ({ counter }, data) => counter.draw(data.jpqInfo),
+
+    [View.JPQ_STATE]: ({ topBar }, _data, isShown) => {
+      if (isShown) topBar.show();
+      else topBar.hide();
+    },
+
     [View.TRUST]: (table, data, { seat, isTrust }) => {
       if (seat !== data.selfSeat) return;
       table.trust.follow(isTrust);
+      table.deal.finish();
       if (isTrust) table.hand.raise([]);
-      table.takeTurn(data);
+      if (data.currentActionSeat === seat) table.decisions.show(data);
     },
   };
+
+  protected override onForeground({ deal }: RunfastTable): void {
+    deal.finish();
+  }
+
+  private deal(table: RunfastTable, data: RunfastData): void {
+    timer.clear(this, this.deal);
+    if (!table.isDealDue) return;
+    table.isDealDue = false;
+    RunfastAudio.playDeal();
+    table.dealOut(table.drawHand(data), () => {
+      RunfastAudio.playTurnCards();
+      table.frameBombs(data);
+      table.topBar.show();
+      if (data.phase === RunfastGamePhase.Playing) this.beginTurn(table, data);
+    });
+  }
+
+  private beginTurn(table: RunfastTable, data: RunfastData): void {
+    const { seats } = table;
+    const { lead, currentActionSeat: seat } = data;
+    table.topBar.show();
+    table.clearForTurn(data);
+    if (lead) seats.hushAll();
+    else seats.hush(seat);
+    if (lead && data.playerInfoMap.every(({ putCardCount }) => putCardCount === 0)) {
+      seats.say(seat, ...leads);
+      RunfastAudio.playFirstTalk();
+    }
+    table.decisions.show(data);
+  }
+
+  private risesFirst(table: RunfastTable, data: RunfastData, told: RunfastViewPayloads[View.PLAY]): boolean {
+    const { seat, cardType } = told;
+    const hint = {
+      isBomb: cardType === Type.BOMB,
+      isSequence: cardType === Type.STRAIGHT || cardType === Type.DOUBLE_STRAIGHT,
+    };
+    const again = () => this.events[View.PLAY]!(table, data, told);
+    return this.raisesFirst(data, seat, table.hand.nodes, hint, again, { keepsOthers: true });
+  }
+
+  private hideBombScores(): void {
+    this.table?.seats.hideResults();
+  }
 }

@@ -1,129 +1,115 @@
 import { clamp } from 'es-toolkit';
-import { CardCodec } from '../../../cards/CardCodec';
-import { engine } from '../../../engine/engine';
+import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
-import { showToast } from '../../../net/notices';
-import { fdSystem } from '../../../table/flow/friendRooms';
+import { PokerCardNode } from '../../../table/cards/PokerCardNode';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import type { TableLook } from '../../../table/TableGame';
 import { TableParts } from '../../../table/TableParts';
-import { UiAtlas } from '../../../table/UiAtlas';
 import { runfastSystem } from '../flow/RunfastSystem';
-import { checkPlay, hintsOf, type PlayRefusal, type RunfastTurn } from '../rules/ownTurn';
-import { RunfastClockTime, RunfastGamePhase } from '../rules/RunfastDef';
+import { bombsIn } from '../rules/bombs';
 import { RunfastOutCardSort } from '../rules/RunfastOutCardSort';
-import { selectBySwipe } from '../rules/swipe';
+import { inFigures } from '../state/outcome';
 import type { RunfastData } from '../state/RunfastData';
+import type { AdventureReveal } from './AdventureReveal';
+import { RunfastAnimLayer } from './effects/RunfastAnimLayer';
+import type { MustPutTip } from './MustPutTip';
+import type { RunfastJpqBar } from './RunfastJpqBar';
+import { RunfastTurn } from './RunfastTurn';
+import { RF_SMART_SLIDE } from './smartSlide';
 
-export const RunfastLordUiAtlas = new UiAtlas('module_runfast', 'img/runfast_lordplayview_ui');
-
-const refusals: Record<PlayRefusal, string> = {
-  'lacks heart 3': '首出必须包含红桃3',
-  'no pattern': '出牌不合法，请重新选牌',
-  'too low': '压不过上家，请重新选牌',
-};
-
+/** What a Run Fast table has besides the parts of every table. */
 @component('RunfastTable')
 export class RunfastTable extends TableParts<RunfastData> {
+  // From the prefab.
+  counter!: RunfastJpqBar;
+  adventure!: AdventureReveal;
+  mustPutTip!: MustPutTip;
+
+  effects!: RunfastAnimLayer;
+  decisions!: RunfastTurn;
+  /** The hand has come, but waits for an adventure card. */
+  isDealDue = false;
+
   protected override readonly look: TableLook<RunfastData> = {
-    pictures: RunfastLordUiAtlas,
+    pictures: { apply: (sprite, name) => sprite.setSFAsync(name) },
     areCounted: (data) => data.isShowLeftHandNum,
-    resultText: ({ settleScores: score }) => (score > 0 ? `+${score}` : String(score)),
+    resultText: ({ settleScores: score }) => inFigures(score),
     sortPlay: RunfastOutCardSort.sortForDisplay,
     showDown: { scale: 0.55, columns: () => 8 },
   };
 
   override assemble(system: PokerSystem<RunfastData>): void {
     super.assemble(system);
-    const { turn, hand } = this;
-    this.buttons.actions = {
-      btnNoDiscard: () => this.send([]),
-      btnCannot: () => this.send([]),
-      btnDiscardTip: () => turn.raiseHint(),
-      btnDiscard: () => this.play(),
-    };
+    this.effects = new RunfastAnimLayer(this.node);
+    this.decisions = new RunfastTurn(this);
+    this.topBar.canShow = () => runfastSystem.rfData?.hasJpq ?? false;
+    this.bindHand();
+  }
+
+  /** Cards can be chosen ahead of the turn too, but not while they move or the server plays for the player. */
+  private bindHand(): void {
+    const { hand, deal, turn } = this;
     const canTouch = () => {
       const data = runfastSystem.rfData;
-      return data !== null && !data.isResultStage() && !data.isMyselfTrust();
+      return !deal.isRunning && data !== null && !data.isResultStage() && !data.isMyselfTrust();
     };
-    hand.gap = clamp((engine.view.width / 1280) * 60, 28, 70);
     hand.bind(canTouch, {
-      smartFollow: { getSelectCards: (swept, raised) => [...selectBySwipe(this.ownTurn, swept, raised)] },
+      smartFollow: RF_SMART_SLIDE,
       onClearAll: () => turn.resetHints(),
-      onSelectionChange: () => {},
+      onSelectionChange: () => this.markBomb(),
     });
+  }
+
+  override clear(): void {
+    super.clear();
+    this.isDealDue = false;
+    this.adventure.clear();
+    this.effects.clear();
+    this.mustPutTip.hide();
   }
 
   draw(data: RunfastData): void {
     this.seats.refresh();
-    this.drawFacts(data, data.adventureMultiplier);
-    if (data.isResultStage()) return;
-    this.drawHand(data);
-    for (const { seat, lastPlayCards } of data.playerInfoMap)
-      if (lastPlayCards.length > 0) this.drawPlay(data, seat);
-    this.trust.follow(data.isMyselfTrust());
-    this.takeTurn(data);
-  }
-
-  drawHand(data: RunfastData): void {
-    this.hand.show(data.getSelfPlayer()?.handCards ?? []);
-  }
-
-  /** Shows who thinks, or asks the own player. */
-  takeTurn(data: RunfastData): void {
-    const { turn } = this;
-    turn.close();
-    const { phase, currentActionSeat: seat, selfSeat, lead } = data;
-    if (phase !== RunfastGamePhase.Playing || seat < 0) return;
-    const byRule = lead
-      ? data.leadTime || RunfastClockTime.FIRST_PLAY
-      : data.discardTime || RunfastClockTime.PLAY;
-    if (seat !== selfSeat) turn.watch(seat, byRule);
-    else if (!data.isMyselfTrust()) this.askForPlay(data, data.timeoutSec || byRule);
-  }
-
-  private askForPlay(data: RunfastData, seconds: number): void {
-    const { turn, hand } = this;
-    const hints = hintsOf(this.ownTurn);
-    const mustPlay = data.isBigMustPutEnabled;
-    if (!data.lead && hints.length === 0) {
-      hand.raise([]);
-      const wait = mustPlay ? 1 : Math.min(seconds, data.passThinkTime);
-      turn.ask({ buttons: 'groupCannotBtns', seconds: wait, isCalm: true, timeOut: () => this.send([]) });
+    this.drawCounts(data);
+    if (data.isResultStage()) {
+      this.layOutHands(data);
+      for (const hand of Object.values(this.showDowns)) hand.reveal();
       return;
     }
-    turn.ask({
-      buttons: 'groupDiscardBtns',
-      disabled: mustPlay || !data.canPass ? ['btnNoDiscard'] : [],
-      seconds,
-      isPlay: true,
-      hints,
-      timeOut: () => !fdSystem.isFdTable() && this.timeOut(hints, data),
-    });
-    if (!data.lead && hints.length === 1) turn.raiseHint();
+    this.drawHand(data);
+    this.drawPlays(data);
+    this.topBar.show();
+    this.trust.follow(data.isMyselfTrust());
+    this.decisions.show(data);
   }
 
-  private timeOut([hint]: readonly number[][], data: RunfastData): void {
-    const lowest = CardCodec.sortHand(data.getSelfPlayer()!.handCards).slice(0, 1);
-    this.hand.raise(hint ?? lowest);
-    this.play();
+  /** Gives the new cards. */
+  drawHand(data: RunfastData): Node[] {
+    this.bombFrames.clear();
+    this.hand.gap = clamp((this.hand.node.width / 1280) * 60, 28, 70);
+    return this.hand.show(data.getSelfPlayer()?.handCards ?? []);
   }
 
-  private play(): void {
-    const { raised } = this.hand;
-    if (raised.length === 0) return;
-    const { refusal } = checkPlay(this.ownTurn, raised);
-    if (refusal) showToast(refusals[refusal]);
-    else this.send(raised);
+  drawCounts(data: RunfastData): void {
+    this.drawFacts(data, data.adventureMultiplier);
+    this.counter.draw(data.jpqInfo);
   }
 
-  private send(cards: readonly number[]): void {
-    this.turn.close();
-    runfastSystem.sendPlay(cards);
+  /** Of a new hand. */
+  frameBombs(data: RunfastData): void {
+    const { nodes } = this.hand;
+    const bombs = bombsIn(nodes.map(cardOf), data.isBomb3AEnabled);
+    this.bombFrames.show(bombs.map((bomb) => nodes.filter((node) => bomb.includes(cardOf(node)))));
   }
 
-  private get ownTurn(): RunfastTurn {
-    const data = runfastSystem.rfData!;
-    return Object.assign(Object.create(data), { handCards: data.getSelfPlayer()?.handCards ?? [] });
+  /** A raised bomb burns if nothing else is raised. */
+  private markBomb(): void {
+    this.bombFrames.clear();
+    const raised = this.hand.nodes.filter(PokerCardNode.isSelected);
+    const [bomb] = bombsIn(raised.map(cardOf), runfastSystem.rfData?.isBomb3AEnabled ?? false);
+    if (bomb?.length === raised.length) this.flame.burn(raised[Math.floor(raised.length / 2)]!, 'four');
+    else this.flame.clear();
   }
 }
+
+const cardOf = (node: Node) => PokerCardNode.getCard(node)!;

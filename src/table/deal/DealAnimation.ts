@@ -1,17 +1,25 @@
 import { shuffle } from 'es-toolkit';
-import { Component } from '../../../engine/component';
-import type { Node } from '../../../engine/node';
-import { component } from '../../../engine/registry';
-import { stopTweens, tween } from '../../../engine/tween';
-import { PokerCardNode } from '../../../table/cards/PokerCardNode';
-import { HAND_SIZE } from '../rules/deck';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { stopTweens, tween } from '../../engine/tween';
+import { PokerCardNode } from '../cards/PokerCardNode';
 
-/** So many cards are dealt at once, with a pause between. */
-const WAVE = 6;
-const WAVE_SECONDS = 0.5;
-
-/** From one card to the next on the other seats' counters. */
-const COUNT_SECONDS = 0.06;
+/** How fast a game deals; all but `wave` in seconds. */
+export interface DealPace {
+  /** So many cards leave the deck at once, ... */
+  wave: number;
+  /** ... the next ones so much later. */
+  pause: number;
+  /** On its way, by the card's place. */
+  flight(place: number): number;
+  /** Until all cards lie as they come. */
+  deal: number;
+  gather: number;
+  spread: number;
+  /** From one card to the next on the other seats' counters. */
+  count: number;
+}
 
 const inHand = { y: 0, scale: 1, opacity: 255 };
 
@@ -19,6 +27,7 @@ const inHand = { y: 0, scale: 1, opacity: 255 };
 @component('DealAnimation')
 export class DealAnimation extends Component {
   deck!: Node;
+  pace!: DealPace;
   private onCount: (count: number) => void = () => {};
   private onEnd: (() => void) | null = null;
   /** In their order, and where each of them belongs. */
@@ -35,19 +44,20 @@ export class DealAnimation extends Component {
     this.cancel();
     this.places = cards.map(({ x }) => x);
     Object.assign(this, { cards, onCount, onEnd, counted: 0 });
-    this.schedule(this.count, COUNT_SECONDS, HAND_SIZE);
+    const { deal, gather, spread, count } = this.pace;
+    this.schedule(this.count, count, cards.length);
     this.deck.active = true;
     for (const [i, card] of shuffle(cards).entries()) this.fly(card, i);
     tween<DealAnimation>(this)
-      .delay(1.5)
-      .call(() => this.moveAll(0.15, () => 0))
-      .delay(0.15)
+      .delay(deal)
+      .call(() => this.moveAll(gather, () => 0))
+      .delay(gather)
       .call(() => {
         // In one pile nobody sees the order change.
         for (const [i, card] of this.cards.entries()) card.zIndex = i;
-        this.moveAll(0.25, (i) => this.places[i]!);
+        this.moveAll(spread, (i) => this.places[i]!);
       })
-      .delay(0.25)
+      .delay(spread)
       .call(() => this.finish())
       .start();
   }
@@ -75,16 +85,16 @@ export class DealAnimation extends Component {
 
   /** From the deck to the next free place. */
   private fly(card: Node, place: number): void {
-    const { deck, cards } = this;
+    const { deck, cards, pace } = this;
     PokerCardNode.setBack(card, true);
     Object.assign(card, { x: deck.x, y: deck.y, scale: 0.1, opacity: 190, zIndex: place });
     tween(card)
-      .delay(Math.min(2, Math.floor(place / WAVE)) * WAVE_SECONDS)
+      .delay(Math.floor(place / pace.wave) * pace.pause)
       .call(() => {
         PokerCardNode.setBack(card, false);
         if (place === cards.length - 1) deck.active = false;
       })
-      .to(0.05 + 0.03 * place, { ...inHand, x: this.places[place] }, 'quadOut')
+      .to(pace.flight(place), { ...inHand, x: this.places[place] }, 'quadOut')
       .start();
   }
 

@@ -1,0 +1,44 @@
+import { Component } from '../../../engine/component';
+import { component } from '../../../engine/registry';
+import { stopTweens, tween } from '../../../engine/tween';
+import { LocalStorageUtil } from '../../../hall/util/LocalStorageUtil';
+
+/** Hands that the player has played to their end. */
+const COUNT = 'runfast_finish_game_count';
+/** Who has finished more knows the rule. */
+const BEGINNER = 5;
+
+const finished = () => Math.max(0, Math.trunc(Number(LocalStorageUtil.getWithUID(COUNT, 0))) || 0);
+
+/** Tells beginners that whoever can beat a play has to: once a hand, in their first ones. */
+@component('MustPutTip')
+export class MustPutTip extends Component {
+  private isKnown = false;
+
+  /** A new hand: it may be told again. */
+  renew(): void {
+    this.isKnown = finished() > BEGINNER;
+    this.hide();
+  }
+
+  show(): void {
+    if (this.isKnown) return;
+    this.isKnown = true;
+    Object.assign(this.node, { active: true, opacity: 0 });
+    tween(this.node)
+      .to(0.2, { opacity: 255 })
+      .delay(2.5)
+      .to(0.2, { opacity: 0 })
+      .call(() => this.hide())
+      .start();
+  }
+
+  hide(): void {
+    stopTweens(this.node);
+    this.node.active = false;
+  }
+
+  static countHand(): void {
+    LocalStorageUtil.setWithUID(COUNT, finished() + 1);
+  }
+}

@@ -1,0 +1,116 @@
+import { isEqual, sortBy } from 'es-toolkit/compat';
+import { showToast } from '../../../net/notices';
+import { fdSystem } from '../../../table/flow/friendRooms';
+import { runfastSystem } from '../flow/RunfastSystem';
+import { checkPlay, hintsOf, type PlayRefusal, type RunfastTurn as Turn } from '../rules/ownTurn';
+import { RunfastClockTime, RunfastGamePhase } from '../rules/RunfastDef';
+import type { RunfastData } from '../state/RunfastData';
+import type { RunfastTable } from './RunfastTable';
+
+const refusals: Record<PlayRefusal, string> = {
+  'lacks heart 3': '首出必须包含红桃3',
+  'no pattern': '出牌不合法，请重新选牌',
+  'too low': '压不过上家，请重新选牌',
+};
+
+/** Seconds from the last hand's rise to its play. */
+const LAST_PLAY = 0.05;
+
+const isSame = (a: readonly number[], b: readonly number[]) => isEqual(sortBy(a), sortBy(b));
+
+/** What the own player is asked at a Run Fast table, and what he sends. */
+export class RunfastTurn {
+  private data!: RunfastData;
+
+  constructor(private readonly table: RunfastTable) {
+    table.buttons.actions = {
+      btnNoDiscard: () => this.pass(),
+      btnCannot: () => this.pass(),
+      btnDiscardTip: () => table.turn.raiseHint(),
+      btnDiscard: () => this.play(),
+    };
+  }
+
+  /** Shows who thinks, or asks the own player. */
+  show(data: RunfastData): void {
+    const { turn } = this.table;
+    turn.close();
+    this.data = data;
+    const { phase, currentActionSeat: seat, selfSeat, timeoutSec } = data;
+    if (phase !== RunfastGamePhase.Playing || seat < 0) return;
+    if (seat !== selfSeat) turn.watch(seat, secondsOf(data));
+    else if (!data.isMyselfTrust()) this.askForPlay(timeoutSec || secondsOf(data));
+  }
+
+  private askForPlay(seconds: number): void {
+    const { data, table } = this;
+    const { turn, hand, mustPutTip } = table;
+    const { lead, canPass, isBigMustPutEnabled: mustPlay, passThinkTime } = data;
+    const hints = hintsOf(turnOf(data));
+    if (!lead && hints.length === 0) {
+      hand.raise([]);
+      const thinkTime = mustPlay ? 1 : Math.min(seconds, passThinkTime);
+      const timeOut = () => this.pass();
+      turn.ask({ buttons: 'groupCannotBtns', seconds: thinkTime, isCalm: true, timeOut });
+      return;
+    }
+    turn.ask({
+      buttons: 'groupDiscardBtns',
+      hidden: mustPlay || !canPass ? ['btnNoDiscard'] : [],
+      seconds,
+      isPlay: true,
+      hints,
+      timeOut: () => this.playBest(),
+    });
+    if (lead) return;
+    if (mustPlay) mustPutTip.show();
+    const [only] = hints;
+    if (hints.length > 1 || !only || isSame(only, hand.raised)) return;
+    turn.raiseHint();
+    if (mustPlay && only.length === data.getSelfPlayer()!.handCards.length) this.playSoon();
+  }
+
+  /** The last hand, when it may not be held back anyway. */
+  private playSoon(): void {
+    const { question } = this.table.turn;
+    this.table.scheduleOnce(() => {
+      if (this.table.turn.question === question) this.play();
+    }, LAST_PLAY);
+  }
+
+  /** The server decides for a friend room's players. */
+  private playBest(): void {
+    const { turn, hand } = this.table;
+    if (fdSystem.isFdTable()) return;
+    hand.raise(turn.question?.hints?.[0] ?? []);
+    this.play();
+  }
+
+  private play(): void {
+    const { raised } = this.table.hand;
+    if (raised.length === 0) return;
+    const { refusal } = checkPlay(turnOf(this.data), raised);
+    if (refusal) showToast(refusals[refusal]);
+    else this.send(raised);
+  }
+
+  private pass(): void {
+    this.send([]);
+  }
+
+  private send(cards: readonly number[]): void {
+    this.table.turn.close();
+    runfastSystem.sendPlay(cards);
+  }
+}
+
+/** What hints, checks and swipes go by. */
+export function turnOf(data: RunfastData): Turn {
+  const { lead, lastPlayCards, lastCardType, mustHeart3, isBomb3AEnabled, isShuaiWeiEnabled } = data;
+  const handCards = data.getSelfPlayer()?.handCards ?? [];
+  return { handCards, lead, lastPlayCards, lastCardType, mustHeart3, isBomb3AEnabled, isShuaiWeiEnabled };
+}
+
+/** As the rules say for a lead or an answer. */
+const secondsOf = ({ lead, leadTime, discardTime }: RunfastData): number =>
+  lead ? leadTime || RunfastClockTime.FIRST_PLAY : discardTime || RunfastClockTime.PLAY;
