@@ -12,10 +12,14 @@ export interface StareTurn {
   lastPlayCards: readonly number[];
 }
 
+/** Wild cards alone are led only as the last play of a hand. */
+const canBeLed = ({ cards }: StarePokerCardInfo, { handCards }: StareTurn) =>
+  cards.length === handCards.length || cards.some((card) => !card.isWild);
+
 /** The plays that the hand offers in this turn. */
 export function playsOf(turn: StareTurn): StarePokerCardInfo[] {
   const hand = StareCardAdapter.toStareCards(turn.handCards);
-  if (turn.lead) return StarePokerUtil.calcCardInfos(hand);
+  if (turn.lead) return StarePokerUtil.calcCardInfos(hand).filter((play) => canBeLed(play, turn));
   return StarePokerUtil.calcBigerCardInfos(hand, StareCardAdapter.toStareCards(turn.lastPlayCards));
 }
 
@@ -30,10 +34,9 @@ export function checkPlay(turn: StareTurn, cards: readonly number[]): StarePoker
   const own = StareCardAdapter.toStareCards(cards);
   const reading = StarePokerCardPattern.parseCardInfoWithWild(own);
   if (reading.type === StarePokerCardType.ILLEGAL_CARDS) return null;
-  // One or two wild cards alone go out only as the last lead of a hand.
-  if (reading.type === StarePokerCardType.ALL_WILD)
-    return turn.lead && cards.length === turn.handCards.length ? reading : null;
-  if (turn.lead) return reading;
+  if (turn.lead) return canBeLed(reading, turn) ? reading : null;
+  // One or two wild cards alone are no answer to anything.
+  if (reading.type === StarePokerCardType.ALL_WILD) return null;
   const last = StarePokerCardPattern.parseCardInfoWithWild(StareCardAdapter.toStareCards(turn.lastPlayCards));
   const readings = [reading, ...StarePokerCardPattern.calcCardInfosEx(own)];
   return readings.find((play) => play.compare(last) > 0) ?? null;

@@ -1,9 +1,12 @@
 import { expect, test } from 'vitest';
 import { CardCodec } from '../../../cards/CardCodec';
 import { seededRandom, shuffled } from '../../../cards/deck';
+import { autoRaise } from './autoRaise';
+import { deadHand } from './deadHand';
 import { stareDeck } from './deck';
 import { calcBombs, calcDouble, calcDoubleDragon, calcSignleDragons } from './findPlays';
 import { canBeat, checkPlay, playsOf, type StareTurn } from './ownTurn';
+import { laidOut } from './playOrder';
 import { StareCardAdapter } from './StareCardAdapter';
 import type { StarePokerCard } from './StarePokerCard';
 import type { StarePokerCardInfo } from './StarePokerCardInfo';
@@ -200,6 +203,54 @@ test.each([
 ])('with %s in hand against %s two plays end the hand, beginning with %s', (hand, others, play) => {
   const found = StarePokerUtil.autoTakeoutInfo(cardsOf(hand), cardsOf(others));
   expect(found ? textOf(found.cards) : undefined).toBe(play);
+});
+
+test.each<[cards: string, hand: string, isLegal: boolean]>([
+  ['W W W', 'W W W 5', false],
+  ['W W W', 'W W W', true],
+  ['W W W 5', 'W W W 5', true],
+  ['W', 'W 5', false],
+  ['W W', 'W W', true],
+])('%s of %s may be led: %s', (cards, hand, isLegal) => {
+  const lead = { handCards: integersOf(hand), lead: true, lastPlayCards: [] };
+  expect(checkPlay(lead, integersOf(cards)) !== null).toBe(isLegal);
+});
+
+test.each([
+  ['W 5 7', '7 W6 5'],
+  ['W 5 5', '5 5 W5'],
+  ['W 7', '7 W7'],
+  ['W 5 5 4', '5 5 W4 4'],
+  ['3 5 4', '5 4 3'],
+  ['W W W', 'W W W'],
+])('the play %s lies on the table as %s', (play, shown) => {
+  expect(textOf(laidOut(integersOf(play)))).toBe(shown);
+});
+
+test.each<[hand: string, last: string, raised: string, isOnly: boolean]>([
+  ['8 8 K', '7', '8', true],
+  ['2 2 2 5', '7', '2', false],
+  ['2 2 2 5', '7 7', '2 2', false],
+  ['2 2 2', '7 7', '2 2 2', false],
+  ['9 9 9 5', '2', '9 9 9', true],
+  ['8 8 9 9 9', 'W 7', '8 8', false],
+])('with %s against %s, %s is raised; is it all there is: %s', (hand, last, raised, isOnly) => {
+  const turn = { handCards: integersOf(hand), lead: false, lastPlayCards: integersOf(last) };
+  const best = autoRaise(turn, playsOf(turn));
+  expect([textOf(StareCardAdapter.toStareCards(best.cards)), best.isOnly]).toEqual([raised, isOnly]);
+  expect(checkPlay(turn, best.cards)).not.toBeNull();
+});
+
+test.each([
+  ['W', 1],
+  ['W W', 1],
+  ['3 W', 2],
+  ['3 3', 2],
+  ['3 4', null],
+  ['W W 3', null],
+  ['3 3 3', null],
+])('why the hand %s can only be led: %s', (hand, reason) => {
+  expect(deadHand(integersOf(hand))).toBe(reason);
 });
 
 test('whatever is dealt: hints are legal, and a hand can beat a play exactly when some of its cards do', () => {

@@ -1,0 +1,38 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { ApiMsgEnum } from '../../../net/Api';
+import { PokerSystem } from '../../../table/flow/PokerSystem';
+import { beginHand } from '../../../table/flow/tableViews';
+import { StareViewEvents } from '../rules/StareDef';
+import { StareData, StarePlayerInfo } from '../state/StareData';
+import { stareAcks } from '../state/stareAcks';
+
+class StareSystem extends PokerSystem<StareData> {
+  constructor() {
+    super({
+      scene: 'stareScene.prefab',
+      sceneParts: ['starePokerPlayScene.prefab', 'starepoker_bg.jpg'],
+      newTable: (matchId, gameType) => new StareData(matchId, gameType),
+      newPlayer: () => new StarePlayerInfo(),
+      controllerName: 'stare_ack_msg',
+      wrapper: ApiMsgEnum.SZAck,
+      acks: stareAcks,
+      events: {
+        'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '', uid = 0 }) =>
+          msgCenter.notify(StareViewEvents.TABLE_PLAYER, { seat, nickname, uid }),
+        'pb.SZGameStartAck': beginHand,
+      },
+    });
+  }
+
+  /** Null when the player is at no table. */
+  get stareData(): StareData | null {
+    return this.gameData;
+  }
+
+  /** No cards: a pass. */
+  sendPlay(cards: readonly number[]): void {
+    this.answer(ApiMsgEnum.SZPlayReq, { cards });
+  }
+}
+
+export const stareSystem = new StareSystem();

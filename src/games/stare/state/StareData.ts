@@ -1,0 +1,145 @@
+import { clamp, pick } from 'es-toolkit';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { GameState } from '../../../net/records/GameData';
+import { readRuleText } from '../../../table/flow/ruleText';
+import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
+import { PokerPlayer } from '../../../table/state/PokerPlayer';
+import { StareRuleDef as Rule, StareGamePhase, StareViewEvents } from '../rules/StareDef';
+import { StareProtoCardType, StareTreasureType } from '../rules/StareProtoCardType';
+import { CardRecorder } from './CardRecorder';
+
+/** No more is shown, whatever the hand is worth. */
+const MOST_SHOWN = 99999;
+
+export class StarePlayerInfo extends PokerPlayer {
+  /** Loses more, as long as he has not played. The dealer's opening play doesn't count. */
+  beClosed = true;
+  /** The others have still to read that he passed. */
+  isPass = false;
+
+  override resetRound(): void {
+    super.resetRound();
+    Object.assign(this, { beClosed: true, isPass: false });
+  }
+}
+
+/** What a new hand puts back besides what every game does. */
+const ofStareHand = [
+  'bankerSeat',
+  'dealerTakeOutNum',
+  'canPass',
+  'startMultiple',
+  'bombMultiplier',
+  'treasureType',
+  'treasureMultiplier',
+  'treasureCards',
+  'wallRemain',
+  'winnerSeat',
+  'recorder',
+  'rule',
+] as const satisfies (keyof StareData)[];
+
+/** All that is known of a Stare table. */
+export class StareData extends PokerData<StarePlayerInfo> {
+  override phase = StareGamePhase.None;
+  override lastCardType = StareProtoCardType.INVALID;
+  protected override readonly seats = 3;
+
+  bankerSeat = -1;
+  /** How often the dealer has played cards. */
+  dealerTakeOutNum = 0;
+  canPass = false;
+  startMultiple = 1;
+  /** Doubles with each bomb. */
+  bombMultiplier = 1;
+  treasureType = StareTreasureType.NONE;
+  treasureMultiplier = 1;
+  treasureCards: readonly number[] = [];
+  /** Cards left to draw. */
+  wallRemain = 0;
+  winnerSeat = -1;
+  recorder = new CardRecorder();
+  /** Of the hand, by position. */
+  rule = readRuleText('');
+
+  protected override newPlayer(): StarePlayerInfo {
+    return new StarePlayerInfo();
+  }
+
+  initRuleFromProperty(property: string): void {
+    this.property = property;
+    this.rule = readRuleText(property);
+    if (this.startMultiple <= 1) this.startMultiple = Math.max(1, this.rule(Rule.RuleStartMulti, 1));
+  }
+  get isTreasureEnabled(): boolean {
+    return this.rule(Rule.RuleTreasure, 0) === 1;
+  }
+  /** Who helps another to win with his lead pays for all. */
+  get isBaoPeiEnabled(): boolean {
+    return this.rule(Rule.RuleBaoPei, 0) !== 0;
+  }
+  /** Seconds for the turn; 0 when neither the request nor the rules give any. */
+  get turnSeconds(): number {
+    const byRule = this.rule(this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime, 0);
+    return this.timeoutSec > 0 ? this.timeoutSec : Math.max(0, Math.floor(byRule));
+  }
+  /** Seconds after which who can't beat the last play passes. */
+  get passThinkTime(): number {
+    const seconds = this.rule(Rule.RulePassThinkTime, 0);
+    return seconds > 0 ? Math.floor(seconds) : 1;
+  }
+
+  /** What the hand is worth so far. The treasure counts only once everybody has seen it. */
+  getDisplayMultiple(treasure = 1): number {
+    const factors = [this.startMultiple, this.bombMultiplier, this.isTreasureEnabled ? treasure : 1];
+    const multiple = factors.reduce((product, factor) => product * Math.max(1, factor || 1), 1);
+    const cap = this.rule(Rule.RuleMaxMulti, 0);
+    return clamp(multiple, 1, cap > 0 ? Math.min(cap, MOST_SHOWN) : MOST_SHOWN);
+  }
+
+  /** The bombs of the hand. */
+  get bombCount(): number {
+    return Math.max(
+      0,
+      Math.round(Math.log2(Math.max(1, this.bombMultiplier) / Math.max(1, this.startMultiple))),
+    );
+  }
+
+  /** Those who lose without having played. */
+  get closedLosers(): StarePlayerInfo[] {
+    return this.playerInfoMap.filter(({ seat, beClosed }) => beClosed && seat !== this.winnerSeat);
+  }
+
+  isMyOperation(): boolean {
+    return this.selfSeat >= 0 && this.selfSeat === this.currentActionSeat;
+  }
+
+  override setTrust(seat: number, trust: boolean): void {
+    super.setTrust(seat, trust);
+    msgCenter.notify(StareViewEvents.TRUST, { seat, trust });
+  }
+
+  forgetPass(seat: number): void {
+    this.ensurePlayer(seat).isPass = false;
+  }
+
+  updateJpqInfo(cards: readonly number[]): void {
+    this.recorder.see(cards);
+    msgCenter.notify(StareViewEvents.JPQ_UPDATE);
+  }
+
+  /** Before each hand. The players and their totals stay. */
+  override resetRound(): void {
+    Object.assign(this, pick(new StareData(this.matchId, this.gameType), [...ofEveryHand, ...ofStareHand]));
+    this.gameState = GameState.None;
+    for (const player of this.playerInfoMap) player.resetRound();
+    msgCenter.notify(StareViewEvents.RESET);
+  }
+
+  /** The own player stays where he is. */
+  override clearSeatedPlayers(): void {
+    const { selfSeat } = this;
+    super.clearSeatedPlayers();
+    this.selfSeat = selfSeat;
+  }
+}

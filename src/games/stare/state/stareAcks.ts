@@ -1,0 +1,166 @@
+import { sumBy } from 'es-toolkit';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { type AckTable, isTrusted } from '../../../table/flow/acks';
+import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
+import { stareDeck } from '../rules/deck';
+import { orderPlayCards } from '../rules/playOrder';
+import { StareGamePhase as Phase, StareViewEvents as View } from '../rules/StareDef';
+import type { StareProtoCardType } from '../rules/StareProtoCardType';
+import type { StareData } from './StareData';
+
+/** What the events tell the table's view. */
+export interface StareViewPayloads {
+  [View.GAME_START]: { property: string };
+  [View.DEAL]: { seat: number; cards: readonly number[]; bankerSeat: number; wallRemain: number };
+  [View.MULTIPLIER]: { multiplier: number };
+  [View.DRAW]: { draws: readonly { seat: number; card: number }[]; wallRemain: number };
+  [View.PLAY_REQUEST]: {
+    seat: number;
+    requestid: number;
+    lead: boolean;
+    canPass: boolean;
+    timeoutSec: number;
+  };
+  /** No cards are a pass. */
+  [View.PLAY]: {
+    seat: number;
+    cards: readonly number[];
+    cardType: StareProtoCardType;
+    bombMultiplier: number;
+    beClosed: boolean;
+  };
+  [View.PASS]: { seats: readonly number[] };
+  [View.TREASURE]: Pick<StareData, 'treasureType'> & { cards: readonly number[]; multiplier: number };
+  [View.GAME_OVER]: Pick<
+    StareData,
+    'winnerSeat' | 'bombMultiplier' | 'treasureMultiplier' | 'treasureType'
+  > & {
+    overType: number;
+    roundMultiplier: number;
+  };
+  [View.TABLE_PLAYER]: { seat: number; nickname: string; uid: number | string };
+  [View.JPQ_UPDATE]: undefined;
+  [View.RESET]: undefined;
+  [View.TRUST]: { seat: number; trust: boolean };
+}
+
+function tell<Event extends keyof StareViewPayloads>(event: Event, told: StareViewPayloads[Event]): void {
+  msgCenter.notify(event, told);
+}
+
+export const stareAcks: AckTable<StareData> = {
+  'pb.SZGameStartAck': (table, { property = '', scores = [] }) => {
+    table.resetRound();
+    table.initRuleFromProperty(property);
+    table.wallRemain = stareDeck.length;
+    table.begin(Phase.Started, scores);
+    tell(View.GAME_START, { property });
+  },
+
+  'pb.SZDealAck': (
+    table,
+    { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], banker_seat: bankerSeat = -1 },
+  ) => {
+    Object.assign(table, { selfSeat: seat, bankerSeat, dealerTakeOutNum: 0, phase: Phase.Dealing });
+    const dealt = cards.length - Number(seat === bankerSeat);
+    for (let other = 0; other < table.getPlayerCnt(); other++) {
+      const handCount = Math.max(0, dealt + Number(other === bankerSeat));
+      Object.assign(table.ensurePlayer(other), { beClosed: true, isTrust: false, handCount });
+    }
+    Object.assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
+    const inHands = sumBy(table.playerInfoMap, ({ handCount }) => handCount);
+    table.wallRemain = Math.max(0, stareDeck.length - inHands);
+    table.updateJpqInfo(cards);
+    tell(View.DEAL, { seat, cards, bankerSeat, wallRemain: table.wallRemain });
+  },
+
+  'pb.SZMultiplierAck': (table, { multiplier = 1 }) => {
+    Object.assign(table, { startMultiple: multiplier, bombMultiplier: 1, phase: Phase.Multiplier });
+    tell(View.MULTIPLIER, { multiplier });
+  },
+
+  'pb.SZDrawAck': (table, { draws = [], wall_remain: left = table.wallRemain - draws.length }) => {
+    table.phase = Phase.Drawing;
+    const drawn = draws.map(({ seat = 0, card = 0 }) => ({ seat, card }));
+    for (const { seat, card } of drawn) {
+      if (card === 0) continue;
+      const player = table.ensurePlayer(seat);
+      player.handCount++;
+      if (seat !== table.selfSeat) continue;
+      player.handCards = [...player.handCards, card];
+      table.updateJpqInfo([card]);
+    }
+    table.wallRemain = Math.max(0, left);
+    tell(View.DRAW, { draws: drawn, wallRemain: table.wallRemain });
+  },
+
+  'pb.SZPlayRequestAck': (table, { seat = 0, lead = false, can_pass: canPass = false, ...question }) => {
+    table.ask(Phase.Playing, seat, question);
+    Object.assign(table, { lead, canPass });
+    if (lead) {
+      table.clearTrick();
+      for (const player of table.playerInfoMap) player.isPass = false;
+    }
+    const { currentRequestId: requestid, timeoutSec } = table;
+    tell(View.PLAY_REQUEST, { seat, requestid, lead, canPass, timeoutSec });
+  },
+
+  'pb.SZPlayAck': (
+    table,
+    { seat = 0, cards: played = [], card_type: cardType = 0, bomb_multiplier = table.bombMultiplier },
+  ) => {
+    const player = table.ensurePlayer(seat);
+    const cards = orderPlayCards(played);
+    Object.assign(player, { lastPlayCards: cards, isPass: cards.length === 0 });
+    table.bombMultiplier = bomb_multiplier;
+    if (cards.length > 0) {
+      takeFromHand(player, played);
+      if (seat === table.bankerSeat) table.dealerTakeOutNum++;
+      // The dealer's opening play doesn't free him; his second one does.
+      player.beClosed = seat === table.bankerSeat && table.dealerTakeOutNum === 1;
+      table.setLastPlay(seat, cards, cardType);
+      if (seat !== table.selfSeat) table.updateJpqInfo(played);
+    }
+    const { bombMultiplier } = table;
+    tell(View.PLAY, { seat, cards, cardType, bombMultiplier, beClosed: player.beClosed });
+  },
+
+  'pb.SZPassAck': (table, { seats = [] }) => {
+    for (const seat of seats) Object.assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
+    if (seats.length > 0) tell(View.PASS, { seats });
+  },
+
+  'pb.SZTreasureAck': (table, { cards = [], treasure_type: treasureType = 0, multiplier = 1 }) => {
+    Object.assign(table, {
+      treasureCards: cards,
+      treasureType,
+      treasureMultiplier: multiplier,
+      phase: Phase.Treasure,
+    });
+    tell(View.TREASURE, { cards, treasureType, multiplier });
+  },
+
+  'pb.SZGameOverAck': (table, ack) => {
+    const {
+      over_type: overType = 1,
+      round_multiplier: roundMultiplier = table.startMultiple,
+      results = [],
+    } = ack;
+    table.end(Phase.Over);
+    table.winnerSeat = ack.winner_seat ?? -1;
+    table.bombMultiplier = ack.bomb_multiplier ?? table.bombMultiplier;
+    table.treasureMultiplier = ack.treasure_multiplier ?? table.treasureMultiplier;
+    table.treasureType = ack.treasure_type ?? table.treasureType;
+    for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, cards } of results) {
+      const player = table.ensurePlayer(seat);
+      setTotalScore(player, cur_scores);
+      player.winScores = winScores;
+      if (cards) Object.assign(player, { handCards: cards, handCount: cards.length });
+    }
+    const { winnerSeat, bombMultiplier, treasureMultiplier, treasureType } = table;
+    const outcome = { winnerSeat, bombMultiplier, treasureMultiplier, treasureType };
+    tell(View.GAME_OVER, { overType, roundMultiplier, ...outcome });
+  },
+
+  'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
+};

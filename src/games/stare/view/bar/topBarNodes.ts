@@ -1,0 +1,59 @@
+import { Label, label } from '../../../../engine/label';
+import { comp, type NodeFields, node, ref } from '../../../../engine/prefab';
+import { sprite } from '../../../../engine/sprite';
+import { ink } from '../../../../ui/ink';
+import { STARE_JPQ_KEYS } from '../../rules/StareDef';
+import { StareTopBar } from './StareTopBar';
+
+const number = (
+  name: string,
+  x: number,
+  size: number,
+  fields: NodeFields,
+  align: Label['align'] = 'center',
+) =>
+  node(name, { x, height: 40, ...fields }, [
+    label({ fontSize: size, bold: true, align, overflow: 'shrink', wrap: false }),
+  ]);
+
+/** Units between the columns of the card counter. */
+const COLUMN = 34;
+
+/** The bar at the upper edge: what the hand is worth, the treasure, and the cards nobody has shown yet. */
+export const topBarNodes = [
+  node(
+    'topbar',
+    { y: 324 },
+    [
+      comp(StareTopBar, {
+        board: ref('multiple'),
+        baseScore: ref('multiple/baseScore', Label),
+        wall: ref('multiple/lblRemainingCardNum', Label),
+        multiple: ref('multiple/multipleNum', Label),
+        recorder: ref('crazyjpq'),
+        treasure: ref('crazyinfoview'),
+      }),
+    ],
+    [
+      node(
+        'multiple',
+        { x: -458 },
+        [sprite('stare_multiple.png')],
+        [
+          number('baseScore', -74, 24, { width: 58 }, 'left'),
+          number('lblRemainingCardNum', 46, 24, { width: 46 }, 'left'),
+          number('multipleNum', 122, 34, { color: ink.lamp, width: 80 }),
+        ],
+      ),
+      node('crazyinfoview', {}, [sprite('stare_treasure.png')]),
+      node(
+        'crazyjpq',
+        { x: 381 },
+        [sprite('stare_recorder.png')],
+        STARE_JPQ_KEYS.map((key, i) =>
+          number(String(key), (i - (STARE_JPQ_KEYS.length - 1) / 2) * COLUMN, 22, { y: -13, width: COLUMN }),
+        ),
+      ),
+    ],
+  ),
+];

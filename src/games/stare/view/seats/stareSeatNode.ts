@@ -1,0 +1,75 @@
+import { label } from '../../../../engine/label';
+import { particles } from '../../../../engine/particles';
+import { asset, comp, type NodeFields, type NodeSpec, node } from '../../../../engine/prefab';
+import { skeleton } from '../../../../engine/skeleton';
+import { sprite } from '../../../../engine/sprite';
+import { mask } from '../../../../engine/widgets/Mask';
+import { align } from '../../../../engine/widgets/Widget';
+import type { Slot } from '../../../../table/seats/slots';
+import { ink } from '../../../../ui/ink';
+import { StareSeat } from './StareSeat';
+
+const hidden = { active: false };
+const head = { width: 92, height: 92 };
+
+/** One of the three seats, which keeps its distance to the edge of the window. */
+export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
+  const isRight = slot === 'right';
+  const inwards = isRight ? -1 : 1;
+  const beside = (x: number, height: number): NodeFields => ({ x: inwards * x, y: height });
+
+  const line = (part: string, height: number, color: number, bold: boolean) =>
+    node(part, { y: height, width: 130, height: 27, color }, [
+      label({ fontSize: 20, bold, overflow: 'shrink', wrap: false }),
+    ]);
+  const figures = (part: string, font: string) =>
+    node(part, { ...hidden, anchorX: isRight ? 1 : 0 }, [label({ font: asset('font', font) })]);
+
+  return node(
+    name,
+    { y, width: 100, height: 100 },
+    [comp(StareSeat), align(isRight ? { right: 36 } : { left: 36 })],
+    [
+      node(
+        'headFram',
+        head,
+        [],
+        [
+          node('round', head, [mask({ shape: 'ellipse' })], [node('Head', head, [sprite('head_1.png')])]),
+          node('frame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+        ],
+      ),
+      node(
+        'plate',
+        { y: -80, width: 142, height: 58 },
+        [sprite('tv_image_bg.png', { type: 'sliced' })],
+        [line('nick', 13, ink.cream, false), line('score', -12, ink.lamp, true)],
+      ),
+      node('dealerImage', { ...beside(-38, 40), ...hidden }, [sprite('stare_dealer.png')]),
+      node(
+        'cardNumLayer',
+        { ...beside(84, -34), ...hidden },
+        [],
+        [
+          node('ground', {}, [sprite('stare_cardNum.png')]),
+          node('chain', hidden, [skeleton('stare_chain.json')]),
+          node('cardNum', { color: 0xffffff }, [
+            label({ fontSize: 27, bold: true, outline: { color: ink.umber, width: 3 } }),
+          ]),
+          node('starAni', hidden, [sprite('stare_star.png')]),
+        ],
+      ),
+      node('alarm', { ...beside(84, 32), ...hidden }, [sprite('stare_alarm.png')]),
+      node('spineCage'),
+      node('coinAni'),
+      node('coinParticle', hidden, [particles('stare_coin.png', { count: 16, seconds: 1, speed: 420 })]),
+      node('pass', { ...beside(172, 46), ...hidden }, [sprite(`stare_pass${isRight ? '_right' : ''}.png`)]),
+      node(
+        'resultScore',
+        { zIndex: 200, ...hidden },
+        [],
+        [figures('win', 'stare_win.fnt'), figures('fail', 'stare_fail.fnt')],
+      ),
+    ],
+  );
+}

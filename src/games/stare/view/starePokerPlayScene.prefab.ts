@@ -1,0 +1,158 @@
+import { Label, label } from '../../../engine/label';
+import { asset, comp, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
+import { sprite } from '../../../engine/sprite';
+import { button } from '../../../engine/widgets/Button';
+import { inputBlocker } from '../../../engine/widgets/InputBlocker';
+import { align } from '../../../engine/widgets/Widget';
+import { HandCards } from '../../../table/hand/HandCards';
+import { ground, rankLabel } from '../../../table/tableNodes';
+import { insideNotch } from '../../../ui/adapt/AdaptArea';
+import { AdaptBgExactFitComp } from '../../../ui/adapt/AdaptBgExactFitComp';
+import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { ink } from '../../../ui/ink';
+import { StareClock } from './bar/StareClock';
+import { StareTopBar } from './bar/StareTopBar';
+import { topBarNodes } from './bar/topBarNodes';
+import './StarePlayView';
+import { PLAYED_SCALE, StareTable } from './StareTable';
+import { stareSeatNode } from './seats/stareSeatNode';
+
+const hidden = { active: false };
+/** A sentence whose picture code sets. */
+const tip = (name: string, x: number, y: number) => node(name, { x, y, ...hidden }, [sprite()]);
+
+/** What lies on the table before each player: beside the others' heads, and before the own hand. */
+const layers = (name: string, x: number, y: number, own: NodeFields, fields: NodeFields = {}): NodeSpec =>
+  node(
+    name,
+    wholeScreen,
+    [fillScreen()],
+    [
+      node(`${name}_self`, { ...own, ...fields }),
+      node(`${name}_left`, { x: -x, y, ...fields }, [align({ left: 640 - x })]),
+      node(`${name}_right`, { x, y, ...fields }, [align({ right: 640 - x })]),
+    ],
+  );
+
+export default prefab(
+  'starePokerPlayScene',
+  { ...wholeScreen, zIndex: 1 },
+  [
+    comp(StareTable, {
+      rank: ref('lbl_rank', Label),
+      bar: ref('topbar', StareTopBar),
+      clock: ref('clock', StareClock),
+      handLayer: ref('node_handcard'),
+      hand: ref('node_handcard/touchNode', HandCards),
+      button: ref('node_handcard/btn_put'),
+      caption: ref('node_handcard/btn_put/text', Label),
+      trust: ref('trustLayer'),
+      beCloseAnim: ref('beCloseAnim'),
+      superWinAni: ref('superWinAni'),
+      startMultiAni: ref('startMultiAni'),
+      startStage: ref('startMultiAni/stage'),
+      multiLab: ref('startMultiAni/multiLab', Label),
+      coins: ref('coins'),
+    }),
+    ...insideNotch(),
+  ],
+  [
+    ground('starepoker_bg.jpg'),
+    node('node_bg', wholeScreen, [comp(AdaptBgExactFitComp)]),
+    layers('node_putcard', 434, 186, { y: -65 }, { scale: PLAYED_SCALE }),
+    layers('node_tancard', 422, 142, { x: -110, y: -190 }, hidden),
+    node(
+      'node_handcard',
+      { y: -256 },
+      [],
+      [
+        // Higher than the cards: who touches a raised one means it.
+        node('touchNode', { width: 1280, height: 226, anchorY: 0.46 }, [comp(HandCards)]),
+        node('bombFires'),
+        node(
+          'btn_put',
+          { y: 185, width: 220, height: 80, ...hidden },
+          [
+            button({ transition: 'scale', zoomScale: 1.08 }),
+            sprite('stare_button_green.png', { type: 'sliced' }),
+          ],
+          [node('text', { y: 4, color: ink.onGreen }, [label({ text: '出牌', fontSize: 36, bold: true })])],
+        ),
+        tip('tip', 0, 262),
+        tip('baoPeiTip', 220, 185),
+      ],
+    ),
+    node(
+      'playerView',
+      wholeScreen,
+      [fillScreen()],
+      [
+        stareSeatNode('selfPlayer', 'self', -40),
+        stareSeatNode('leftPlayer', 'left', 186),
+        stareSeatNode('rightPlayer', 'right', 186),
+      ],
+    ),
+    ...topBarNodes,
+    rankLabel,
+    node('dispatchCardAni', { zIndex: 52, ...hidden }),
+    node('coins', { zIndex: 60 }),
+    node('guide', {}, [], [tip('guide1', 0, 134), tip('guide2', 0, 70)]),
+    node(
+      'startMultiAni',
+      { y: 150, zIndex: 60, ...hidden },
+      [],
+      [
+        node('stage'),
+        node('multiLab', { y: -20 }, [label({ font: asset('font', 'stare_multiple.fnt'), fontSize: 72 })]),
+      ],
+    ),
+    node('superWinAni', { y: 40, zIndex: 60 }),
+    node('beCloseAnim', { zIndex: 60 }),
+    node(
+      'starePokerBaoPaiView',
+      { y: -35, zIndex: 60, ...hidden },
+      [],
+      [
+        node('spineFanPai'),
+        node('imgTitle', { y: 109 }, [sprite('stare_treasure_title.png')]),
+        node('lblbpMultiple', { y: 109, color: ink.lamp, ...hidden }, [
+          label({ fontSize: 60, bold: true, outline: { color: ink.umber, width: 6 } }),
+        ]),
+      ],
+    ),
+    node(
+      'clock',
+      { width: 86, height: 92, zIndex: 250, ...hidden },
+      [comp(StareClock, { time: ref('time', Label) })],
+      [
+        node('ground', {}, [sprite('stare_clock.png')]),
+        node('time', { y: -4 }, [label({ font: asset('font', 'stare_clock.fnt') })]),
+      ],
+    ),
+    node(
+      'trustLayer',
+      { zIndex: 260, ...wholeScreen, ...hidden },
+      [comp(AdaptBgExactFitComp)],
+      [
+        node('shade', { width: 1280, height: 220 }, [
+          sprite('ui_mask.png', { type: 'sliced' }),
+          inputBlocker(),
+          align({ left: 0, right: 0, bottom: 0 }),
+        ]),
+        node(
+          'btn',
+          { y: -250, width: 240, height: 80 },
+          [
+            button({ transition: 'scale', zoomScale: 1.08 }),
+            sprite('stare_button_yellow.png', { type: 'sliced' }),
+          ],
+          [
+            node('text', { y: 4, color: ink.onYellow }, [
+              label({ text: '取消托管', fontSize: 34, bold: true }),
+            ]),
+          ],
+        ),
+      ],
+    ),
+  ],
+);
