@@ -51,8 +51,8 @@ export const guandanCards: Recipe[] = [
   ),
   picture('guandan_poker_bg_002.png', width, height, () => drawBack(width, height, 11)),
   ...Object.entries(suits).flatMap(([name, suit]) => [
-    picture(`guandan_poker_huase_${name}_001.png`, 62, 62, () => drawSuit(suit, 31, 31, 62)),
-    picture(`guandan_poker_huase_${name}_002.png`, 28, 28, () => drawSuit(suit, 14, 14, 28)),
+    picture(`guandan_poker_huase_${name}_001.png`, 62, 62, () => drawSuit(suit, 38, 38, 46)),
+    picture(`guandan_poker_huase_${name}_002.png`, 28, 40, () => drawSuit(suit, 11, 11, 22)),
   ]),
   ...(['hong', 'hei'] as const).flatMap((tone) =>
     ranks.map((rank) =>
@@ -74,7 +74,7 @@ export const guandanCards: Recipe[] = [
       () => `<g transform="translate(7 7) scale(.41)">${drawJoker(isBig)}</g>`,
     ),
     picture(`guandan_poker_wz_${name}.png`, 40, 40, () =>
-      caption('王', 20, 20, { size: 40, fill: isBig ? color.suitRed : color.suitBlack }),
+      caption('王', 20, 21, { size: 34, fill: isBig ? color.suitRed : color.suitBlack }),
     ),
   ]),
   picture(
@@ -82,18 +82,32 @@ export const guandanCards: Recipe[] = [
     27,
     26,
     () =>
-      drawSuit('heart', 13.5, 13, 26) +
-      '<path d="M13.5 5L15.5 9.5L20 10L16.5 13L17.5 17.5L13.5 15L9.5 17.5L10.5 13L7 10L11.5 9.5Z" fill="#ffe9a8"/>',
+      drawSuit('heart', 12, 12, 24) +
+      '<path transform="translate(12 11) scale(.92) translate(-13.5 -12)" d="M13.5 5L15.5 9.5L20 10L16.5 13L17.5 17.5L13.5 15L9.5 17.5L10.5 13L7 10L11.5 9.5Z" fill="#fff3c0"/>',
+  ),
+  picture(
+    'guandan_poker_mask.png',
+    width,
+    height,
+    () =>
+      `<rect x="3" y="2.5" width="${width - 6}" height="${height - 8}" rx="9" fill="#1f7ae0" fill-opacity=".3" stroke="#1767c4" stroke-width="5"/>`,
+  ),
+  picture(
+    'guandan_poker_gou.png',
+    26,
+    26,
+    () =>
+      `<circle cx="13" cy="13" r="12" fill="#1767c4" stroke="#fff" stroke-width="2"/><path d="M7.5 13.5L11.5 17.5L19 9.5" fill="none" stroke="#fff" stroke-width="3.4" stroke-linecap="round" stroke-linejoin="round"/>`,
   ),
   seal('guandan_icon_jg.png', '贡', 'yellow'),
   seal('guandan_icon_hg.png', '还', 'blue'),
   ...Object.entries(kinds).map(([name, text]) =>
     picture(
       `guandan_${name}.png`,
-      84,
-      30,
+      112,
+      28,
       () =>
-        `<rect x="1" y="1" width="82" height="28" rx="14" fill="${paint.skin_red}" stroke="${color.glow}" stroke-width="1.5"/>${caption(text, 42, 15, { size: 22, fill: '#fffbe9' })}`,
+        `<rect x="2" y="1" width="60" height="25" rx="12.5" fill="${paint.skin_red}" stroke="${color.glow}" stroke-width="1.5"/>${caption(text, 32, 13.5, { size: text.length > 2 ? 18 : 21, fill: '#fffbe9' })}`,
     ),
   ),
 ];
@@ -131,14 +145,43 @@ const words = (name: string, text: string, size: number, fill: string, outline: 
   );
 
 export const guandanGame: Recipe[] = [
-  picture('guandan_bg_tx.png', 124, 166, () => drawPlate(124, 166, 20, 0.5)),
+  picture(
+    'guandan_bg_tx.png',
+    100,
+    150,
+    () => `<g transform="translate(0 105)">${drawPlate(100, 32, 16, 0.62)}</g>`,
+  ),
+  ...(['wf', 'df'] as const).map((team) =>
+    picture(
+      `guandan_txk_${team}.png`,
+      112,
+      112,
+      () =>
+        `<g transform="translate(56 56)"><circle r="49.5" fill="none" stroke="${team === 'wf' ? '#5c1710' : '#122446'}" stroke-width="10"/><circle r="49.5" fill="none" stroke="${team === 'wf' ? '#ff8b5e' : '#86b9f5'}" stroke-width="6.5"/><circle r="46" fill="none" stroke="#fff" stroke-opacity=".6" stroke-width="1.2"/></g>`,
+    ),
+  ),
+  picture(
+    'guandan_bg_level.png',
+    250,
+    60,
+    () =>
+      `${drawPlate(250, 60, 18, 0.62)}${caption('打', 30, 30, { size: 26, fill: color.cream })}<path d="M98 12V48" stroke="${color.brass}" stroke-opacity=".55" stroke-width="1.5"/>${caption('底分', 130, 19, { size: 20, fill: color.lamp })}${caption('倍数', 130, 43, { size: 20, fill: color.lamp })}`,
+  ),
+  picture(
+    'guandan_bg_teams.png',
+    250,
+    60,
+    () =>
+      `${drawPlate(250, 60, 18, 0.62)}${caption('我方', 58, 30, { size: 22, fill: '#ffb39a' })}${caption('对方', 172, 30, { size: 22, fill: '#a9d0ff' })}`,
+  ),
   seal('guandan_icon_dy.png', '友', 'green', 40),
+  words('guandan_icon_ty', '头游', 34, '#ffe07a', '#8a3a0c'),
+  words('guandan_icon_ey', '二游', 34, '#f4f7fb', '#4a5a78'),
+  words('guandan_icon_sy', '三游', 34, '#ffc08a', '#6a3416'),
   words('guandan_icon_my', '末游', 34, '#dfe8f4', '#2b3a58'),
   words('guandan_txt_bc', '不出', 38, '#e3ecf6', '#2b3a58'),
   words('guandan_txt_kgl', '抗贡了', 44, color.lamp, '#8a2414'),
   words('guandan_txt_pgdyz', '正在看队友打牌', 28, color.cream),
-  words('guandan_txt_paiming', '排名', 22, color.lamp),
-  words('guandan_txt_beishu', '倍数', 22, color.lamp),
 ];
 
 /** The rank that a team plays for, in the sizes and colours of its places. */
@@ -182,31 +225,37 @@ export const guandanCounter: Recipe[] = [
   cell('guandan_jpq_bg_y', color.night, ends.right),
   cell('guandan_jpq_jp_zj_bg', '#a2562a', ends.middle),
   cell('guandan_jpq_jp_y_bg', '#a2562a', ends.right),
+  picture(
+    'guandan_jpq_jp_box.png',
+    34,
+    20,
+    () => '<path d="M0 0H34V12Q34 20 26 20H8Q0 20 0 12Z" fill="#a2562a" fill-opacity=".85"/>',
+  ),
   picture('icon_jp.png', 14, 14, () => drawSuit('heart', 7, 7, 14)),
-  picture('icon_jp_d.png', 14, 14, () => drawSuit('heart', 7, 7, 14, '#7d6c63')),
+  picture('icon_jp_d.png', 14, 14, () => drawSuit('heart', 7, 7, 14, '#5a2f18')),
 ];
 
 const record = (name: string, fill: string) =>
   picture(
     `${name}.png`,
-    250,
-    72,
+    238,
+    68,
     () =>
-      `<rect x="1" y="1" width="248" height="70" rx="18" fill="${fill}" fill-opacity=".92" stroke="${color.brass}" stroke-width="2"/>`,
+      `<rect x="1" y="1" width="236" height="66" rx="16" fill="${fill}" fill-opacity=".92" stroke="${color.brass}" stroke-width="2"/>`,
   );
 
 export const guandanTribute: Recipe[] = [
   record('guandan_jg_huang_bg_2', '#b0722a'),
   record('guandan_hg_lan_bg_2', '#35568c'),
-  words('guandan_txt_jg', '进贡', 26, color.glow, '#6a3a0c'),
-  words('guandan_txt_hg', '还贡', 26, '#e6f1ff', '#1c3158'),
+  words('guandan_txt_jg', '进贡', 20, color.glow, '#6a3a0c'),
+  words('guandan_txt_hg', '还贡', 20, '#e6f1ff', '#1c3158'),
   words('guandan_txt_ddqtwjjg', '等待其他玩家进贡', 30, color.glow),
   words('guandan_txt_ddqtwjhg', '等待其他玩家还贡', 30, color.glow),
 ];
 
 export const guandanClock: Recipe[] = [
   picture('guandan_daojishi_bg.png', 86, 92, () =>
-    drawClock('skin_yellow', skin.yellow.edge).replace('#fffaee', '#3a2018'),
+    drawClock('skin_yellow', skin.yellow.edge).replace('#fffaee', '#140b0d'),
   ),
 ];
 

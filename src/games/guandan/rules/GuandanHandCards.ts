@@ -43,7 +43,6 @@ export class GuandanHandCards {
   /** What the selection can be read as, weakest first, as of the last time that it was asked for. */
   private selectedReadings: GuandanCardPattern[] = [];
 
-  private hints: GuandanCardPattern[] = [];
   private backupHints: GuandanCardPattern[] = [];
   private onCardsChanged: (() => void) | null = null;
 
@@ -212,23 +211,13 @@ export class GuandanHandCards {
       },
       target,
     );
-    this.hints = hints.tiered;
     this.backupHints = hints.backup;
-    return this.hints;
-  }
-
-  getPromptCardPatterns(): GuandanCardPattern[] {
-    return this.hints;
+    return hints.tiered;
   }
 
   /** Every play that beats the target, for when there is no better hint. */
   getPromptCardPatterns1(): GuandanCardPattern[] {
     return this.backupHints;
-  }
-
-  clearPromptCardPatterns() {
-    this.hints = [];
-    this.backupHints = [];
   }
 
   hasAnyLargerPattern(target?: GuandanCardPattern | null): boolean {
@@ -333,7 +322,6 @@ export class GuandanHandCards {
 
   /** For a new set of cards. */
   private analyse() {
-    this.hints = [];
     for (const card of this.cards) {
       this.everHeld.set(card.getUUID(), card);
       setCardLevelAndWildFlag(card, this.levelRank);

@@ -1,0 +1,58 @@
+import { timer } from '../../../core/Timer';
+import { ApiMsgEnum } from '../../../net/Api';
+import { PokerSystem } from '../../../table/flow/PokerSystem';
+import { beginHand, openLandResult } from '../../../table/flow/tableViews';
+import { GuandanViewEvents } from '../rules/GuandanDef';
+import { GuandanData, GuandanPlayerInfo } from '../state/GuandanData';
+import { guandanAcks, tellView } from '../state/guandanAcks';
+
+/** Milliseconds after a hand in which its result opens, whatever the table still shows. */
+const RESULT_LIMIT = 8000;
+
+class GuandanSystem extends PokerSystem<GuandanData> {
+  constructor() {
+    super({
+      scene: 'guandanScene.prefab',
+      sceneParts: ['guandanPlayScene.prefab', 'guandan_jbc_bg.png'],
+      newTable: (matchId, gameType) => new GuandanData(matchId, gameType),
+      newPlayer: () => new GuandanPlayerInfo(),
+      controllerName: 'guandan_ack_msg',
+      wrapper: ApiMsgEnum.GuandanAck,
+      answersWrappedAnimations: true,
+      acks: guandanAcks,
+      events: {
+        'cproto.TablePlayerAck': (_table, { seat = 0 }) => tellView(GuandanViewEvents.TABLE_PLAYER, { seat }),
+        'pb.GuandanGameStartAck': (table) => {
+          timer.clear(this, openLandResult);
+          beginHand(table);
+        },
+        'pb.GuandanGameOverAck': () => timer.once(RESULT_LIMIT, this, openLandResult),
+      },
+    });
+  }
+
+  /** Null when the player is at no table. */
+  get gdData(): GuandanData | null {
+    return this.gameData;
+  }
+
+  /** No cards: a pass. */
+  sendPlay(cards: readonly number[]): void {
+    this.answer(ApiMsgEnum.GuandanPlayReq, { cards });
+  }
+
+  sendContribute(card: number): void {
+    this.answer(ApiMsgEnum.GuandanContributeReq, { card });
+  }
+
+  sendReturn(card: number): void {
+    this.answer(ApiMsgEnum.GuandanReturnReq, { card });
+  }
+
+  override ExitGame(): void {
+    super.ExitGame();
+    timer.clearAll(this);
+  }
+}
+
+export const guandanSystem = new GuandanSystem();

@@ -1,0 +1,200 @@
+import { pick } from 'es-toolkit';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import type { Ack } from '../../../table/flow/acks';
+import { updateRules } from '../../../table/flow/ruleText';
+import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
+import { PokerPlayer } from '../../../table/state/PokerPlayer';
+import { resolveBeatPatternFromLastPlay } from '../rules/GuandanBeatPatternUtil';
+import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
+import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
+import {
+  GuandanProtoCardType,
+  GuandanGamePhase as Phase,
+  GuandanRuleDef as Rule,
+  GuandanViewEvents as View,
+} from '../rules/GuandanDef';
+import { CardRecorder } from './CardRecorder';
+import { TributeStep } from './TributeStep';
+
+/** What a rule string that leaves something out says, by `GuandanRuleDef`. */
+const plainRules: readonly number[] = [20, 15, 1, 15, 15, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 1];
+const times = [Rule.RuleLeadTime, Rule.RuleDiscardTime, Rule.RuleContributeTime, Rule.RuleReturnTime];
+const tributeTimes: Partial<Record<Phase, Rule>> = {
+  [Phase.Contribute]: Rule.RuleContributeTime,
+  [Phase.Return]: Rule.RuleReturnTime,
+};
+
+export class GuandanPlayerInfo extends PokerPlayer {
+  /** The place in which he has finished, from 1; 0 while he holds cards. */
+  finishRank = 0;
+
+  override resetRound(): void {
+    super.resetRound();
+    this.finishRank = 0;
+  }
+}
+
+/** What a seat did in a trick; no cards are a pass. */
+export interface SeatCards {
+  seat: number;
+  cards: readonly number[];
+}
+
+/** All that is known of a Guandan table. Seats 0 and 2 are team 1, seats 1 and 3 team 2. */
+export class GuandanData extends PokerData<GuandanPlayerInfo> {
+  override phase = Phase.None;
+  override lastCardType = GuandanProtoCardType.INVALID;
+  protected override readonly seats = 4;
+
+  /** Its cards beat the aces in this hand, and its two hearts are wild. */
+  levelRank = Rank.TWO;
+  /** The level that each team has reached. */
+  teamRanks: readonly Rank[] = [Rank.TWO, Rank.TWO];
+  /** As they were before the hand. */
+  formerTeamRanks: readonly Rank[] = [Rank.TWO, Rank.TWO];
+  /** Of all scores; bombs raise it. */
+  multiple = 1;
+
+  /** Who resists pays no tribute. */
+  antiContributeSeats: readonly number[] = [];
+  contribute = new TributeStep('contribute');
+  return = new TributeStep('return');
+  /** Came before the tributes were paid. */
+  heldReturnRequest: Ack<'pb.GuandanReturnRequestAck'> | null = null;
+
+  canPass = false;
+  /** The lead has come from the partner, whose last play nobody has beaten. */
+  jiefeng = false;
+  /** What each seat did last since the lead, in that order. */
+  trick: readonly SeatCards[] = [];
+  recorder = new CardRecorder(Rank.TWO);
+
+  /** 1 or 2; 0 when the hand isn't over or was broken off. */
+  winnerTeam = 0;
+  /** Levels won, by seat. */
+  upgrades: readonly number[] = [];
+
+  // The rules of a friend room, which go before those of the rule string.
+  fdUpgradeMode: number | null = null;
+  fdFanShan: number | null = null;
+  fdFanShanMax: number | null = null;
+  fdFanShanResetRank: number | null = null;
+  fdDoubleUpgrade: number | null = null;
+  fdContribute: number | null = null;
+  fdShowRemain: number | null = null;
+  fdDoubleOpen: number | null = null;
+  fdEmote: boolean | null = null;
+  fdCardRecorder: number | null = null;
+
+  private rules = plainRules;
+
+  protected override newPlayer(): GuandanPlayerInfo {
+    return new GuandanPlayerInfo();
+  }
+
+  initRuleFromProperty(property: string): void {
+    this.rules = updateRules(this.rules, property, times);
+  }
+  /** For the awaited decision. */
+  get turnSeconds(): number {
+    const rule = tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime);
+    return this.timeoutSec || this.rules[rule]!;
+  }
+  /** 1 in a friend room: the teams play for levels, not for scores. */
+  getUpgradeMode(): number {
+    return this.fdUpgradeMode ?? this.rules[Rule.RuleUpgradeMode]!;
+  }
+  /** Above 0, hands are counted from ten cards down. */
+  getShowRemain(): number {
+    return this.fdShowRemain ?? this.rules[Rule.RuleShowRemain]!;
+  }
+  isFanShan(): boolean {
+    return (this.fdFanShan ?? this.rules[Rule.RuleFanShan]) === 1;
+  }
+  /** Partners see each other's hands from the start. */
+  isDoubleOpen(): boolean {
+    return (this.fdDoubleOpen ?? this.rules[Rule.RuleDoubleOpen]) === 1;
+  }
+  isCardRecorder(): boolean {
+    return (this.fdCardRecorder ?? this.rules[Rule.RuleCardRecorder]) === 1;
+  }
+
+  getTeammateSeat(seat = this.selfSeat): number {
+    return seat < 0 ? -1 : (seat + 2) % this.getPlayerCnt();
+  }
+  get teammate(): GuandanPlayerInfo | undefined {
+    return this.getPlayer(this.getTeammateSeat());
+  }
+  isWinner(seat: number): boolean {
+    return this.winnerTeam === 1 + (seat % 2);
+  }
+  get isSelfOut(): boolean {
+    return (this.getSelfPlayer()?.finishRank ?? 0) > 0;
+  }
+  /** The own player has finished and looks into his partner's hand. */
+  get isOnlooker(): boolean {
+    return this.phase === Phase.Playing && this.isSelfOut && (this.teammate?.handCards.length ?? 0) > 0;
+  }
+
+  /** What the next play has to beat; null for a lead. */
+  getBeatPattern(): GuandanCardPattern | null {
+    return resolveBeatPatternFromLastPlay(this.lastPlayCards, this.lastCardType, this.levelRank);
+  }
+  setMultiple(multiple: number): void {
+    this.multiple = Math.max(1, multiple);
+    msgCenter.notify(View.BOMB_MULTI, { multiple: this.multiple });
+  }
+
+  /** The views hear of it at once, also while a hand is replayed. */
+  override setTrust(seat: number, isTrust: boolean): void {
+    super.setTrust(seat, isTrust);
+    msgCenter.notify(View.TRUST, { seat, isTrust });
+  }
+
+  override clearTrick(): void {
+    super.clearTrick();
+    this.trick = [];
+  }
+
+  /** Before a hand. The rules of the table come anew with it. */
+  override resetRound(): void {
+    super.resetRound();
+    Object.assign(this, pick(new GuandanData(this.matchId, this.gameType), ofHand));
+    this.rules = plainRules;
+  }
+
+  override resetGame(): void {
+    super.resetGame();
+    this.phase = Phase.None;
+    this.flagFdFinal = false;
+  }
+}
+
+/** What a new hand puts back. */
+const ofHand = [
+  ...ofEveryHand,
+  'levelRank',
+  'teamRanks',
+  'formerTeamRanks',
+  'multiple',
+  'antiContributeSeats',
+  'contribute',
+  'return',
+  'heldReturnRequest',
+  'canPass',
+  'jiefeng',
+  'trick',
+  'recorder',
+  'winnerTeam',
+  'upgrades',
+  'fdUpgradeMode',
+  'fdFanShan',
+  'fdFanShanMax',
+  'fdFanShanResetRank',
+  'fdDoubleUpgrade',
+  'fdContribute',
+  'fdShowRemain',
+  'fdDoubleOpen',
+  'fdEmote',
+  'fdCardRecorder',
+] as const satisfies (keyof GuandanData)[];

@@ -1,0 +1,132 @@
+import { sum } from 'es-toolkit';
+import { beforeEach, expect, test } from 'vitest';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { installTestHost } from '../../../core/testHost';
+import type { Body } from '../../../net/connection/envelope';
+import { handleAck, readAck } from '../../../table/flow/acks';
+import { guandanDeck } from '../rules/deck';
+import {
+  GuandanGamePhase as Phase,
+  GuandanProtoCardType as Type,
+  GuandanViewEvents as View,
+} from '../rules/GuandanDef';
+import { GuandanData } from './GuandanData';
+import { guandanAcks } from './guandanAcks';
+
+let table: GuandanData;
+let heard: [View, unknown][];
+beforeEach(() => {
+  installTestHost();
+  table = new GuandanData(701, 10);
+  heard = [];
+  msgCenter.offAll(handleAck);
+  for (const event of Object.values(View))
+    msgCenter.on(event, handleAck, (told: unknown) => heard.push([event, told]));
+});
+
+const tell = (name: string, fields: Body = {}) => {
+  heard = [];
+  handleAck(guandanAcks, table, readAck({ '@type': `type.googleapis.com/${name}`, ...fields }));
+  return heard.map(([event]) => event);
+};
+/** Of the own player at seat 0: 27 cards from the two of diamonds on, the five being wild. */
+const own = guandanDeck.slice(0, 27);
+const [two, three, four] = own as [number, number, number];
+const bigJoker = 1 + 14 * 16 + 4 * 256;
+const deal = () => {
+  tell('pb.GuandanGameStartAck', { property: '20,15', current_rank: 3, team1_rank: 3, scores: [1, 2, 3, 4] });
+  tell('pb.GuandanDealAck', { seat: 0, hand_cards: own });
+};
+const counts = () => table.playerInfoMap.map(({ handCount }) => handCount);
+const unseen = () => sum(table.recorder.counts);
+
+test('a tribute: the cards change hands once, and the recorder follows', () => {
+  deal();
+  expect([counts(), unseen()]).toEqual([[27, 27, 27, 27], 81]);
+  tell('pb.GuandanContributeRequestAck', { seats: [3, 0], requestid: 21, timeout_sec: 9 });
+  expect(table).toMatchObject({
+    phase: Phase.Contribute,
+    currentActionSeat: 0,
+    currentRequestId: 21,
+    turnSeconds: 9,
+  });
+  tell('pb.GuandanContributeAck', { seat: 0, card: two });
+  expect([table.contribute.isAwaited(0), table.contribute.isAwaited(3)]).toEqual([false, true]);
+  // Too early: it waits until all have paid.
+  expect(tell('pb.GuandanReturnRequestAck', { seats: [1, 2], requestid: 22 })).toEqual([]);
+  tell('pb.GuandanContributeAck', { seat: 3, card: bigJoker });
+  const items = [
+    { from_seat: 3, to_seat: 1, card: bigJoker },
+    { from_seat: 0, to_seat: 2, card: two },
+  ];
+  expect(tell('pb.GuandanContributeResultAck', { items })).toEqual([
+    View.CONTRIBUTE_RESULT,
+    View.RETURN_REQUEST,
+  ]);
+  expect([counts(), unseen()]).toEqual([[26, 28, 28, 26], 82]);
+  expect(tell('pb.GuandanContributeResultAck', { items })).toEqual([]);
+  expect(table).toMatchObject({ phase: Phase.Return, currentRequestId: 22 });
+  tell('pb.GuandanReturnResultAck', {
+    items: [
+      { from_seat: 2, to_seat: 0, card: three },
+      { from_seat: 1, to_seat: 3, card: four },
+    ],
+  });
+  expect([counts(), unseen()]).toEqual([[27, 27, 27, 27], 81]);
+  expect(table.getSelfPlayer()!.handCards).toEqual([...own.slice(1), three]);
+});
+
+test('a resisted tribute asks nobody any more', () => {
+  deal();
+  tell('pb.GuandanAntiContributeAck', { seats: [1, 3] });
+  expect(tell('pb.GuandanContributeRequestAck', { seats: [0] })).toEqual([]);
+  expect(table.phase).toBe(Phase.AntiContribute);
+});
+
+test('plays, passes, bombs, and who goes out first', () => {
+  deal();
+  tell('pb.GuandanPlayRequestAck', { seat: 1, requestid: 5, lead: true });
+  const bomb = [two, two, two, two];
+  expect(tell('pb.GuandanPlayAck', { seat: 1, cards: bomb, card_type: Type.BOMB })).toEqual([
+    View.BOMB_MULTI,
+    View.PLAY,
+  ]);
+  expect([table.multiple, table.recorder.counts[0], table.currentActionSeat]).toEqual([2, 1, -1]);
+  // Seat 2 has been passed over.
+  tell('pb.GuandanPlayRequestAck', { seat: 3, requestid: 6, can_pass: true });
+  expect(heard).toEqual([[View.PLAY_REQUEST, { seat: 3, needClearSeats: [2] }]]);
+  tell('pb.GuandanPlayAck', { seat: 3 });
+  expect(table.trick).toEqual([
+    { seat: 1, cards: bomb },
+    { seat: 3, cards: [] },
+  ]);
+  expect(table).toMatchObject({ lastPlaySeat: 1, lastPlayCards: bomb });
+
+  tell('pb.GuandanPartnerHandAck', { seat: 2, hand_cards: [three] });
+  expect(table.isOnlooker).toBe(false);
+  tell('pb.GuandanPlayAck', { seat: 0, cards: own, multiple: 8 });
+  expect(heard.map(([event]) => event)).toEqual([View.FINISH_RANK, View.BOMB_MULTI, View.PLAY]);
+  expect([table.getSelfPlayer()!.finishRank, table.multiple, table.isOnlooker]).toEqual([1, 8, true]);
+  tell('pb.GuandanPlayAck', { seat: 2, cards: [three] });
+  expect(table.teammate!.finishRank).toBe(2);
+
+  const results = [{ seat: 1, win_scores: -8, cur_scores: 90, cards: [four] }];
+  tell('pb.GuandanGameOverAck', { winner_team: 1, upgrades: [3, 0, 3, 0], team1_rank: 6, results });
+  expect(table).toMatchObject({ teamRanks: [6, 0], formerTeamRanks: [3, 0], isOnlooker: false });
+  expect([table.isResultStage(), table.isWinner(2), table.isWinner(3)]).toEqual([true, true, false]);
+  expect(table.getPlayer(1)).toMatchObject({ winScores: -8, curScores: 90, handCards: [four] });
+});
+
+test('a take-over is announced before its turn', () => {
+  deal();
+  const request = { seat: 2, lead: true, jiefeng: true };
+  expect(tell('pb.GuandanPlayRequestAck', request)).toEqual([View.JIEFENG, View.PLAY_REQUEST]);
+});
+
+test('rules: times below a second stay as they were, and a friend room has its own', () => {
+  tell('pb.GuandanGameStartAck', { property: '30,0,0,12,x,0,1,0,0,10', current_rank: 13 });
+  expect(table).toMatchObject({ turnSeconds: 15, lead: false, levelRank: 0, multiple: 1 });
+  expect([table.getUpgradeMode(), table.getShowRemain(), table.isCardRecorder()]).toEqual([1, 10, true]);
+  Object.assign(table, { fdUpgradeMode: 0, fdCardRecorder: 0, lead: true });
+  expect([table.getUpgradeMode(), table.isCardRecorder(), table.turnSeconds]).toEqual([0, false, 30]);
+});

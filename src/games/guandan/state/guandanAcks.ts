@@ -1,0 +1,241 @@
+import { inRange, range } from 'es-toolkit';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { userMatch } from '../../../net/records/UserMatch';
+import { type Ack, type AckTable, isTrusted } from '../../../table/flow/acks';
+import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
+import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
+import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
+import {
+  GuandanHandCardNum,
+  GuandanGamePhase as Phase,
+  GuandanProtoCardType as Type,
+  GuandanViewEvents as View,
+} from '../rules/GuandanDef';
+import { CardRecorder } from './CardRecorder';
+import type { GuandanData, GuandanPlayerInfo } from './GuandanData';
+import type { DedicationRecord, TributeStep } from './TributeStep';
+
+/** What the events tell the table's view. The record has it all; here is only what is new. */
+export interface GuandanViewPayloads {
+  [View.GAME_START]: { current_rank: Rank };
+  [View.DEAL]: { seat: number; cards: readonly number[] };
+  [View.ANTI_CONTRIBUTE]: { seats: readonly number[] };
+  [View.CONTRIBUTE_REQUEST]: { seats: readonly number[] };
+  [View.CONTRIBUTE]: { seat: number; card: number };
+  [View.CONTRIBUTE_RESULT]: { items: readonly DedicationRecord[] };
+  [View.RETURN_REQUEST]: { seats: readonly number[] };
+  [View.RETURN]: { seat: number; card: number };
+  [View.RETURN_RESULT]: { items: readonly DedicationRecord[] };
+  /** `needClearSeats` have been passed over, as they have no cards left. */
+  [View.PLAY_REQUEST]: { seat: number; needClearSeats: readonly number[] };
+  /** No cards are a pass. */
+  [View.PLAY]: { seat: number; cards: readonly number[]; cardType: Type };
+  [View.GAME_OVER]: { winnerTeam: number };
+  [View.TABLE_PLAYER]: { seat: number };
+  [View.JIEFENG]: { seat: number };
+  [View.FINISH_RANK]: { seat: number; finishRank: number };
+  [View.PARTNER_HAND]: { seat: number; cards: readonly number[] };
+  [View.TRUST]: { seat: number; isTrust: boolean };
+  [View.BOMB_MULTI]: { multiple: number };
+  [View.BANKRUPT]: { seat: number; score: number };
+}
+
+export function tellView<Event extends keyof GuandanViewPayloads>(
+  event: Event,
+  told: GuandanViewPayloads[Event],
+): void {
+  msgCenter.notify(event, told);
+}
+
+const rankOf = (rank = 0): Rank => (inRange(rank, Rank.TWO, Rank.ACE + 1) ? rank : Rank.TWO);
+
+/** Has no schema, as it is this game's alone. */
+const ownMessages = {
+  guandan_bombmulti_ack_msg: (table: GuandanData, ack: { multi?: number; multiple?: number }) => {
+    const multiple = ack.multi ?? ack.multiple ?? 0;
+    if (multiple > 0) table.setMultiple(multiple);
+  },
+};
+
+/** What each message of the server changes in the record of its table, and what the views hear of it. */
+export const guandanAcks: AckTable<GuandanData> = {
+  ...ownMessages,
+
+  'pb.GuandanGameStartAck': (table, { property = '', scores = [], multiple = 1, ...ranks }) => {
+    table.resetRound();
+    table.property = property;
+    table.initRuleFromProperty(property);
+    const room = fdSystem.isFdTable() && userMatch.matchinfo?.fdproperty;
+    if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
+    table.levelRank = rankOf(ranks.current_rank);
+    table.formerTeamRanks = table.teamRanks = [rankOf(ranks.team1_rank), rankOf(ranks.team2_rank)];
+    table.begin(Phase.Started, scores);
+    table.setMultiple(multiple);
+    tellView(View.GAME_START, { current_rank: table.levelRank });
+  },
+
+  'pb.GuandanDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [] }) => {
+    table.selfSeat = seat;
+    for (const other of range(table.getPlayerCnt()))
+      table.ensurePlayer(other).handCount ||= GuandanHandCardNum;
+    setHand(table.ensurePlayer(seat), cards);
+    table.phase = Phase.Dealing;
+    table.recorder = new CardRecorder(table.levelRank);
+    table.recorder.openHand(seat, cards);
+    tellView(View.DEAL, { seat, cards });
+  },
+
+  'pb.GuandanAntiContributeAck': (table, { seats = [] }) => {
+    Object.assign(table, { phase: Phase.AntiContribute, antiContributeSeats: seats, currentActionSeat: -1 });
+    tellView(View.ANTI_CONTRIBUTE, { seats });
+  },
+
+  'pb.GuandanContributeRequestAck': (table, ack) => askForCards(table, 'contribute', ack),
+  'pb.GuandanContributeAck': (table, ack) => showCard(table, table.contribute, ack),
+  'pb.GuandanContributeResultAck': (table, ack) => {
+    moveCards(table, table.contribute, ack);
+    const held = table.heldReturnRequest;
+    table.heldReturnRequest = null;
+    if (held) askForCards(table, 'return', held);
+  },
+
+  'pb.GuandanReturnRequestAck': (table, ack) => {
+    if (table.contribute.isOver) askForCards(table, 'return', ack);
+    else table.heldReturnRequest = ack;
+  },
+  'pb.GuandanReturnAck': (table, ack) => showCard(table, table.return, ack),
+  'pb.GuandanReturnResultAck': (table, ack) => moveCards(table, table.return, ack),
+
+  'pb.GuandanPlayRequestAck': (
+    table,
+    { seat = 0, lead = false, can_pass = false, jiefeng = false, ...question },
+  ) => {
+    const last = table.trick.at(-1)?.seat ?? seat;
+    const needClearSeats = lead ? [] : seatsBetween(last, seat, table.getPlayerCnt());
+    table.ask(Phase.Playing, seat, question);
+    Object.assign(table, { lead, canPass: can_pass, jiefeng });
+    if (lead) table.clearTrick();
+    else forgetInTrick(table, needClearSeats);
+    if (jiefeng) tellView(View.JIEFENG, { seat });
+    tellView(View.PLAY_REQUEST, { seat, needClearSeats });
+  },
+
+  'pb.GuandanPlayAck': (table, ack: Ack<'pb.GuandanPlayAck'> & { multi?: number }) => {
+    const { seat = 0, cards = [], card_type: cardType = Type.INVALID } = ack;
+    const player = table.ensurePlayer(seat);
+    player.lastPlayCards = cards;
+    forgetInTrick(table, [seat]);
+    table.trick = [...table.trick, { seat, cards }];
+    table.currentActionSeat = -1; // until the next request
+    if (cards.length > 0) {
+      takeFromHand(player, cards);
+      table.setLastPlay(seat, cards, cardType);
+      table.recorder.play(seat, cards);
+      if (player.handCount === 0) finish(table, player);
+      const isBomb = cardType === Type.BOMB || cardType === Type.KING_BOMB;
+      const multiple = ack.multi ?? ack.multiple ?? 0;
+      if (multiple > 0) table.setMultiple(multiple);
+      else if (isBomb) table.setMultiple(2 * table.multiple);
+    }
+    tellView(View.PLAY, { seat, cards, cardType });
+  },
+
+  'pb.GuandanPartnerHandAck': (table, { seat = 0, hand_cards: cards = [] }) => {
+    setHand(table.ensurePlayer(seat), cards);
+    table.recorder.openHand(seat, cards);
+    tellView(View.PARTNER_HAND, { seat, cards });
+  },
+
+  'pb.GuandanGameOverAck': (table, { results = [], ...end }) => {
+    table.end(Phase.Over);
+    const { winner_team: winnerTeam = 0, upgrades = [], multiple = 0 } = end;
+    Object.assign(table, { winnerTeam, upgrades });
+    const [team1, team2] = table.teamRanks;
+    table.teamRanks = [rankOf(end.team1_rank ?? team1), rankOf(end.team2_rank ?? team2)];
+    if (multiple > 0) table.setMultiple(multiple);
+    for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, cards } of results) {
+      const player = table.ensurePlayer(seat);
+      setTotalScore(player, cur_scores);
+      player.winScores = winScores;
+      if (cards) setHand(player, cards);
+    }
+    tellView(View.GAME_OVER, { winnerTeam: table.winnerTeam });
+  },
+
+  'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
+
+  'pbbase.BankruptAck': (table, { seat = 0, score }) => {
+    setTotalScore(table.ensurePlayer(seat), Number(score ?? 0));
+    tellView(View.BANKRUPT, { seat, score: Number(score ?? 0) });
+  },
+};
+
+function setHand(player: GuandanPlayerInfo, handCards: readonly number[]): void {
+  Object.assign(player, { handCards, handCount: handCards.length });
+}
+
+function forgetInTrick(table: GuandanData, seats: readonly number[]): void {
+  table.trick = table.trick.filter(({ seat }) => !seats.includes(seat));
+}
+
+function finish(table: GuandanData, player: GuandanPlayerInfo): void {
+  if (player.finishRank > 0) return;
+  player.finishRank = 1 + table.playerInfoMap.filter(({ finishRank }) => finishRank > 0).length;
+  tellView(View.FINISH_RANK, player);
+}
+
+/** The seats that a turn has passed over on its way from one to another. */
+function seatsBetween(from: number, to: number, count: number): number[] {
+  const distance = (to - from + count) % count;
+  return range(1, Math.max(1, distance)).map((step) => (from + step) % count);
+}
+
+type Kind = DedicationRecord['kind'];
+const steps = {
+  contribute: {
+    phase: Phase.Contribute,
+    asks: View.CONTRIBUTE_REQUEST,
+    shows: View.CONTRIBUTE,
+    moves: View.CONTRIBUTE_RESULT,
+  },
+  return: { phase: Phase.Return, asks: View.RETURN_REQUEST, shows: View.RETURN, moves: View.RETURN_RESULT },
+} as const;
+
+/** Several seats may be asked at once; the own one counts first. Nobody is asked any more when the tribute is resisted. */
+function askForCards(table: GuandanData, kind: Kind, ack: Ack<'pb.GuandanContributeRequestAck'>): void {
+  const { seats = [] } = ack;
+  if (table.phase === Phase.AntiContribute) return;
+  table.ask(steps[kind].phase, seats.includes(table.selfSeat) ? table.selfSeat : (seats[0] ?? -1), ack);
+  table[kind].seats = seats; // in a replay, others have shown their cards before
+  tellView(steps[kind].asks, { seats });
+}
+
+/** One of them has chosen his card, which lies open until the others have chosen too. */
+function showCard(
+  table: GuandanData,
+  step: TributeStep,
+  { seat = 0, card = 0 }: Ack<'pb.GuandanReturnAck'>,
+): void {
+  if (card === 0) return;
+  takeFromHand(table.ensurePlayer(seat), [card]);
+  step.shown = [...step.shown, { seat, card }];
+  tellView(steps[step.kind].shows, { seat, card });
+}
+
+function moveCards(
+  table: GuandanData,
+  step: TributeStep,
+  { items = [] }: Ack<'pb.GuandanReturnResultAck'>,
+): void {
+  if (step.isOver) return;
+  const { kind, shown } = step;
+  step.moves = items.map(({ from_seat: from = 0, to_seat: to = 0, card = 0 }) => ({ kind, from, to, card }));
+  for (const { from, to, card } of step.moves) {
+    if (!shown.some(({ seat }) => seat === from)) takeFromHand(table.ensurePlayer(from), [card]);
+    const receiver = table.ensurePlayer(to);
+    receiver.handCount++;
+    if (receiver.handCards.length > 0) receiver.handCards = [...receiver.handCards, card];
+    table.recorder.move(card, from, to);
+  }
+  tellView(steps[kind].moves, { items: step.moves });
+}

@@ -1,0 +1,153 @@
+import { component } from '../../../engine/registry';
+import { holds } from '../../../table/holds';
+import { type TableEvents, TableView } from '../../../table/TableView';
+import { guandanSystem } from '../flow/GuandanSystem';
+import { GuandanProtoCardType as Type, GuandanViewEvents as View } from '../rules/GuandanDef';
+import { GuandanTipHelper } from '../rules/GuandanTipHelper';
+import type { GuandanData } from '../state/GuandanData';
+import type { GuandanViewPayloads } from '../state/guandanAcks';
+import { cardOps, loadCards } from './cards/cardNodes';
+import { GuandanAudio } from './effects/GuandanAudio';
+import { GuandanTable } from './GuandanTable';
+import guandanPlayScene from './guandanPlayScene.prefab';
+import { settle } from './settle';
+
+/** A deal that never ends is over after so many milliseconds. */
+const DEAL_LIMIT = 6000;
+/** Each play is seen at least so long. */
+const PLAY_MS = 500;
+
+/** The table of a Guandan scene. */
+@component('GuandanPlayView')
+export class GuandanPlayView extends TableView<GuandanTable, GuandanData, GuandanViewPayloads> {
+  protected override readonly game = {
+    system: guandanSystem,
+    bundle: 'module_guandan',
+    prefab: 'prefab/guandanPlayScene',
+    plain: guandanPlayScene,
+    parts: GuandanTable,
+    loadExtras: loadCards,
+  };
+
+  private readonly tipHelper = new GuandanTipHelper();
+
+  /** What each event does. The record is up to date before it comes. */
+  protected override readonly events: TableEvents<GuandanTable, GuandanData, GuandanViewPayloads> = {
+    [View.GAME_START]: (table, data) => {
+      table.clear();
+      table.seats.beginDeal();
+      table.levelTips.play(data.levelRank);
+    },
+
+    [View.DEAL]: (table, data) => {
+      holds.take('deal', DEAL_LIMIT);
+      table.seats.beginDeal();
+      table.followTrust(data);
+      table.drawHand(data, true);
+    },
+
+    [View.ANTI_CONTRIBUTE]: ({ tribute }, data) => {
+      GuandanAudio.play('v_f_kanggong.mp3');
+      tribute.resist(data);
+    },
+    [View.CONTRIBUTE_REQUEST]: ({ tribute }, data) => tribute.ask(data),
+    [View.CONTRIBUTE]: ({ tribute }, data, { seat, card }) => tribute.show(data, seat, card),
+    [View.CONTRIBUTE_RESULT]: ({ tribute }, data, { items }) => tribute.move(data, items),
+    [View.RETURN_REQUEST]: ({ tribute }, data) => tribute.ask(data),
+    [View.RETURN]: ({ tribute }, data, { seat, card }) => tribute.show(data, seat, card),
+    [View.RETURN_RESULT]: ({ tribute }, data, { items }) => tribute.move(data, items),
+
+    [View.JIEFENG]: ({ effects, seats }, _data, { seat }) => effects.playJiefeng(seats.slotOf(seat)),
+
+    [View.PLAY_REQUEST]: (table, data, { seat, needClearSeats }) => {
+      const { takeOut, tribute, turn, seats } = table;
+      tribute.close();
+      if (data.lead) takeOut.clearAll();
+      else for (const each of [...needClearSeats, seat]) takeOut.clear(seats.slotOf(each));
+      turn.show(data);
+    },
+
+    [View.FINISH_RANK]: ({ seats }, _data, { finishRank }) => {
+      GuandanAudio.playFinish(finishRank);
+      seats.refresh();
+    },
+
+    [View.PLAY]: (table, data, told) => {
+      if (this.risesFirst(table, data, told)) return;
+      const { seat, cards, cardType } = told;
+      const { turn, hand, seats, effects, takeOut, lastCards } = table;
+      const slot = seats.slotOf(seat);
+      turn.close();
+      lastCards.hide();
+      holds.take('play', PLAY_MS);
+      table.drawPlay(data, seat);
+      this.announce(data, told);
+      effects.playCardType(slot, cardType, takeOut.getPatternCenterIn(slot, effects.node));
+      if (seat === data.selfSeat && !data.isSelfOut) {
+        if (!hand.takeOutCardsFinished(cards)) table.drawHand(data);
+      } else if (seat === data.selfSeat || (data.isOnlooker && seat === data.getTeammateSeat())) {
+        table.drawHand(data);
+        table.followTrust(data);
+      }
+      seats.refresh();
+      seats.warnOf(seat, cards.length);
+      table.drawKnownCards(data);
+    },
+
+    [View.PARTNER_HAND]: (table, data) => {
+      table.drawKnownCards(data);
+      table.seats.refresh();
+      if (data.isOnlooker) table.drawHand(data);
+    },
+
+    [View.GAME_OVER]: (table, data) => {
+      const { turn, seats, lastCards, partnerRow } = table;
+      seats.holdsScores = true;
+      turn.close();
+      lastCards.hide();
+      partnerRow.clear();
+      table.hideHand();
+      table.followTrust(data);
+      table.hideFacts();
+      seats.closeCards();
+      seats.refresh();
+      settle(table, data);
+    },
+
+    [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
+    [View.BANKRUPT]: ({ seats }) => seats.refresh(),
+    [View.BOMB_MULTI]: ({ topBar }, _data, { multiple }) => topBar.setMultiple(multiple),
+
+    [View.TRUST]: (table, data, { seat }) => {
+      if (seat !== data.selfSeat) return;
+      table.followTrust(data);
+      if (data.currentActionSeat === seat) table.decide(data);
+    },
+  };
+
+  protected override onForeground({ hand }: GuandanTable): void {
+    hand.finishDeal();
+  }
+
+  private announce(data: GuandanData, { seat, cards, cardType }: GuandanViewPayloads[View.PLAY]): void {
+    this.tipHelper.setLevelRank(data.levelRank);
+    const rank = this.tipHelper.validatePlay(cards).pattern.getMainActualRank();
+    GuandanAudio.playDiscard(cardType, cards, rank, data.levelRank);
+    const left = data.getPlayer(seat)?.handCount ?? 0;
+    if (cards.length > 0) GuandanAudio.playAlarm(left, cards.length, data.getShowRemain());
+  }
+
+  private risesFirst(table: GuandanTable, data: GuandanData, told: GuandanViewPayloads[View.PLAY]): boolean {
+    const { seat, cardType } = told;
+    const hint = {
+      isBomb: cardType === Type.BOMB || cardType === Type.KING_BOMB,
+      isSequence: [Type.SEQUENCE, Type.FLUSH, Type.THREE_PAIRS].includes(cardType),
+      isFlush: cardType === Type.FLUSH,
+    };
+    const again = () => this.events[View.PLAY]!(table, data, told);
+    return this.raisesFirst(data, seat, table.hand.handCardNodes(), hint, again, {
+      cardOps,
+      keepsOthers: true,
+    });
+  }
+}

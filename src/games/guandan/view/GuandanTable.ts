@@ -1,0 +1,215 @@
+import { Component } from '../../../engine/component';
+import type { Label } from '../../../engine/label';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { stopTweens } from '../../../engine/tween';
+import type { PokerSystem } from '../../../table/flow/PokerSystem';
+import { resolveScoreBase } from '../../../table/flow/scoreBase';
+import { holds } from '../../../table/holds';
+import { MatchEconomyDisplay } from '../../../table/MatchEconomyDisplay';
+import type { ActionPanel } from '../../../table/panel/ActionPanel';
+import { cancelLiveAiPrelude } from '../../../table/prelude/LiveAiPlayPrelude';
+import type { MountedTable } from '../../../table/TableGame';
+import { sortProtoCardsForTakeOutDisplay } from '../rules/GuandanBeatPatternUtil';
+import { GuandanGamePhase as Phase, GuandanProtoCardType as Type } from '../rules/GuandanDef';
+import type { GuandanData } from '../state/GuandanData';
+import type { GuandanClockView } from './bars/GuandanClockView';
+import type { GuandanDedicationInfoView } from './bars/GuandanDedicationInfoView';
+import type { GuandanSurplusView } from './bars/GuandanSurplusView';
+import type { GuandanTopInfoBarView } from './bars/GuandanTopInfoBarView';
+import type { GuandanAnimLayer } from './effects/GuandanAnimLayer';
+import type { GuandanLevelTipsView } from './effects/GuandanLevelTipsView';
+import { GuandanTribute } from './GuandanTribute';
+import { GuandanTurn } from './GuandanTurn';
+import type { GuandanHandLayer } from './hand/GuandanHandLayer';
+import { isLevelMatch } from './isLevelMatch';
+import type { PartnerRow } from './PartnerRow';
+import { GuandanSeats } from './players/GuandanSeats';
+import type { GuandanLastCardView } from './plays/GuandanLastCardView';
+import type { GuandanLeftCardLayer } from './plays/GuandanLeftCardLayer';
+import type { GuandanTakeOutLayer } from './plays/GuandanTakeOutLayer';
+import type { TributeCards } from './TributeCards';
+
+/** What a Guandan table is made of. The parts don't know each other: the play view calls them in turn. */
+@component('GuandanTable')
+export class GuandanTable extends Component implements MountedTable<GuandanData> {
+  // From the prefab.
+  hand!: GuandanHandLayer;
+  takeOut!: GuandanTakeOutLayer;
+  lastCards!: GuandanLastCardView;
+  leftCards!: GuandanLeftCardLayer;
+  topBar!: GuandanTopInfoBarView;
+  surplus!: GuandanSurplusView;
+  clock!: GuandanClockView;
+  tributeInfo!: GuandanDedicationInfoView;
+  tributeCards!: TributeCards;
+  effects!: GuandanAnimLayer;
+  levelTips!: GuandanLevelTipsView;
+  buttons!: ActionPanel;
+  partnerRow!: PartnerRow;
+  seatLayer!: Node;
+  /** Between the partner's cards, which the player only watches. */
+  lookonView!: Node;
+  trustView!: Node;
+  rank!: Label;
+
+  seats!: GuandanSeats;
+  turn!: GuandanTurn;
+  tribute!: GuandanTribute;
+
+  assemble(system: PokerSystem<GuandanData>): void {
+    const { hand, seatLayer, buttons, trustView } = this;
+    this.seats = new GuandanSeats(seatLayer, () => system.gameData);
+    this.turn = new GuandanTurn(this);
+    this.tribute = new GuandanTribute(this);
+    buttons.actions = {
+      btnPass: this.turn.pass,
+      btnNoBig: this.turn.pass,
+      btnPrompt: () => hand.promptTakeOutCards(),
+      btnProduct: () => this.turn.play(),
+      btnPay: () => this.tribute.pay(),
+      btnRepay: () => this.tribute.repay(),
+    };
+    hand.onOtherDealTick = (slot, count) => this.seats.showDealt(slot, count);
+    hand.onDealComplete = () => {
+      this.seats.endDeal();
+      if (system.gameData) this.drawFacts(system.gameData);
+      holds.free('deal');
+    };
+    hand.onLongPressEmpty = (isOn) => {
+      const { trick, selfSeat, levelRank } = system.gameData!;
+      const plays = trick.filter(({ seat }) => seat !== selfSeat);
+      if (isOn) this.lastCards.show(plays, this.seats.slotOf, levelRank);
+      else this.lastCards.hide();
+    };
+    // The table doesn't wait for the server's answer.
+    trustView.on(
+      'click',
+      () => {
+        system.sendTrust(false);
+        system.gameData?.setTrust(system.gameData.selfSeat, false);
+      },
+      this,
+    );
+  }
+
+  cover(): void {
+    this.turn.close();
+    this.seats.closeCards();
+  }
+
+  clear(): void {
+    stopTweens(this);
+    cancelLiveAiPrelude(this);
+    this.turn.close();
+    this.hideHand();
+    this.tribute.close();
+    this.takeOut.clearAll();
+    this.lastCards.hide();
+    this.leftCards.hide();
+    this.partnerRow.clear();
+    this.effects.clear();
+    this.levelTips.hide();
+    this.seats.clear();
+    this.hideFacts();
+    this.trustView.active = false;
+    holds.freeAll();
+  }
+
+  draw(data: GuandanData): void {
+    this.seats.refresh();
+    if (data.isResultStage()) return;
+    this.drawFacts(data);
+    this.drawHand(data);
+    this.followTrust(data);
+    for (const { seat } of data.trick) if (seat !== data.currentActionSeat) this.drawPlay(data, seat);
+    if (data.phase === Phase.AntiContribute) this.tribute.resist(data);
+    else if (data.phase !== Phase.Playing) this.tribute.draw(data);
+    this.decide(data);
+  }
+
+  /** Asks for what is to be decided now. */
+  decide(data: GuandanData): void {
+    if (data.phase === Phase.Playing) this.turn.show(data);
+    else this.tribute.ask(data);
+  }
+
+  hideHand(): void {
+    this.hand.finishDeal();
+    this.hand.clearSelection();
+    this.hand.setHandVisible(false);
+    this.lookonView.active = false;
+  }
+
+  /** The own hand; when it is out, the partner's. */
+  drawHand(data: GuandanData, isDealt = false): void {
+    const { hand, lookonView } = this;
+    const { isOnlooker, levelRank } = data;
+    hand.setHandVisible(true);
+    lookonView.active = isOnlooker;
+    if (isOnlooker) {
+      hand.setPartnerHandCards(data.teammate!.handCards, levelRank);
+      return;
+    }
+    hand.clearPartnerHandMode();
+    hand.setLevelRank(levelRank);
+    hand.setProtoCards(data.getSelfPlayer()?.handCards ?? [], isDealt);
+  }
+
+  /** What a seat has played last. */
+  drawPlay(data: GuandanData, seat: number): void {
+    const { levelRank, lastPlaySeat, lastCardType } = data;
+    const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
+    const type = seat === lastPlaySeat ? lastCardType : Type.INVALID;
+    const ordered = sortProtoCardsForTakeOutDisplay(cards, type, levelRank);
+    this.takeOut.show(this.seats.slotOf(seat), ordered, levelRank);
+  }
+
+  /** The bars at the upper edge, and the partner's open hand. */
+  drawFacts(data: GuandanData): void {
+    const { topBar } = this;
+    const { levelRank, selfSeat, teamRanks } = data;
+    if (isLevelMatch(data)) {
+      const own = teamRanks[selfSeat % 2]!;
+      topBar.useQuickStyle();
+      topBar.setTeamLevels(own, teamRanks[(selfSeat + 1) % 2]!, own === levelRank);
+    } else {
+      topBar.useLandStyle();
+      topBar.setLevel(levelRank);
+      topBar.setBaseScore(resolveScoreBase(data.scoreBase));
+      topBar.setMultiple(data.multiple);
+    }
+    topBar.setVisible(true);
+    this.showFee(true);
+    this.drawKnownCards(data);
+  }
+
+  /** The card recorder, and the partner's hand where partners play openly. */
+  drawKnownCards(data: GuandanData): void {
+    const isOpen = data.isDoubleOpen() && !data.isOnlooker;
+    this.topBar.setShuangMingLayout(isOpen);
+    this.takeOut.setShuangMing(isOpen);
+    if (isOpen) this.partnerRow.show(data.teammate?.handCards ?? [], data.levelRank);
+    else this.partnerRow.clear();
+    const { counts, seenWilds } = data.recorder;
+    this.surplus.setVisible(true, data.isCardRecorder());
+    this.surplus.refresh(data.levelRank, seenWilds, counts, data.isDoubleOpen());
+  }
+
+  hideFacts(): void {
+    this.topBar.setVisible(false);
+    this.surplus.setVisible(false);
+    this.showFee(false);
+  }
+
+  private showFee(visible: boolean): void {
+    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node, 130), { visible });
+  }
+
+  followTrust(data: GuandanData): void {
+    const isTrusted = data.isMyselfTrust() && !data.isSelfOut && !data.isResultStage();
+    this.trustView.active = isTrusted;
+    this.hand.setCanSelect(!isTrusted);
+    if (isTrusted) this.hand.clearSelection();
+  }
+}

@@ -1,0 +1,106 @@
+import { timer } from '../../../core/Timer';
+import { fdSystem } from '../../../table/flow/friendRooms';
+import { guandanSystem } from '../flow/GuandanSystem';
+import { GuandanCardAdapter } from '../rules/GuandanCardAdapter';
+import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
+import type { GuandanData } from '../state/GuandanData';
+import type { GuandanTable } from './GuandanTable';
+
+/** Seconds that who can't beat the last play has for a look at it. */
+const HOPELESS_SECONDS = 5;
+/** Milliseconds, where everybody sees that he can't. */
+const OBVIOUS_MS = 100;
+const LAST_HAND_MS = 800;
+
+/** What the own player may play, and what he sends. */
+export class GuandanTurn {
+  /** What has to be beaten; null for a lead. */
+  private target: GuandanCardPattern | null = null;
+  /** Nothing in the hand seems to beat it. */
+  private isHopeless = false;
+
+  constructor(private readonly table: GuandanTable) {
+    table.hand.onSelectionChange = () => this.reconsider();
+  }
+
+  /** Shows what the record says is to be played, and who thinks about it. */
+  show(data: GuandanData): void {
+    const { clock, seats } = this.table;
+    const { currentActionSeat: seat, selfSeat } = data;
+    this.close();
+    if (seat < 0) return;
+    if (seat !== selfSeat) clock.startClockAtSide(seats.slotOf(seat), data.turnSeconds);
+    else if (!data.isMyselfTrust()) this.ask(data);
+  }
+
+  close(): void {
+    this.isHopeless = false;
+    timer.clearAll(this);
+    this.table.buttons.hide();
+    this.table.clock.closeClock();
+  }
+
+  play(): void {
+    const { hand } = this.table;
+    const play = hand.tryResolvePlay(this.target);
+    if (!play) return;
+    this.close();
+    guandanSystem.sendPlay(GuandanCardAdapter.fromGuanDanCards(play.getCards()));
+    hand.takeOutCardsBegin(play);
+  }
+
+  readonly pass = (): void => {
+    this.close();
+    guandanSystem.sendPlay([]);
+  };
+
+  private ask(data: GuandanData): void {
+    const { hand } = this.table;
+    const { lead, jiefeng, teammate } = data;
+    this.target = lead ? null : data.getBeatPattern();
+    hand.rebuildPromptTips(this.target);
+    const isNearEnd = jiefeng || (teammate?.finishRank ?? 0) > 0;
+    if (lead && isNearEnd && hand.tryResolveLastHandLead()) {
+      timer.once(LAST_HAND_MS, this, this.playAll);
+    } else if (lead || hand.hasBiggerThanMax() || hand.tryResolvePlay(this.target)) {
+      this.offer(data);
+    } else {
+      this.resign(data);
+    }
+  }
+
+  private offer(data: GuandanData): void {
+    const { buttons, clock } = this.table;
+    buttons.show(!data.lead && data.canPass ? 'groupFollow' : 'groupLead');
+    clock.startClockAtSide('self', data.turnSeconds);
+  }
+
+  /** Passes after a while. In a friend room the player does it himself. */
+  private resign(data: GuandanData): void {
+    const { buttons, clock } = this.table;
+    const left = data.getSelfPlayer()?.handCount ?? 0;
+    const isRoom = fdSystem.isFdTable();
+    if (!isRoom && left <= 3 && left < data.lastPlayCards.length) {
+      timer.once(OBVIOUS_MS, this, this.pass);
+      return;
+    }
+    this.isHopeless = true;
+    buttons.show('groupNoBig');
+    clock.startClockAtSide('self', isRoom ? data.turnSeconds : HOPELESS_SECONDS);
+    if (!isRoom) timer.once(HOPELESS_SECONDS * 1000, this, this.pass);
+  }
+
+  /** The player has found what the hints have not. */
+  private reconsider(): void {
+    const data = guandanSystem.gdData;
+    if (!data || !this.isHopeless || !this.table.hand.tryResolvePlay(this.target)) return;
+    this.isHopeless = false;
+    timer.clearAll(this);
+    this.offer(data);
+  }
+
+  private playAll(): void {
+    this.table.hand.selectProtoCards(guandanSystem.gdData?.getSelfPlayer()?.handCards ?? []);
+    this.play();
+  }
+}

@@ -1,0 +1,407 @@
+import { Component } from '../../../../engine/component';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import type { Point } from '../../../../engine/transform';
+import { stopTweens, tween } from '../../../../engine/tween';
+import { showToast } from '../../../../net/notices';
+import type { SeatSlot } from '../../../../table/seats/slots';
+import { compareCardPattern } from '../../rules/beatOrder';
+import { isSameMultiset } from '../../rules/cardLists';
+import type { GuandanCard } from '../../rules/GuandanCard';
+import { GuandanCardAdapter } from '../../rules/GuandanCardAdapter';
+import { GUANDAN_CARD_RANK as Rank, GUANDAN_CARD_SUIT as Suit } from '../../rules/GuandanCardDefine';
+import type { GuandanCardPattern } from '../../rules/GuandanCardPattern';
+import { GuandanCardPatternCalculator } from '../../rules/GuandanCardPatternCalculator';
+import { GuandanLockState } from '../../rules/GuandanDef';
+import { GuandanHandCards } from '../../rules/GuandanHandCards';
+import { isBombKindPattern } from '../../rules/kinds';
+import { makeHandCard } from '../cards/cardNodes';
+import type { GuandanCardView } from '../cards/GuandanCardView';
+import { BombFire, burningCards } from './BombFire';
+import { columnX, depth, rowY } from './columnPlaces';
+import { GuandanViewBottomButton } from './GuandanViewBottomButton';
+import { HandDeal } from './HandDeal';
+import { HandTouch, type Spot } from './HandTouch';
+
+const SLIDE_SECONDS = 0.2;
+/** So many cards are seen at a glance. */
+const SMALL_HAND = 10;
+
+const { toGuanDanCards, fromGuanDanCard, fromGuanDanCards } = GuandanCardAdapter;
+
+/**
+ * The own hand in columns. What is selected is marked on the cards; the hand model is told when it has to judge it. When
+ * the player has gone out, the partner's hand is shown in its place.
+ */
+@component('GuandanHandLayer')
+export class GuandanHandLayer extends Component {
+  /** The player has selected other cards. */
+  onSelectionChange: () => void = () => {};
+  /** Once for every deal, also for one that is cut short. */
+  onDealComplete: () => void = () => {};
+  onOtherDealTick: (slot: SeatSlot, count: number) => void = () => {};
+  /** A finger rests beside the cards, or has left. */
+  onLongPressEmpty: (isOn: boolean) => void = () => {};
+
+  private levelRank = Rank.TWO;
+  private readonly model = new GuandanHandCards();
+  /** As they stand, from left to right, each from the lowest card up. */
+  private columns: readonly (readonly GuandanCardView[])[] = [];
+  private bar!: GuandanViewBottomButton;
+  private readonly deal = new HandDeal(this);
+  private readonly fire = new BombFire();
+
+  private canSelect = false;
+  private isPartnerHand = false;
+  /** What the hints beat; null for a lead. */
+  private target: GuandanCardPattern | null = null;
+  /** Null until the player asks for one, as they take a while to find. */
+  private hints: readonly GuandanCardPattern[] | null = null;
+  private nextHint = 0;
+  /** The straight flush shown last. */
+  private flush = { suit: Suit.INVALID, index: 0 };
+
+  override onLoad(): void {
+    this.bar = this.node.parent!.getChildByName('viewBottomButton')!.getComponent(GuandanViewBottomButton)!;
+    this.bar.onFlush = (suit) => this.showStraightFlush(suit);
+    this.bar.onLock = () => this.lockSelection();
+    this.bar.onQuickArrange = () => (this.model.getLockedFlag() ? this.unlock() : this.arrange());
+    this.model.setOnCardsChangedListener(() => {
+      this.forgetHints();
+      this.flush = { suit: Suit.INVALID, index: 0 };
+      this.clearSelection();
+      this.layOut(SLIDE_SECONDS);
+    });
+    new HandTouch(this, {
+      spotAt: (location) => this.spotAt(location),
+      canTouch: () => !this.isPartnerHand,
+      canSelect: () => this.canSelect,
+      onTap: (spot) => this.tap(spot),
+      onSwipe: () => this.changed(),
+      onLongPress: (isOn) => this.onLongPressEmpty(isOn),
+    });
+    this.node.on('size-changed', () => this.layOut(0), this);
+  }
+
+  // What is in the hand
+
+  setLevelRank(rank: Rank): void {
+    this.levelRank = rank;
+    this.model.setLevelRankOnly(rank);
+  }
+
+  setProtoCards(cards: readonly number[], isDealt = false): void {
+    const { model, deal } = this;
+    deal.finish();
+    this.clearSelection();
+    this.forgetHints();
+    if (isDealt) {
+      model.unlockAllCards(false);
+      model.takeOutCardsFinished({ cards: [] }); // of the last hand
+    }
+    model.setCardsAndLevelRank(toGuanDanCards(cards, this.levelRank), this.levelRank);
+    if (!isDealt || cards.length === 0) {
+      this.layOut(SLIDE_SECONDS);
+      return;
+    }
+    this.layOut(0);
+    this.bar.setVisible(false);
+    deal.start(
+      this.views,
+      (slot, count) => this.onOtherDealTick(slot, count),
+      (seconds) => this.layOut(seconds),
+      () => this.onDealComplete(),
+    );
+  }
+
+  isDealing(): boolean {
+    return this.deal.isRunning;
+  }
+
+  finishDeal(): void {
+    this.deal.finish();
+  }
+
+  setPartnerHandCards(cards: readonly number[], levelRank: Rank): void {
+    this.isPartnerHand = true;
+    this.canSelect = false;
+    this.setLevelRank(levelRank);
+    this.setProtoCards(cards);
+  }
+
+  clearPartnerHandMode(): void {
+    this.isPartnerHand = false;
+  }
+
+  /** With the bar below. The hand stays arranged as it is. */
+  setHandVisible(isOn: boolean): void {
+    this.node.active = isOn;
+    if (isOn) this.drawBar();
+    else this.bar.setVisible(false);
+  }
+
+  setCanSelect(isOn: boolean): void {
+    this.canSelect = isOn && !this.isPartnerHand;
+  }
+
+  handCardNodes(): readonly Node[] {
+    return this.views.map(({ node }) => node);
+  }
+
+  // What is selected
+
+  getSelectedFromViews(): number[] {
+    return fromGuanDanCards(this.selected);
+  }
+
+  clearSelection(): void {
+    this.select(() => false);
+  }
+
+  selectProtoCards(cards: readonly number[]): void {
+    this.select((card) => cards.includes(fromGuanDanCard(card)));
+  }
+
+  /** What the selected cards are as an answer to a play, or as a lead: always the strongest that they can be. */
+  tryResolvePlay(target: GuandanCardPattern | null): GuandanCardPattern | null {
+    this.readSelection();
+    return this.model.getLargerSelectedCardPatterns(target)[0] ?? null;
+  }
+
+  /** The whole hand as one play. */
+  tryResolveLastHandLead(): GuandanCardPattern | null {
+    const calculator = new GuandanCardPatternCalculator(this.levelRank);
+    return calculator.calcCardPatternsWithFixedCards(this.model.getCards()).at(-1) ?? null;
+  }
+
+  // Between sending and confirmation
+
+  takeOutCardsBegin(pattern: GuandanCardPattern): void {
+    this.model.takeOutCardsBegin(pattern);
+    this.clearSelection();
+  }
+
+  /** When the server has played something else for the player, that leaves the hand, not what was sent. */
+  takeOutCardsFinished(cards: readonly number[]): boolean {
+    const played = toGuanDanCards(cards).map((card) => card.getData());
+    const ids = (datas: typeof played) => datas.map(({ actualID }) => actualID);
+    const sent = this.model.getWaitedTakeOutCardsData();
+    const isSent = sent && isSameMultiset(ids(sent.cards), ids(played));
+    const removed = this.model.takeOutCardsFinished(isSent ? sent : { cards: played });
+    if (cards.length === 0) this.clearSelection();
+    return (removed?.length ?? 0) === cards.length;
+  }
+
+  // Hints
+
+  rebuildPromptTips(target: GuandanCardPattern | null): void {
+    this.target = target;
+    this.forgetHints();
+  }
+
+  private forgetHints(): void {
+    this.hints = null;
+    this.nextHint = 0;
+  }
+
+  /** One after the other, and again from the first. For a lead there is none. */
+  promptTakeOutCards(): void {
+    if (!this.target) return;
+    this.hints ??= this.findHints(this.target);
+    const hint = this.hints[this.nextHint++ % this.hints.length];
+    if (hint) this.selectPlay(hint);
+  }
+
+  private findHints(target: GuandanCardPattern): readonly GuandanCardPattern[] {
+    const hints = this.model.calcLargerCardPatternsForPromptV2(target);
+    if (hints.length > 0) return hints;
+    return this.model.getPromptCardPatterns1().filter((play) => compareCardPattern(play, target) > 0);
+  }
+
+  hasBiggerThanMax(): boolean {
+    return this.model.hasAnyLargerPattern(this.target);
+  }
+
+  // Tribute
+
+  getRecommendDedicationCard(): number {
+    const best = this.model.getRecommendDedicationCard();
+    if (!best) return -1;
+    this.select((card) => card === best);
+    return fromGuanDanCard(best);
+  }
+
+  getPossibleDedicationProtoCards(): number[] {
+    return fromGuanDanCards(this.model.getPossibleDedicationCards());
+  }
+
+  /** The groups that the paid cards were locked in are released. */
+  dedicateCardsBegin(cards: readonly number[]): void {
+    this.readSelection();
+    this.model.dedicateCardsBegin(toGuanDanCards(cards, this.levelRank));
+    this.clearSelection();
+    this.layOut(SLIDE_SECONDS);
+  }
+
+  dedicateCardsFinished(cards: readonly number[]): boolean {
+    const paid = toGuanDanCards(cards).map((card) => card.getData());
+    return (this.model.dedicateCardsFinished(paid)?.length ?? 0) === cards.length;
+  }
+
+  // The bar below the hand
+
+  /** The next one of that suit. */
+  private showStraightFlush(suit: Suit): void {
+    const plays = this.model.getStraightFlushCardPatterns(suit);
+    if (plays.length === 0) return;
+    const index = suit === this.flush.suit ? (this.flush.index + 1) % plays.length : 0;
+    this.flush = { suit, index };
+    this.selectPlay(plays[index]!);
+  }
+
+  private lockSelection(): void {
+    const { model } = this;
+    const readings = this.readSelection();
+    if (readings.length === 0 || model.getSelectedCardLockedFlag()) return;
+    model.lockSelectedCards();
+    this.rearranged();
+  }
+
+  private arrange(): void {
+    if (this.model.getCount() <= SMALL_HAND) {
+      showToast('您当前的手牌无需一键理牌');
+      return;
+    }
+    this.model.quickArrangeCards();
+    this.rearranged();
+  }
+
+  /** Puts back the groups of the selected cards, or all when none of them is in a group. */
+  private unlock(): void {
+    this.readSelection();
+    if (!this.model.getSelectedCardLockedFlag()) this.model.clearSelectedCards();
+    this.model.unlockSelectedCards(false);
+    this.rearranged();
+  }
+
+  private rearranged(): void {
+    this.clearSelection();
+    this.layOut(SLIDE_SECONDS);
+    this.forgetHints();
+  }
+
+  private drawBar(): void {
+    const { bar, model } = this;
+    bar.setStraightFlushSuits(model.getStraightFlushSuits());
+    bar.setLockButtonState(model.getLockedFlag() ? GuandanLockState.Manual : GuandanLockState.NONE);
+    bar.setVisible(model.getCount() > 0 && !this.isPartnerHand);
+  }
+
+  // Selecting
+
+  private get views(): GuandanCardView[] {
+    return this.columns.flat();
+  }
+
+  private get selected(): GuandanCard[] {
+    return this.views.filter((view) => view.isSelected()).map((view) => view.getCard()!);
+  }
+
+  private select(isWanted: (card: GuandanCard) => boolean): void {
+    for (const view of this.views) view.setSelected(isWanted(view.getCard()!));
+    this.changed();
+  }
+
+  /** A play may hold copies of the cards, with other faces. */
+  private selectPlay(play: GuandanCardPattern): void {
+    this.select((card) => play.containsCardByUUID(card));
+  }
+
+  /** Tells the model what is selected, and gives what that can be. */
+  private readSelection(): GuandanCardPattern[] {
+    this.model.clearSelectedCards();
+    for (const card of this.selected) this.model.addSelectedCard(card);
+    return this.model.calcSelectedCardsCardPatterns();
+  }
+
+  private changed(): void {
+    const burning = burningCards(this.readSelection(), this.model.getDisplayCardPatterns());
+    this.fire.burn(this.views.filter((view) => burning.some((card) => isSame(card, view.getCard()!))));
+    this.onSelectionChange();
+  }
+
+  /** A single card of a locked group stands for the group; a tap beside the cards lets go of all. */
+  private tap(spot: Spot | null): void {
+    if (!spot) {
+      this.clearSelection();
+      return;
+    }
+    const isOnlyOne = spot.view.isSelected() && this.selected.length === 1;
+    if (isOnlyOne && this.model.getDisplayCardPatterns()[spot.column]!.getLockFlag()) {
+      for (const view of this.columns[spot.column]!) view.setSelected(true);
+    }
+    this.changed();
+  }
+
+  /** The upper one of the cards that lie there. */
+  private spotAt(location: Readonly<Point>): Spot | null {
+    if (this.isDealing()) return null;
+    const { x, y } = this.node.toLocal(location);
+    for (const [column, views] of [...this.columns.entries()].reverse()) {
+      for (const [row, view] of views.entries()) {
+        if (view.node.holds(x - view.node.x, y - view.node.y)) return { view, column, row };
+      }
+    }
+    return null;
+  }
+
+  // Drawing
+
+  /** Cards that were there already slide to their places; nodes that are free show the new ones. */
+  private layOut(seconds: number): void {
+    const { model, node } = this;
+    const patterns = model.getDisplayCardPatterns();
+    const former = new Map(this.views.map((view) => [view.getCard()!.getUUID(), view]));
+    const held = model.getCards().map((card) => card.getUUID());
+    const free = [...former].filter(([uuid]) => !held.includes(uuid)).map(([, view]) => view);
+
+    const place = (copy: GuandanCard, column: number, row: number, rows: number): GuandanCardView => {
+      const card = model.getRawCardByCard(copy);
+      const own = former.get(card.getUUID());
+      const view = own ?? free.pop() ?? this.addCard();
+      view.setCard(card);
+      const x = columnX(column, patterns.length, node.width);
+      slide(view.node, { x, y: rowY(row, rows) }, own ? seconds : 0);
+      view.node.zIndex = depth(column, row);
+      return view;
+    };
+    this.columns = patterns.map((pattern, column) => {
+      const cards = pattern.getCards();
+      const views = cards.map((card, row) => place(card, column, row, cards.length));
+      for (const [row, view] of views.entries()) view.setPatternMark(row === 0 ? markOf(pattern) : null);
+      return views;
+    });
+    for (const view of free) view.node.destroy();
+    if (!this.isDealing()) this.drawBar();
+  }
+
+  private addCard(): GuandanCardView {
+    const view = makeHandCard(null);
+    this.node.addChild(view.node);
+    return view;
+  }
+}
+
+const isSame = (a: GuandanCard, b: GuandanCard) => a.getUUID() === b.getUUID();
+
+const markOf = (pattern: GuandanCardPattern) =>
+  isBombKindPattern(pattern.getPattern()) ? pattern.getPattern() : null;
+
+function slide(card: Node, place: Point, seconds: number): void {
+  stopTweens(card);
+  card.scale = 1;
+  card.opacity = 255;
+  if (seconds > 0 && (card.x !== place.x || card.y !== place.y))
+    tween(card).to(seconds, place, 'quadOut').start();
+  else Object.assign(card, place);
+}

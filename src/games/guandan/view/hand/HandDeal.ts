@@ -1,0 +1,116 @@
+import { shuffle } from 'es-toolkit';
+import type { Component } from '../../../../engine/component';
+import { Node } from '../../../../engine/node';
+import type { Point } from '../../../../engine/transform';
+import { stopTweens, tween } from '../../../../engine/tween';
+import type { SeatSlot } from '../../../../table/seats/slots';
+import { GuandanHandCardNum } from '../../rules/GuandanDef';
+import { makeHandCard } from '../cards/cardNodes';
+import type { GuandanCardView } from '../cards/GuandanCardView';
+import { columnX, rowY } from './columnPlaces';
+
+type OtherSlot = Exclude<SeatSlot, 'self'>;
+
+/** Seconds of each way that a card goes. */
+const FLIGHT = 0.2;
+const ON_DECK = { scale: 0.75, opacity: 0 };
+const IN_HAND = { scale: 1, opacity: 255 };
+const AT_SEAT = { scale: 0.5, opacity: 0 };
+
+/** Cards go out in groups of seven, with a pause after each. */
+const delayOf = (card: number) => 0.05 * card + 0.2 * Math.floor(card / 7);
+
+/**
+ * Deals the own hand from the middle of the table, while cards fly to the other seats: it comes as it lies, is gathered
+ * up and spread out into its columns.
+ */
+export class HandDeal {
+  /** Null while no deal runs. */
+  private onEnd: (() => void) | null = null;
+  private spread: (seconds: number) => void = () => {};
+  /** Holds the cards of the other seats. */
+  private others: Node | null = null;
+
+  /** `owner` is on the hand's layer. */
+  constructor(private readonly owner: Component) {}
+
+  get isRunning(): boolean {
+    return this.onEnd !== null;
+  }
+
+  /** `spread` moves the cards to their columns; `onTick` hears how many cards a seat has by now. */
+  start(
+    cards: readonly GuandanCardView[],
+    onTick: (slot: OtherSlot, count: number) => void,
+    spread: (seconds: number) => void,
+    onEnd: () => void,
+  ): void {
+    Object.assign(this, { spread, onEnd });
+    const { width, height } = this.owner.node;
+    const deck = { x: width / 2, y: height / 2 + 100 };
+    for (const [i, view] of shuffle(cards).entries()) {
+      const { node } = view;
+      view.setPatternMark(null);
+      Object.assign(node, deck, ON_DECK, { zIndex: i });
+      tween(node)
+        .delay(delayOf(i))
+        .to(FLIGHT, { ...IN_HAND, x: columnX(i, cards.length, width), y: rowY(0, 1) }, 'quadOut')
+        .start();
+    }
+    this.dealOthers(deck, onTick);
+    const gathered = { x: width / 2, y: rowY(1, 2) };
+    tween(this.owner)
+      .delay(delayOf(cards.length) + FLIGHT)
+      .call(() => {
+        for (const { node } of cards) tween(node).to(FLIGHT, gathered).start();
+      })
+      .delay(FLIGHT + 0.05)
+      .call(() => spread(FLIGHT))
+      .delay(FLIGHT)
+      .call(() => this.finish())
+      .start();
+  }
+
+  /** Ends at once, with the cards in their columns. */
+  finish(): void {
+    const { onEnd } = this;
+    if (!onEnd) return;
+    this.onEnd = null;
+    stopTweens(this.owner);
+    this.others?.destroy();
+    this.spread(0);
+    onEnd();
+  }
+
+  private dealOthers(deck: Point, onTick: (slot: OtherSlot, count: number) => void): void {
+    const { width, height } = this.owner.node;
+    const seats: Record<OtherSlot, Point> = {
+      right: { x: width - 65, y: height / 2 + 125 },
+      top: { x: width / 2, y: height - 65 },
+      left: { x: 65, y: height / 2 + 125 },
+    };
+    const layer = Object.assign(new Node('dealtCards'), { zIndex: -1 });
+    this.others = layer;
+    this.owner.node.addChild(layer);
+    const deal = (count: number) => {
+      for (const [slot, seat] of Object.entries(seats) as [OtherSlot, Point][]) {
+        const { node } = makeHandCard(null);
+        Object.assign(node, deck, { scale: ON_DECK.scale });
+        layer.addChild(node);
+        tween(node)
+          .to(FLIGHT, { ...seat, ...AT_SEAT }, 'quadOut')
+          .call(() => {
+            node.destroy();
+            onTick(slot, count);
+          })
+          .start();
+      }
+    };
+    for (let i = 0; i < GuandanHandCardNum; i++) {
+      tween(layer)
+        .delay(delayOf(i))
+        .call(() => deal(i + 1))
+        .start();
+    }
+  }
+}

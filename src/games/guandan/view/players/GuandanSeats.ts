@@ -1,0 +1,127 @@
+import { mapValues } from 'es-toolkit';
+import type { Node } from '../../../../engine/node';
+import { isSeated } from '../../../../table/seats/isSeated';
+import { PlayerCards } from '../../../../table/seats/PlayerCards';
+import { PokerEmotions } from '../../../../table/seats/PokerEmotions';
+import { type SeatSlot, slotOf } from '../../../../table/seats/slots';
+import type { TableSeats } from '../../../../table/seats/tableSeats';
+import type { GuandanData, GuandanPlayerInfo } from '../../state/GuandanData';
+import { isLevelMatch } from '../isLevelMatch';
+import { GuandanSeat } from './GuandanSeat';
+
+const names: Record<SeatSlot, string> = {
+  self: 'playerBottom',
+  right: 'playerRight',
+  top: 'playerTop',
+  left: 'playerLeft',
+};
+
+/** Where the rules hide larger hands. */
+const FEW_CARDS = 10;
+
+/** The four seats of a table, drawn from its record. */
+export class GuandanSeats implements TableSeats {
+  readonly heads: Record<SeatSlot, Node>;
+  private readonly panels: Record<SeatSlot, GuandanSeat>;
+  private readonly cards: PlayerCards;
+
+  /** How many cards have been dealt to each so far; null once the record's numbers count. */
+  private dealt: Partial<Record<SeatSlot, number>> | null = null;
+  /** The old totals stay until the result of the hand is shown. */
+  holdsScores = false;
+
+  /** `layer`: the node of the seats. */
+  constructor(
+    layer: Node,
+    private readonly data: () => GuandanData | null,
+  ) {
+    this.panels = mapValues(names, (name) => layer.getChildByName(name)!.getComponent(GuandanSeat)!);
+    this.heads = mapValues(this.panels, (panel) => panel.headIcon);
+    this.cards = PlayerCards.over(layer, this);
+    PokerEmotions.over(layer, this);
+  }
+
+  get table(): GuandanData | null {
+    return this.data();
+  }
+
+  readonly slotOf = (seat: number): SeatSlot => (this.table ? slotOf(seat, this.table) : 'self');
+
+  readonly panelOf = (seat: number): GuandanSeat => this.panels[this.slotOf(seat)];
+
+  refresh(): void {
+    const { table } = this;
+    // After a lost connection the others sit down first, and nobody's place is known yet.
+    if (!table || table.selfSeat < 0) return;
+    for (const player of table.playerInfoMap) {
+      if (isSeated(player) && table.phase > 0) this.draw(player, table);
+      else this.panelOf(player.seat).clear();
+    }
+  }
+
+  private draw(player: GuandanPlayerInfo, table: GuandanData): void {
+    const { seat, curScores, finishRank } = player;
+    const panel = this.panelOf(seat);
+    panel.showPlayer(player);
+    if (!this.holdsScores) panel.showScore(isLevelMatch(table) ? null : curScores);
+    panel.showCount(this.countOf(player, table));
+    panel.showTitle(finishRank);
+  }
+
+  private countOf({ seat, handCount }: GuandanPlayerInfo, table: GuandanData): number {
+    const isHidden = table.getShowRemain() > 0 && (this.dealt !== null || handCount > FEW_CARDS);
+    const isSeen = table.isOnlooker && seat === table.getTeammateSeat();
+    if (isHidden || isSeen || table.isResultStage()) return 0;
+    return this.dealt ? (this.dealt[this.slotOf(seat)] ?? 0) : handCount;
+  }
+
+  /** The play has left so few cards that the others are told. */
+  warnOf(seat: number, played: number): void {
+    const { table } = this;
+    const left = table?.getPlayer(seat)?.handCount ?? 0;
+    if (table && table.getShowRemain() > 0 && left <= FEW_CARDS && left + played > FEW_CARDS)
+      this.panelOf(seat).warn();
+  }
+
+  /** The next cards of a deal; it ends with the record's numbers. */
+  showDealt(slot: SeatSlot, count: number): void {
+    this.dealt = { ...this.dealt, [slot]: count };
+    if (this.table && this.table.getShowRemain() <= 0) this.panels[slot].showCount(count);
+  }
+  beginDeal(): void {
+    this.dealt = {};
+    this.refresh();
+  }
+  endDeal(): void {
+    this.dealt = null;
+    this.refresh();
+  }
+
+  showResistance(seats: readonly number[]): void {
+    for (const { seat } of this.table?.playerInfoMap ?? [])
+      this.panelOf(seat).showResistance(seats.includes(seat));
+  }
+
+  /** What the hand has brought each of them: scores, or levels. */
+  showResults(): void {
+    const { table } = this;
+    if (!table) return;
+    this.holdsScores = false;
+    this.refresh();
+    for (const { seat, winScores } of table.playerInfoMap) {
+      if (isLevelMatch(table)) this.panelOf(seat).showLevels(table.upgrades[seat] ?? 0);
+      else this.panelOf(seat).showResult(winScores, table.isWinner(seat));
+    }
+  }
+
+  clear(): void {
+    for (const panel of Object.values(this.panels)) panel.clear();
+    this.closeCards();
+    this.holdsScores = false;
+    this.dealt = null;
+  }
+
+  closeCards(): void {
+    this.cards.close();
+  }
+}
