@@ -1,3 +1,4 @@
+import { engine } from '../engine/engine';
 /** Anything but 0, which stands for no state. */
 export type StateID = number | string;
 
@@ -22,12 +23,12 @@ export class StateMachine<Params = unknown> {
 
   register(state: IState<Params> | null | undefined): boolean {
     if (!state) {
-      console.warn('StateMachine', 'StateMachine.RegisterState state is Null!');
+      engine.console.warn('StateMachine', 'StateMachine.RegisterState state is Null!');
       return false;
     }
     const id = state.getStateID();
     if (this.states.has(id)) {
-      console.warn('StateMachine', `StateMachine.RegisterState mStateDic hava this key key = ${id}`);
+      engine.console.warn('StateMachine', `StateMachine.RegisterState mStateDic hava this key key = ${id}`);
       return false;
     }
     this.states.set(id, state);

@@ -1,3 +1,4 @@
+import { engine } from '../engine/engine';
 import { host } from '../host/host';
 import { AppLoginToken, LocalStorageKey } from './defs/StorageKeyDef';
 
@@ -55,7 +56,7 @@ export class StorageUtil {
       return JSON.parse(text);
     } catch (error) {
       // The parser's error quotes the text.
-      console.warn(`StorageUtil JSON parse failed, key=${key}`, isSecret(key) ? '' : error);
+      engine.console.warn(`StorageUtil JSON parse failed, key=${key}`, isSecret(key) ? '' : error);
       return null;
     }
   }

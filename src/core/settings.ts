@@ -6,6 +6,7 @@ const env: Record<string, string | boolean | undefined> = import.meta.env ?? {};
 
 const text = (name: string, fallback = ''): string => String(env[`VITE_${name}`] ?? fallback);
 const flag = (name: string): boolean => text(name) === 'true';
+const picture = (name: string) => ({ url: text(name), id: text(`${name}_ID`) });
 /** A fallback that a released build must never come with. */
 const local = (fallback: string): string => (env.PROD ? '' : fallback);
 
@@ -42,6 +43,18 @@ export const settings = {
   productImageHost: text('PRODUCT_IMAGE_HOST'),
   /** Host that recorded voice messages are uploaded to. */
   uploadHost: text('UPLOAD_HOST'),
+
+  /**
+   * Pictures on shared cards, each with the id that the platform gave it after its review, as in
+   * `VITE_SHARE_INVITE_PICTURE` and `VITE_SHARE_INVITE_PICTURE_ID`. Without one the platform takes the screen.
+   */
+  sharePictures: {
+    base: picture('SHARE_PICTURE'),
+    invite: picture('SHARE_INVITE_PICTURE'),
+    friendRoom: picture('SHARE_ROOM_PICTURE'),
+    redPacket: picture('SHARE_RED_PACKET_PICTURE'),
+    menu: picture('SHARE_MENU_PICTURE'),
+  },
 
   /** The fishing game: its gate and its page. */
   fishGateHost: text('FISH_GATE_HOST'),

@@ -1,5 +1,4 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { engine } from '../engine/engine';
 import { forgetDevice } from './forgetDevice';
 import { StorageUtil } from './StorageUtil';
 import { installTestHost } from './testHost';
@@ -30,7 +29,7 @@ test('credentials lie in the keystore alone, and a repair clears them too', () =
 });
 
 test('a repair clears what is stored though there are no downloads to remove', async () => {
-  vi.spyOn(engine, 'console', 'get').mockReturnValue({ log: vi.fn(), error: vi.fn() } as never);
+  for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
   const missing = () => Promise.reject(new Error('no such folder'));
   const files = { userFolder: 'usr', list: missing, remove: missing };
   installTestHost({ storage: host.storage, miniGame: { confirm: async () => true, files } });

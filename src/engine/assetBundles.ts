@@ -7,6 +7,7 @@ import { ports } from './ports';
 import { type AssetRef, needsOf, type Prefab } from './prefab';
 import { type Count, type Recipe, withoutExtension } from './recipes';
 import { resources } from './resources';
+import type { SpriteFrame } from './spriteFrame';
 
 /** What the program's bundle table says about a bundle. */
 export interface BundleSource {
@@ -78,6 +79,15 @@ async function loadNeeds(prefab: Prefab, count: Count, seen = new Set<Prefab>())
 function goWithout(need: AssetRef<object>, error: unknown): void {
   if (error instanceof NoAnswer || need.type === 'prefab') throw error;
   ports.console.error(`the load of "${need.name}"`, error);
+  if (need.type === 'frame') need.asset = blankFrame(need.name);
+}
+
+/** A button without its picture must still have its size, or nobody could touch it. */
+function blankFrame(name: string): SpriteFrame | null {
+  const { bundle, path, isInAtlas } = resources.locate(name)!;
+  const source = loaded.get(bundle);
+  if (!source || !isInAtlas) return source?.blank(path, 'frame') ?? null;
+  return source.blank(path, 'atlas')?.getSpriteFrame(withoutExtension(name)) ?? null;
 }
 
 async function loadNeed(need: AssetRef<object>, count: Count, seen: Set<Prefab>): Promise<void> {

@@ -1,5 +1,6 @@
 import type { AssetType, AssetTypes } from './assetTypes';
 import type { BundleIndex, Spot } from './bundleIndex';
+import { fetchLater } from './latePictures';
 import { loadFile, loadSettings, tellEnd, tellLater } from './loads';
 import type { PictureFile } from './ports';
 import { type Recipe, readRecipes, withoutExtension } from './recipes';
@@ -37,6 +38,8 @@ export class Bundle {
   private readonly makings = new Map<Recipe, Making>();
   private readonly loaded = new Map<Recipe, object>();
   private readonly sheets = new Map<number, Promise<Texture>>();
+  /** Those that couldn't be had, and are to come later. */
+  private readonly lateSheets = new Map<number, Texture>();
 
   constructor(
     readonly name: string,
@@ -82,6 +85,22 @@ export class Bundle {
     const dependencies = recipe.sheets.map((sheet) => this.index.sheets[sheet]!.file);
     if (recipe.file) dependencies.push(recipe.file.address);
     return { id: `${this.name}/${recipe.key}`, dependencies };
+  }
+
+  /** The same in size as an asset whose pictures can't be had, and blank until they come after all. */
+  blank<K extends 'frame' | 'atlas'>(path: string, type: K): AssetTypes[K] | null {
+    const frame = (spot: Spot) => new SpriteFrame(this.lateSheet(spot.sheet), spot);
+    return (this.at(path, type)[0]?.make(frame, null, (part) => part) ?? null) as AssetTypes[K] | null;
+  }
+
+  private lateSheet(at: number): Texture {
+    const known = this.lateSheets.get(at);
+    if (known) return known;
+    const { file, width, height } = this.index.sheets[at]!;
+    const texture = new Texture({ width, height, source: null });
+    this.lateSheets.set(at, texture);
+    fetchLater(texture, file);
+    return texture;
   }
 
   async request<K extends AssetType = AssetType>(

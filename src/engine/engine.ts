@@ -42,6 +42,7 @@ class Engine {
       resize: (size) => {
         view.resize(size);
         guard('the resize callback', () => view.onResize?.());
+        events.emit('resizing');
         alignAll();
         events.emit('resize');
       },
@@ -90,9 +91,9 @@ class Engine {
     errors.report = report;
   }
 
-  /** What the log switch replaces. */
+  /** The program's log, which the log switch shapes or mutes. Before the start there is only the platform's. */
   get console(): Ports['console'] {
-    return ports.console;
+    return (ports ?? globalThis).console;
   }
 
   readonly draw = {

@@ -1,4 +1,7 @@
 import { Emitter } from './emitter';
 
-/** What the platform tells: "ready" once, "hide", "show" with the platform's options if any, "resize". */
+/**
+ * What the platform tells: "ready" once, "hide", "show" with the platform's options if any, and of a changed window
+ * "resizing", for what others are aligned to, then "resize", once all is aligned.
+ */
 export const events = new Emitter();

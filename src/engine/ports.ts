@@ -10,6 +10,8 @@ export interface Ports {
   measureText(text: string, style: TextStyle): { width: number; height: number };
   textField: TextField;
   load(address: string, kind: FileKind, onData?: () => void): Load;
+  /** Ends when the screen has had its turn: to be awaited between pieces of long work. */
+  ownTurn(): Promise<void>;
   audio: AudioOut;
   /** Never the global one where tests run, or the runner goes mute. */
   console: Pick<Console, 'log' | 'info' | 'warn' | 'error' | 'debug'>;

@@ -26,6 +26,7 @@ export class Skeleton extends Drawable {
   loop = true;
   timeScale = 1;
   paused = false;
+  /** Kept for those who set it; pictures are drawn as not multiplied by their alpha, whatever it says. */
   premultipliedAlpha = false;
 
   /** Start and interrupt come inside `setAnimation`, event and complete during the frame. */

@@ -16,7 +16,8 @@ export class Texture {
   magFilter: Filter = 'linear';
 
   constructor(
-    readonly file: PictureFile,
+    /** Its `source` is null while the file can't be had; the size is known before. */
+    public file: PictureFile,
     /** Of the file it came from, with its dot; "" for one that was made here. */
     readonly extension = '',
   ) {

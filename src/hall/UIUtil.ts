@@ -10,6 +10,7 @@ import type { Point } from '../engine/transform';
 import { host } from '../host/host';
 import { networkMgr } from '../net/connection/NetworkManager';
 import { networkNewMgr } from '../net/connection/NetworkNewManager';
+import { showToast } from '../net/notices';
 import { game } from '../net/records/Game';
 import type { TourneyInfo } from '../net/records/TourneyManager';
 import { userMatch } from '../net/records/UserMatch';
@@ -44,10 +45,10 @@ export const UIUtil = {
   showProductView(type: GameType): void {
     game.GameType = type;
     const depsList = ['productpage.prefab', 'product_item.prefab'];
-    uiManager.showInRootAsync({ name: 'matchview.prefab', depsList });
+    uiSystem.openUI('matchview.prefab', { depsList });
   },
   showScheduleSignupView(data: { match_data: TourneyInfo }): void {
-    uiManager.showInRootAsync({ name: 'signupView.prefab', data });
+    uiSystem.openUI('signupView.prefab', { data });
   },
   showHelpPanel(gameType: GameType, showZone = false): void {
     if (!gameType) {
@@ -80,7 +81,7 @@ export const UIUtil = {
   showNoticeScrollWindowWithData: (data: { title?: string; tips: string }) =>
     open('tipScrollWindow.prefab', data),
 
-  showToastWindow: (tips: string) => uiSystem.openUI(YUX_COMMON_UI.UI_ToastView, { data: { tips } }),
+  showToastWindow: (tips: string) => showToast(tips),
   showGameLabelTips: (tips: string, _unused?: unknown, y?: number, delay?: number, scale?: number) =>
     open('toastView.prefab', { tips, ...tipPlace(y, delay, scale) }),
   showGameImgTips: (img: string, _unused?: unknown, y?: number, delay?: number, scale?: number) =>

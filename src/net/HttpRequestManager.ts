@@ -1,3 +1,4 @@
+import { engine } from '../engine/engine';
 import { type HttpReply, host } from '../host/host';
 
 export enum RequestMethod {
@@ -90,7 +91,7 @@ export class HttpRequestManager {
           status === 200 ? callback?.(null, result) : callback?.(`xhr.status ${status} `, null),
         (error) => callback?.(error?.name === 'TimeoutError' ? timeOutText : HttpRequest_NoNetwork, null),
       )
-      .catch((error) => console.error('HTTP callback:', error));
+      .catch((error) => engine.console.error('HTTP callback:', error));
   }
 }
 

@@ -57,6 +57,7 @@ export async function testGame() {
       super.exitToHallFromGame(onlyHall, inHall, isSending);
       this.log.push(`leave ${onlyHall} ${isSending}`);
       this.clear();
+      inHall?.();
     }
     override handleMsg(name: string): void {
       this.log.push(`view ${name}`);

@@ -1,4 +1,5 @@
 import { audioMgr } from '../core/AudioManager';
+import { EnumLoadingType } from '../core/defs/EnumLoadingType';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
 import { commonViews } from './commonViews';
@@ -20,7 +21,7 @@ export abstract class BaseViewEx<Data = unknown> extends PopUpView<Data> {
   /** Before a request whose answer the view waits for. 0 seconds: until it is hidden. */
   protected _showTimerLoading(seconds = 10): void {
     if (!uiManager.hasInView(commonViews.get(YUX_COMMON_UI.UI_Loading)!)) this.hasOpenedLoading = true;
-    UIHelper.showLoading({ type: 1 });
+    UIHelper.showLoading({ type: EnumLoadingType.LOADING });
     if (seconds > 0) timer.once(seconds * 1000, this, this._timeOutClearLoading);
   }
 

@@ -1,13 +1,15 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { registerTable } from '../assets/bundleTable';
 import { msgCenter } from '../core/bus/MsgCenter';
-import { UIStateType, UIViewType } from '../core/defs/UIEnum';
+import { UIStateType, UIViewType, YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { headless } from '../engine/headless/headless';
+import { loadSettings } from '../engine/loads';
 import { comp, prefab } from '../engine/prefab';
 import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
 import { BaseScene } from './BaseScene';
 import { BaseView } from './BaseView';
+import { commonViews } from './commonViews';
 import type { OpenRequest, UIData } from './UIData';
 import { uiManager } from './UIManagerEx';
 
@@ -57,6 +59,7 @@ registerTable(
       'c.prefab': view('c'),
       'late.prefab': view('late'),
       'broken.prefab': view('broken'),
+      'hung.prefab': view('hung'),
     },
   },
   { views: { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, sounds: {}, texts: {} } },
@@ -145,6 +148,29 @@ describe('opening', () => {
     await load();
     expect(happened()).toEqual(['failed broken', 'open a', 'finished a']);
   });
+});
+
+test('files that hang hold back no notice, and no other view once theirs is given up', async () => {
+  open('a');
+  await load();
+  uiManager.hideByName('a.prefab');
+  commonViews.set(YUX_COMMON_UI.UI_Tips, 'a.prefab');
+  const { hold } = loadSettings;
+  loadSettings.hold = () => new Promise(() => {});
+  open('hung');
+  await load();
+  loadSettings.hold = hold;
+  happened();
+
+  open('a');
+  expect(happened()).toEqual(['open a', 'finished a']);
+  open('b');
+  expect(happened()).toEqual([]);
+  uiManager.closeWaitListView();
+  open('b');
+  await load();
+  expect(happened()).toEqual(['open b', 'finished b']);
+  commonViews.clear();
 });
 
 describe('scenes', () => {

@@ -1,10 +1,11 @@
 import { assetManager } from '../assets/AssetManager';
 import { msgCenter } from '../core/bus/MsgCenter';
+import { EnumLoadingType } from '../core/defs/EnumLoadingType';
 import { UIStateType, UIViewType, ViewEndState, YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { engine } from '../engine/engine';
 import { guard } from '../engine/errors';
 import type { Node } from '../engine/node';
-import { commonViews } from './commonViews';
+import { commonViews, isNotice } from './commonViews';
 import { whoShows } from './covering';
 import { UIComponent } from './UIComponent';
 import { type OpenRequest, UIData } from './UIData';
@@ -20,12 +21,15 @@ export class UIManagerEx {
   /** A scene whose name is shown already when its load ends is dropped. */
   isCheckSceneShow = false;
 
+  /** The loading card stays, whatever opens or loads meanwhile: the player is on his way to a table. */
+  keepsLoading = false;
+
   private lastUid = 0;
-  private isLoading = false;
+  /** One at a time. A view that is given up no longer counts, though its files may still come. */
+  private loading: UIData | null = null;
   private ignored: string[] = [];
   /** The shown views, bottom first. */
   private stack: UIData[] = [];
-  /** The head is the one that loads while `isLoading`. */
   private queue: UIData[] = [];
   private intents = new Map<string, ViewEndState>();
   private nodes = new Map<number, Node>();
@@ -51,6 +55,7 @@ export class UIManagerEx {
         shown.updateInputParam(request);
         return undefined;
       }
+      if (isNotice(request.name) && this.canShowNow(request.name)) return this.showNotice(request);
       const queued = this.getWaitAsyncUnitByName(request.name);
       if (queued) {
         queued.inputParam = request;
@@ -58,12 +63,27 @@ export class UIManagerEx {
         return undefined;
       }
     }
-    if (!request.notUseLoading) this.showCommon(YUX_COMMON_UI.UI_Loading, { type: 1 });
+    if (!request.notUseLoading) this.showCommon(YUX_COMMON_UI.UI_Loading, { type: EnumLoadingType.LOADING });
     const record = this.createRecord(request);
     if (isScene(request.name)) record.viewType = UIViewType.Scene;
     this.queue.push(record);
     this.resumeQueue(record);
     return record.uid;
+  }
+
+  /** What the player has to know must not wait behind a screen whose files hang. */
+  private showNotice(request: OpenRequest): number {
+    const queued = this.getWaitAsyncUnitByName(request.name);
+    if (queued) this.drop(queued);
+    this.hideWaiting();
+    const record = this.createRecord(request);
+    this.show(record);
+    finish(record);
+    return record.uid;
+  }
+
+  private canShowNow(name: string): boolean {
+    return this.sceneUid !== null && assetManager.getAsset(name, 'prefab') !== null;
   }
 
   /** At once. Nothing happens while the view is shown already, or its prefab isn't loaded yet. */
@@ -79,7 +99,14 @@ export class UIManagerEx {
 
   hideCommon(id: YUX_COMMON_UI): void {
     const name = commonViews.get(id);
-    if (name) this.hideByName(name);
+    const isKept = id === YUX_COMMON_UI.UI_Loading && this.keepsLoading;
+    if (name && !isKept) this.hideByName(name);
+  }
+
+  /** What kept the player's touches away while something was opening. */
+  private hideWaiting(): void {
+    this.hideCommon(YUX_COMMON_UI.UI_BlockEvent);
+    this.hideCommon(YUX_COMMON_UI.UI_Loading);
   }
 
   private createRecord(request: OpenRequest): UIData {
@@ -115,8 +142,8 @@ export class UIManagerEx {
 
   private resumeQueue(asked?: UIData): void {
     const head = this.queue[0];
-    if (!head || this.isLoading) return;
-    this.isLoading = true;
+    if (!head || this.loading) return;
+    this.loading = head;
     let files: string[];
     try {
       files = getDepResList(head.prefabName, head.inputParam.depsList);
@@ -133,7 +160,6 @@ export class UIManagerEx {
    */
   private refuse(record: UIData, error: unknown, isAsking: boolean): void {
     this.drop(record);
-    this.isLoading = false;
     this.hideCommon(YUX_COMMON_UI.UI_Loading);
     if (!isAsking) {
       engine.console.error('UIManager', error);
@@ -144,7 +170,8 @@ export class UIManagerEx {
   }
 
   private load(record: UIData, files: string[]): void {
-    if (!record.inputParam.notUseLoading) this.showCommon(YUX_COMMON_UI.UI_Loading, { type: 1 });
+    if (!record.inputParam.notUseLoading)
+      this.showCommon(YUX_COMMON_UI.UI_Loading, { type: EnumLoadingType.LOADING });
     if (assetManager.hasAllAsset(files)) {
       this.endLoad(record);
       return;
@@ -158,10 +185,8 @@ export class UIManagerEx {
   }
 
   private endLoad(record: UIData, error?: unknown): void {
-    this.hideCommon(YUX_COMMON_UI.UI_BlockEvent);
-    this.hideCommon(YUX_COMMON_UI.UI_Loading);
+    this.hideWaiting();
     const wasQueued = this.removeFromQueue(record);
-    this.isLoading = false;
     if (error) {
       this.drop(record);
       finish(record, error);
@@ -195,6 +220,7 @@ export class UIManagerEx {
     if (queued) {
       this.drop(queued);
       this.intents.set(queued.prefabName, ViewEndState.Close);
+      this.resumeQueue();
     }
     const shown = this.getUIDataByUid(uid);
     if (!shown) return;
@@ -239,7 +265,8 @@ export class UIManagerEx {
   }
 
   closeWaitListView(): void {
-    for (const record of [...this.queue]) this.hide(record.uid);
+    // From the end, lest each one should begin to load when those before it are gone.
+    for (const record of this.queue.toReversed()) this.hide(record.uid);
   }
 
   /** A view that won't be shown. */
@@ -249,6 +276,7 @@ export class UIManagerEx {
   }
 
   private removeFromQueue(record: UIData): boolean {
+    if (this.loading === record) this.loading = null;
     const at = this.queue.indexOf(record);
     if (at >= 0) this.queue.splice(at, 1);
     return at >= 0;
@@ -300,7 +328,7 @@ export class UIManagerEx {
     return this.keptNodes;
   }
   isBusy(): boolean {
-    return this.queue.length > 0 || this.isLoading;
+    return this.queue.length > 0;
   }
   getViewOperationState(prefabName: string): ViewEndState {
     return this.intents.get(prefabName) ?? ViewEndState.None;

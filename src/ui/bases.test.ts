@@ -96,12 +96,13 @@ test('a page pops up to its own size, also after it was closed half-way', async 
 });
 
 test.each([
-  // width, height, margin, x of a low node on the left, scale of the background
-  [1280, 720, 10, 0, 1],
-  [2340, 1080, 90, -170, 1.21875],
-  [2048, 1536, 10, 0, 4 / 3],
-])('on a screen of %i x %i', (width, height, margin, x, scale) => {
-  h.resize(width, height);
+  // width, height, notch, margin, x of a low node on the left, scale of the background
+  [1280, 720, 0, 10, 0, 1],
+  [2340, 1080, 0, 90, -170, 1.21875],
+  [2400, 1080, 132, 98, -180, 1.25],
+  [2048, 1536, 0, 10, 0, 4 / 3],
+])('on a screen of %i x %i with a notch of %i', (width, height, notch, margin, x, scale) => {
+  h.resize(width, height, { left: notch, right: 0, top: 0, bottom: 0 });
   const root = show(
     prefab(
       'screen',
@@ -117,5 +118,5 @@ test.each([
   const [back, low, bg] = root.children;
   expect([back!.getComponent(Widget)!.left, low!.x, bg!.scale]).toEqual([margin, x, scale]);
   h.resize(1280, 720);
-  expect([back!.getComponent(Widget)!.left, bg!.scale]).toEqual([10, 1]);
+  expect([back!.getComponent(Widget)!.left, low!.x, bg!.scale]).toEqual([10, 0, 1]);
 });

@@ -3,6 +3,18 @@ import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 /** The prefab that stands for each common view. The hall may bind one of its own. */
 export const commonViews = new Map<YUX_COMMON_UI, string>();
 
+const notices = [
+  YUX_COMMON_UI.UI_ConnetWait,
+  YUX_COMMON_UI.UI_ConnectFail,
+  YUX_COMMON_UI.UI_ToastView,
+  YUX_COMMON_UI.UI_Tips,
+];
+
+/** Whether a view tells the player something. The start loads these before anything else. */
+export function isNotice(prefabName: string): boolean {
+  return notices.some((id) => commonViews.get(id) === prefabName);
+}
+
 export const standardViews: readonly [YUX_COMMON_UI, string][] = [
   [YUX_COMMON_UI.UI_ConnetWait, 'connectWaitWindow.prefab'],
   [YUX_COMMON_UI.UI_ConnectFail, 'connectFailWindow.prefab'],

@@ -6,6 +6,8 @@ import { align } from '../engine/widgets/Widget';
 // For prefabs that take the whole screen, whatever its shape.
 
 export const wholeScreen = { width: 1280, height: 720 };
+/** For a ground with `AdaptBgComp`: a square window sees more of it, and nothing larger. */
+export const tallScreen = { width: 1280, height: 960 };
 export const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
 
 /** Dims what lies behind a window and keeps touches from it. */

@@ -14,11 +14,11 @@ import { ApiMsgEnum } from '../../net/Api';
 import { networkNewMgr } from '../../net/connection/NetworkNewManager';
 import { showToast } from '../../net/notices';
 import { HoldMsg, msgQueue } from '../../net/queue/MsgQueue';
-import { accountSystem } from '../../net/systems/AccountSystem';
+import { type Account, accountSystem } from '../../net/systems/AccountSystem';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { UIHelper } from '../../ui/UIHelper';
-import { type Account, SAVE_ACCOUNT } from './events';
+import { SAVE_ACCOUNT } from './events';
 import { repair } from './repair';
 
 const START_NODE = 'startNode.prefab';

@@ -3,8 +3,3 @@ export const SAVE_ACCOUNT = 'saveAccount';
 
 /** Nobody is known on this device, and it may not sign in as a guest: the player has to give an account. */
 export const ACCOUNT_WANTED = 'accountWanted';
-
-export interface Account {
-  account: string;
-  password: string;
-}

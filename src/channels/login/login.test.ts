@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { assetManager } from '../../assets/AssetManager';
 import { registerTable } from '../../assets/bundleTable';
 import { Inject } from '../../assets/Inject';
+import { msgCenter } from '../../core/bus/MsgCenter';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
@@ -31,6 +32,7 @@ import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
 import { blankSkeletons } from '../../ui/windows/testArt';
 import { registerChannels } from '../registerChannels';
+import { SAVE_ACCOUNT } from './events';
 
 class Lobby extends BaseScene {}
 class Ticker extends Component {
@@ -93,10 +95,11 @@ function shakeHands(): void {
   socket.onMessage(Packet.encode(Packet.PacketType.Handshake, encodeJson({})));
 }
 
-function push(ack: object): void {
+/** The answer to a request, or a message that nobody asked for. */
+function push(ack: object, id = 0): void {
   const data = encodeJson({ ack });
   const message = Message.encode(
-    { type: Message.MessageType.Push, id: 0, route: 'r', data, err: false },
+    { type: id ? Message.MessageType.Response : Message.MessageType.Push, id, route: 'r', data, err: false },
     routes,
   );
   socket.onMessage(Packet.encode(Packet.PacketType.Data, message));
@@ -159,6 +162,21 @@ test('from the first picture to the lobby: refused once, signed in with another 
   expect(entered).toEqual(['hallScene.prefab']);
   expect(h.find('loginScene')).toBeNull();
 
+  socket.drop();
+  await h.advance(100);
+  shakeHands();
+  expect(requests()).toEqual([expect.objectContaining({ account: 'player1', password: 'secret' })]);
+});
+
+test('who was let in comes back after a lost line, not who was refused after him', async () => {
+  push(typed('cproto.LoginAck', { player_info: { uid: '7' } }));
+  accountSystem.LoginReq('player1', 'secret');
+  const { loginRequest } = accountSystem;
+  const mistyped = { account: 'player1', password: 'mistyped' };
+  msgCenter.notify(SAVE_ACCOUNT, mistyped); // as the login scene does
+  accountSystem.LoginReq(mistyped.account, mistyped.password);
+  push(typed('cproto.ErrorAck', { code: 2001, message: '密码不正确' }), accountSystem.loginRequest);
+  push(typed('cproto.LoginAck', { player_info: { uid: '7' } }), loginRequest);
   socket.drop();
   await h.advance(100);
   shakeHands();

@@ -3,7 +3,7 @@ import { label } from '../../engine/label';
 import { type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
-import { align } from '../../engine/widgets/Widget';
+import { insideNotch } from '../../ui/adapt/AdaptArea';
 
 export const PAPER = 0xffe9c7;
 
@@ -18,11 +18,11 @@ export const smallPrint: readonly NodeSpec[] = [
   node('btn_repair', { width: 120, height: 48 }, [
     sprite('resources_btn_repair.png'),
     button(),
-    align({ right: 20, top: 36 }),
+    ...insideNotch({ right: 20, top: 36 }),
   ]),
   node('age_approprite', { width: 80, height: 104 }, [
     sprite('resources_age_approprite.png'),
-    align({ left: 25, top: 23 }),
+    ...insideNotch({ left: 25, top: 23 }),
   ]),
   line(
     'health',

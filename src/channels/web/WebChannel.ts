@@ -1,4 +1,5 @@
 import type { ChannelID } from '../../core/channel/ChannelID';
+import { EnumLoadingType } from '../../core/defs/EnumLoadingType';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { userinfo } from '../../net/records/UserInfo';
@@ -18,7 +19,7 @@ export class WebChannel extends BaseChannel {
   }
 
   override showLoading(): void {
-    UIHelper.showLoading({ type: 1 });
+    UIHelper.showLoading({ type: EnumLoadingType.LOADING });
   }
   override hideLoading(): void {
     UIHelper.hideLoading();

@@ -1,26 +1,24 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { settings } from '../../core/settings';
 import { queryUrlParam } from '../../core/utils/UrlUtil';
 import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../../net/Api';
-import { accountSystem } from '../../net/systems/AccountSystem';
+import type { RecvMessage } from '../../net/connection/envelope';
+import { type Account, accountSystem } from '../../net/systems/AccountSystem';
 import { BaseLogin } from '../base/BaseLogin';
-import { ACCOUNT_WANTED, type Account, SAVE_ACCOUNT } from '../login/events';
+import { ACCOUNT_WANTED, SAVE_ACCOUNT } from '../login/events';
 import { GuestAccount } from './guestAccount';
 
 /** Signs in with the account that the page's address names, else with the device's own guest account. */
 export class WebLogin extends BaseLogin {
   private readonly guest = new GuestAccount('default_account_unique_id', 'user_');
-  private asked: Account | null = null;
   /** Whom the server knows on this page: a reconnection must not turn him into somebody else. */
   private accepted: Account | null = null;
 
   constructor() {
     super();
-    msgCenter.on(SAVE_ACCOUNT, this, this.onAsked);
     for (const reply of [ApiMsgEnum.LoginAck, ApiMsgEnum.RegisterAck]) {
-      msgCenter.on(convertMsg2ViewMsg(reply), this, this.onAccepted);
+      msgCenter.on(reply, this, this.onAccepted);
     }
   }
 
@@ -31,6 +29,10 @@ export class WebLogin extends BaseLogin {
     msgCenter.notify(SAVE_ACCOUNT, account);
   }
 
+  onConnectionLost(): void {
+    accountSystem.asked.clear();
+  }
+
   private guestAccount(): Account | null {
     const password = settings.guestPassword;
     if (password) return { account: this.guest.getOrGenerateAccount(), password };
@@ -39,12 +41,10 @@ export class WebLogin extends BaseLogin {
     return null;
   }
 
-  private onAsked(account: Account): void {
-    this.asked = account;
-  }
-
-  private onAccepted(): void {
-    this.accepted = this.asked;
+  /** An answer without a request's id can only be to the last one. */
+  private onAccepted({ id }: RecvMessage): void {
+    const { asked } = accountSystem;
+    this.accepted = asked.get(id) ?? [...asked.values()].at(-1) ?? this.accepted;
   }
 }
 

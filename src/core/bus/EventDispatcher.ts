@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import { Handler, type Method } from './Handler';
 
 export type MsgName = string | number;
@@ -82,14 +83,14 @@ export class EventDispatcher {
 
   /** Holds a name back: of its posts only the last is kept, until `resume` delivers it. */
   pause(name: MsgName): void {
-    if (this.paused.has(name)) console.error(`重复pause type = ${name}`);
+    if (this.paused.has(name)) engine.console.error(`重复pause type = ${name}`);
     else this.paused.set(name, { isSave: false, data: undefined });
   }
 
   resume(name: MsgName): void {
     const held = this.paused.get(name);
     if (!held) {
-      console.error(`重复resume type = ${name}`);
+      engine.console.error(`重复resume type = ${name}`);
       return;
     }
     this.paused.delete(name);

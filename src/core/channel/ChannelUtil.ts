@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { settings } from '../settings';
 import { ChannelID } from './ChannelID';
@@ -74,7 +75,7 @@ function detectOnAndroid(): ChannelID {
   const byPackage = androidChannels.find((channel) => channel.matches(packageName));
   if (byPackage) probed.set(byPackage.id, true);
   const found = byPackage ?? androidChannels.find((channel) => isAndroidChannel(channel.id));
-  if (!found) console.error('ChannelUtil', 'unknown package', packageName);
+  if (!found) engine.console.error('ChannelUtil', 'unknown package', packageName);
   return found?.id ?? ChannelID.Web;
 }
 
@@ -86,7 +87,7 @@ function isAndroidChannel(id: ChannelID): boolean {
   const { bridge, probe, matches } = androidChannels.find((channel) => channel.id === id)!;
   let answer = askShell(bridge, probe) === true;
   if (!answer && matches(getAndroidPackageName())) {
-    console.warn('ChannelUtil', probe, 'said no, the package name decides');
+    engine.console.warn('ChannelUtil', probe, 'said no, the package name decides');
     answer = true;
   }
   probed.set(id, answer);
@@ -118,7 +119,7 @@ function askShell(bridge: string, method: string): unknown {
   try {
     return host.native?.call(bridge, method);
   } catch (error) {
-    console.warn('ChannelUtil', bridge, method, error);
+    engine.console.warn('ChannelUtil', bridge, method, error);
     return undefined;
   }
 }

@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import type { TouchEvent } from '../../engine/touchEvent';
 import { timer } from '../Timer';
 import type { GestureCallbacks, IGesture } from './gesture';
@@ -36,7 +37,7 @@ export class LongPressGesture implements IGesture {
   }
 
   private succeed(evt: TouchEvent): void {
-    console.warn('LongPressGesture::success:');
+    engine.console.warn('LongPressGesture::success:');
     this.callbacks.action({ evt });
   }
 }

@@ -1,3 +1,5 @@
+import { engine } from '../../engine/engine';
+
 /** Counters lie on the class, so all its instances share them. */
 type Counters = Record<string, number | undefined>;
 type Call = (this: object, ...args: unknown[]) => unknown;
@@ -34,7 +36,7 @@ export class CountUtil {
         function (...args) {
           const counters = countersOf(this);
           counters[field] = (counters[field] ?? 0) + (up ? 1 : -1);
-          console.log(title, field, '=', counters[field]);
+          engine.console.log(title, field, '=', counters[field]);
           return method.apply(this, args);
         },
     );
@@ -51,7 +53,7 @@ export class CountUtil {
         function (...args) {
           const count = countersOf(this)[field] ?? 0;
           const condition = comparisons[op]?.(count, value) ?? false;
-          console.log(title, field, count, op, value, 'condition =', condition);
+          engine.console.log(title, field, count, op, value, 'condition =', condition);
           return condition ? method.apply(this, args) : undefined;
         },
     );
@@ -63,7 +65,7 @@ export class CountUtil {
       (method, title) =>
         function (...args) {
           countersOf(this)[field] = 0;
-          console.log(title, field, 'clear');
+          engine.console.log(title, field, 'clear');
           return method.apply(this, args);
         },
     );

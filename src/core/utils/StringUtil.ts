@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import { StringToUint8Array, textOfUnits, Uint8ArrayToString, utf8Read } from './utf8';
 
 export { StringToUint8Array, Uint8ArrayToString };
@@ -37,7 +38,7 @@ export function Json2Base64(value: unknown): string | null {
     if (text === undefined) throw new TypeError(`no JSON for ${typeof value}`);
     return Base64Encode(text);
   } catch (error) {
-    console.error('序列化失败：', error);
+    engine.console.error('序列化失败：', error);
     return null;
   }
 }
@@ -47,7 +48,7 @@ export function Base642Json(text: string): unknown {
   try {
     return JSON.parse(Base64Decode(text));
   } catch (error) {
-    console.error('解析失败：', error);
+    engine.console.error('解析失败：', error);
     return null;
   }
 }

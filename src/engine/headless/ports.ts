@@ -87,6 +87,8 @@ export class HeadlessPorts implements Ports {
     abort: () => {},
   });
 
+  ownTurn = async () => {};
+
   audio: AudioOut = {
     isUnlocked: true,
     onUnlock: () => {},

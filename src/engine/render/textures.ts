@@ -38,6 +38,7 @@ export function sourceOf(texture: Texture): TextureSource {
 export function textureOf(frame: SpriteFrame): PixiTexture {
   const known = frames.get(frame);
   if (known) return known;
+  if (frame.texture.file.source === null) return PixiTexture.EMPTY;
   const { rect, isRotated, border } = frame;
   const made = new PixiTexture({
     source: sourceOf(frame.texture),

@@ -3,8 +3,8 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { tabFace } from '../../ui/tabs';
 import { HelpPanel } from './HelpPanel';
-import { tabFace } from './tabFaces';
 
 const tabSize = { width: 176, height: 72 };
 

@@ -8,9 +8,9 @@ import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { ink } from '../../ui/ink';
+import { tabFace, tabToggle } from '../../ui/tabs';
 import type { RulePages } from './RulePages';
 import type { RuleTabs } from './RuleTabs';
-import { tabFace, tabToggle } from './tabFaces';
 
 // The parts of which the rule pages are made.
 

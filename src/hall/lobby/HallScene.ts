@@ -1,3 +1,4 @@
+import { TileLayoutMgr } from '../../cards/layout/TileLayoutMgr';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { sdkMgr } from '../../core/channel/SDKManager';
@@ -11,7 +12,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { Mgr } from '../start/Mgr';
-import { activityPopupMgr, bankruptGiftPopupController, tileLayoutMgr } from '../start/notBuiltYet';
+import { activityPopupMgr, bankruptGiftPopupController } from '../start/notBuiltYet';
 
 /** Frames from the lobby's display to its pop-ups: whatever else it starts comes first. */
 const POPUP_DELAY = 10;
@@ -34,7 +35,7 @@ export class HallScene extends BaseScene {
     super.onEnable();
     Mgr.onLauch();
     MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_LOBBY);
-    tileLayoutMgr.LoadConfig();
+    TileLayoutMgr.Instatce.LoadConfig();
     if (userinfo.isSignedIn) this.checkPopupSoon();
     Mgr.launchMgr.setLaunchOptions();
   }

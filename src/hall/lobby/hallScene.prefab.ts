@@ -5,10 +5,11 @@ import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { mask } from '../../engine/widgets/Mask';
 import { align } from '../../engine/widgets/Widget';
+import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { AdaptAutoArea } from '../../ui/adapt/AdaptAutoArea';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
 import { AdaptDirection } from '../../ui/adapt/AdaptDirection';
-import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { fillScreen, tallScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { purse } from '../purse';
 import { ButtomLeft } from './ButtomLeft';
@@ -65,10 +66,10 @@ const player = node(
 const corner = (
   name: string,
   side: NodeFields,
-  margins: Parameters<typeof align>[0],
+  margins: Parameters<typeof insideNotch>[0],
   type: Parameters<typeof comp>[0],
   children: NodeSpec[],
-) => node(name, side, [comp(type), align(margins)], children);
+) => node(name, side, [comp(type), ...insideNotch(margins)], children);
 
 export default prefab(
   'hallScene',
@@ -77,7 +78,7 @@ export default prefab(
   [
     node(
       'background',
-      wholeScreen,
+      tallScreen,
       [sprite('hallscene_background.jpg'), comp(AdaptBgComp)],
       // The host stands before the round window, wherever the screen's shape puts it.
       [
@@ -122,7 +123,7 @@ export default prefab(
         sprite('hallscene_fastplay.png'),
         button({ interactable: false, autoGray: true }),
         comp(FastPlayBtn),
-        align({ right: 20, bottom: 16 }),
+        ...insideNotch({ right: 20, bottom: 16 }),
       ],
       [
         node('lbl_match_name', { x: 18, y: -20, color: ink.onYellow }, [
@@ -130,7 +131,7 @@ export default prefab(
         ]),
       ],
     ),
-    corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [sign('BtnMall', 80, 56)]),
+    corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [sign('BtnMall', 70, 56)]),
     node('TextVer', { y: -346, color: ink.sand, opacity: 140 }, [
       label({ text: 'Ver: 0.0.0', fontSize: 16 }),
       align({ bottom: 4 }),

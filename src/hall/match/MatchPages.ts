@@ -1,4 +1,5 @@
 import { clamp } from 'es-toolkit';
+import { events } from '../../engine/events';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { ScrollView } from '../../engine/widgets/ScrollView';
@@ -24,6 +25,8 @@ export class MatchPages extends BaseComponent {
   private isLifted = false;
   /** Where the content was when it was touched. */
   private startX = 0;
+  /** For which the cards are spread. */
+  private width = 0;
 
   override onLoad(): void {
     const { node } = this;
@@ -36,6 +39,29 @@ export class MatchPages extends BaseComponent {
     node.on('bounce-right', () => this.rest(this.lastOffset), this);
   }
 
+  /** Also one that changed while the list was closed. */
+  override onEnable(): void {
+    super.onEnable();
+    this.fitWindow();
+  }
+
+  override addEvent(): void {
+    events.on('resize', this.fitWindow, this);
+  }
+
+  override removeEvent(): void {
+    events.offOwner(this);
+  }
+
+  private fitWindow(): void {
+    if (this.node.width !== this.width) this.show(this.list.totalCount, this._offsetIndex);
+  }
+
+  /** The card at the left edge. */
+  get offset(): number {
+    return this._offsetIndex;
+  }
+
   private get perPage(): number {
     return Math.floor(this.node.width / CARD_WIDTH);
   }
@@ -44,13 +70,15 @@ export class MatchPages extends BaseComponent {
     return Math.max(0, this.list.totalCount - this.perPage);
   }
 
-  /** Builds the list anew, from its start. So few cards as fit on one page share its width. */
-  show(count: number): void {
+  /** Builds the list anew, with that card at its left edge. So few cards as fit on one page share its width. */
+  show(count: number, offset = 0): void {
+    this.width = this.node.width;
     const isOnePage = count <= this.perPage;
-    this.list.spaceX = isOnePage ? this.node.width / Math.max(1, count) - CARD_WIDTH : CARD_GAP;
+    this.list.spaceX = isOnePage ? this.width / Math.max(1, count) - CARD_WIDTH : CARD_GAP;
     this.list.setTotalCount(count);
     if (this.indicator) this.indicator.active = !isOnePage;
-    this.rest(0);
+    this.isSwiping = this.isLifted = false;
+    this.moveList(offset, 0);
   }
 
   /** Moves only when the card can't be seen. */

@@ -79,6 +79,8 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private _pid = 0;
   /** Whose cards are shown. */
   private drawnGame = GameType.UNKNOWN;
+  /** The list begins at its start: the player has just come to it. */
+  private isAnew = true;
   /** Chosen anew at each opening. Whoever stands beside him is another one. */
   private firstGuest = 0;
   private _isFirstShowHzxlRuleView = true;
@@ -115,6 +117,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     this.title.text = ProjectDef.getGameName(game.GameType);
     // A tap on a card of the former game would sign the player up there.
     if (this.drawnGame !== game.GameType) this.draw([]);
+    this.isAnew = true;
     this.refreshAgainAndAgain();
   }
 
@@ -174,6 +177,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private onClickZone(zone: Zone): void {
     if (zone === this.curZoneStr_) return;
     this.curZoneStr_ = zone;
+    this.isAnew = true;
     this.refreshView();
   }
 
@@ -190,16 +194,26 @@ export class MatchView extends BaseViewEx<MatchLink> {
     this.draw(tourneysOf(this.curZoneStr_, gameWord()));
     if (isGuiding()) timer.frameOnce(1, this, this._updateGuideMaskPos);
     else this.hideGuide();
-    this._scrollToRecommendMatch();
   }
 
+  /** Matches that are still on offer stay where they are: a finger may be on its way to one. */
   private draw(tourneys: TourneyInfo[]): void {
-    const areNew = !isEqual(idsOf(tourneys), idsOf(this.tourneys_));
+    const former = idsOf(this.tourneys_);
+    const ids = idsOf(tourneys);
+    const areNew = !isEqual(ids, former);
     this.drawnGame = game.GameType;
     this.tourneys_ = tourneys;
+    if (!areNew && !this.isAnew) {
+      this.list.refill();
+      return;
+    }
     this.finger.removeFromParent();
-    this.pages.show(tourneys.length);
+    const first = former[this.pages.offset];
+    this.pages.show(ids.length, this.isAnew ? 0 : Math.max(0, ids.indexOf(first ?? 0)));
+    if (!this.isAnew) return;
+    this.isAnew = false;
     if (areNew) comeIn(this.list.items);
+    this._scrollToRecommendMatch();
   }
 
   private fillCard(node: Node, index: number): void {

@@ -9,11 +9,12 @@ import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggle } from '../../engine/widgets/Toggle';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
+import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { GridListView } from '../../ui/lists/GridListView';
+import { backdrop, topBar } from '../../ui/room';
 import { purse } from '../purse';
-import { backdrop, topBar } from './backdrop';
 import { MatchPages } from './MatchPages';
 import { MatchView } from './MatchView';
 
@@ -23,7 +24,7 @@ const topNode = topBar([
   node(
     'layout',
     { anchorX: 0, width: 600, height: 72 },
-    [layout({ spacingX: 16 }), align({ left: 18, centerY: 2 })],
+    [layout({ spacingX: 16 }), ...insideNotch({ left: 18, centerY: 2 })],
     [
       node('close', {}, [sprite('ui_back.png'), button()]),
       node('lbl_gametitle', { color: ink.glow }, [label({ fontSize: 36, bold: true })]),
@@ -31,10 +32,10 @@ const topNode = topBar([
     ],
   ),
   purse('gold', {}, { picture: 'gold', amount: 'lblgoldAmount', add: 'btnAdd' }, [
-    align({ right: 238, centerY: 2 }),
+    ...insideNotch({ right: 238, centerY: 2 }),
   ]),
   purse('yuanbao', {}, { picture: 'yuanbao', amount: 'lblybAmount', add: 'btnAdd' }, [
-    align({ right: 20, centerY: 2 }),
+    ...insideNotch({ right: 20, centerY: 2 }),
   ]),
 ]);
 
@@ -79,33 +80,28 @@ export default prefab(
   [
     backdrop,
     topNode,
-    node(
-      'content',
-      wholeScreen,
-      [fillScreen()],
-      [
-        node(
-          'left_bar',
-          { width: 150, height: 300 },
-          [toggleGroup(), align({ left: 0, centerY: 34 })],
-          [zone('jbc', 100), zone('bsc', 0), zone('dds', -100)],
-        ),
-        node(
-          'mainBox',
-          { width: 1114, height: 560 },
-          [align({ left: 166, right: 0, centerY: -36 })],
-          [
-            node('listbg', { ...listSize, scale: CARD_SCALE }, [fillWidth()], [list]),
-            node(
-              'pageindicator',
-              { y: -266, active: false },
-              [],
-              [dot('indicator1', -14), dot('indicator2', 14)],
-            ),
-          ],
-        ),
-      ],
-    ),
+    node('content', wholeScreen, insideNotch(), [
+      node(
+        'left_bar',
+        { width: 150, height: 300 },
+        [toggleGroup(), align({ left: 8, centerY: 34 })],
+        [zone('jbc', 100), zone('bsc', 0), zone('dds', -100)],
+      ),
+      node(
+        'mainBox',
+        { width: 1114, height: 560 },
+        [align({ left: 174, right: 0, centerY: -36 })],
+        [
+          node('listbg', { ...listSize, scale: CARD_SCALE }, [fillWidth()], [list]),
+          node(
+            'pageindicator',
+            { y: -266, active: false },
+            [],
+            [dot('indicator1', -14), dot('indicator2', 14)],
+          ),
+        ],
+      ),
+    ]),
     node('guidemask', { width: 284, height: 436, scale: CARD_SCALE, active: false }, [
       sprite('match_guidemask.png', { type: 'sliced' }),
     ]),

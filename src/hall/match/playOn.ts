@@ -1,3 +1,4 @@
+import { EnumLoadingType } from '../../core/defs/EnumLoadingType';
 import { UIHelper } from '../../ui/UIHelper';
 
 // What the windows share that ask for another hand.
@@ -6,4 +7,4 @@ import { UIHelper } from '../../ui/UIHelper';
 export const CONFIRM_CODE = 2031;
 
 /** Keeps a second tap away for a moment. */
-export const flashLoading = () => UIHelper.showLoading({ type: 1, delayTime: 1 });
+export const flashLoading = () => UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime: 1 });

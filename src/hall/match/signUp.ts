@@ -1,11 +1,11 @@
-import { networkNewMgr } from '../../net/connection/NetworkNewManager';
+import { networkMgr } from '../../net/connection/NetworkManager';
 import { showToast } from '../../net/notices';
 import type { TourneyInfo } from '../../net/records/TourneyManager';
 import { gameSystem } from '../../net/systems/GameSystem';
 
-/** Without a connection the request would be lost, and the tap would seem to do nothing. */
+/** Before the server knows the player the request would be lost, and the tap would seem to do nothing. */
 function ifConnected(send: () => void): void {
-  if (networkNewMgr.wssState()) send();
+  if (networkMgr.isSignedIn) send();
   else showToast('正在连接服务器，请稍后重试');
 }
 

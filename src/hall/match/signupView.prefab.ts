@@ -5,12 +5,12 @@ import { button } from '../../engine/widgets/Button';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
-import { align } from '../../engine/widgets/Widget';
+import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
+import { backdrop, topBar } from '../../ui/room';
+import { tabToggle } from '../../ui/tabs';
 import { textButton } from '../../ui/textButton';
-import { tabToggle } from '../help/tabFaces';
-import { backdrop, topBar } from './backdrop';
 import { SignupView } from './SignupView';
 
 const award = (place: number, x: number, y: number) =>
@@ -45,10 +45,14 @@ export default prefab(
   [
     backdrop,
     topBar(),
-    node('back', { x: -590, y: 324 }, [sprite('ui_back.png'), button(), align({ left: 18, top: 4 })]),
+    node('back', { x: -590, y: 324 }, [
+      sprite('ui_back.png'),
+      button(),
+      ...insideNotch({ left: 18, top: 4 }),
+    ]),
     node('lbl_name', { x: -526, y: 324, anchorX: 0, color: ink.glow }, [
       label({ fontSize: 36, bold: true }),
-      align({ left: 98, top: 14 }),
+      ...insideNotch({ left: 98, top: 14 }),
     ]),
     node(
       'tray',

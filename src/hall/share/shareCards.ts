@@ -1,6 +1,8 @@
 import type { ShareCard } from '../../core/channel/Channel';
+import { settings } from '../../core/settings';
 import { type ShareData, ShareTypeDef } from './ShareTypeDef';
-import { sharePictures } from './sharePictures';
+
+const { sharePictures } = settings;
 
 export type ShareQuery = Readonly<Record<string, string>>;
 

@@ -2,9 +2,9 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import type { ShareCard } from '../../core/channel/Channel';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
+import { settings } from '../../core/settings';
 import { type ShareData, ShareEvent, type ShareTypeDef } from './ShareTypeDef';
 import { type ShareQuery, shareCard } from './shareCards';
-import { sharePictures } from './sharePictures';
 
 type ShareLogic = (type: ShareTypeDef, query: ShareQuery, data: ShareData) => void;
 
@@ -18,7 +18,7 @@ const shareOnTT: ShareLogic = (type, query, data) => {
   send({
     title,
     desc: title,
-    imageUrl: sharePictures.base.url,
+    imageUrl: settings.sharePictures.base.url,
     query,
     success: () => msgCenter.notify(ShareEvent.SHARE_SUCCESS, [type, data]),
     fail: (error: unknown) => msgCenter.notify(ShareEvent.SHARE_FAIL, [type, data, error]),

@@ -1,10 +1,13 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
 import { Environment } from '../../core/defs/GameDef';
+import { UIStateType } from '../../core/defs/UIEnum';
 import { GameConfig } from '../../core/GameConfig';
 import { Component } from '../../engine/component';
 import { component } from '../../engine/registry';
 import { networkNewMgr } from '../../net/connection/NetworkNewManager';
 import { showToast } from '../../net/notices';
-import { uiManager } from '../../ui/UIManagerEx';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { sceneManager } from '../../ui/SceneManager';
 import { UIUtil } from '../UIUtil';
 import { GameDelegate } from './GameDelegate';
 
@@ -16,16 +19,17 @@ export class Entrance extends Component {
     delegate.registerGameSystem();
     delegate.registerCommonRes();
     delegate.bindCommonUI();
-    this.addButton('btnQuitNet', this.quitNet);
-    this.addButton('btnError', this.onError);
+    this.node.getChildByName('btnQuitNet')?.on('click', this.quitNet, this);
+    this.node.getChildByName('btnError')?.on('click', this.onError, this);
+    this.showButtons();
+    msgCenter.on(UIStateType.Open, this, this.showButtons);
   }
 
-  /** For development: players never see them. */
-  private addButton(name: string, onClick: () => void): void {
-    const button = this.node.getChildByName(name);
-    if (!button) return;
-    button.active = GameConfig.Env === Environment.TEST;
-    button.on('click', onClick, this);
+  /** For development: players never see them. At a table they would lie on the cards, so only testers have them there. */
+  private showButtons(): void {
+    const isAtTable = sceneManager.getCurSceneData()?.isGameScene ?? false;
+    const isShown = GameConfig.Env === Environment.TEST || (GameConfig.OpenLog && !isAtTable);
+    for (const button of this.node.children) button.active = isShown;
   }
 
   private quitNet(): void {
@@ -39,6 +43,6 @@ export class Entrance extends Component {
       return;
     }
     const tips = `服务器返回错误信息列表：\n${errorMsgs.join('\n')}`;
-    uiManager.showInRootAsync({ name: 'tipScrollWindow.prefab', data: { tips, okBtnCallback: () => {} } });
+    uiSystem.openUI('tipScrollWindow.prefab', { data: { tips, okBtnCallback: () => {} } });
   }
 }

@@ -3,18 +3,15 @@ import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameUtil } from '../../core/defs/GameDef';
 import { DiyOrgId } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
+import { settings } from '../../core/settings';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { game } from '../../net/records/Game';
 import { userinfo } from '../../net/records/UserInfo';
 import { matchSystem } from '../../net/systems/MatchSystem';
+import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
-import { uiManager } from '../../ui/UIManagerEx';
-import type { SharePicture } from '../share/sharePictures';
 import { isWx } from '../util/platform';
-
-/** Setting of the released build. */
-const picture: SharePicture = { url: '', id: '' };
 
 type Query = NonNullable<LaunchOptions['query']>;
 
@@ -34,10 +31,7 @@ function follow({ tableid, scene }: Query): void {
   const match = readScene(scene ?? '');
   if (!match) return;
   game.GameType = GameUtil.GameTypeString2Type(match.gameType);
-  uiManager.showInRootAsync({
-    name: 'matchview.prefab',
-    data: { isDiyMatch: true, signup_id: match.signup_id },
-  });
+  uiSystem.openUI('matchview.prefab', { data: { isDiyMatch: true, signup_id: match.signup_id } });
 }
 
 /** Follows the link that the program was opened with, and those that bring the player back to it. */
@@ -81,7 +75,8 @@ class LauchMgr {
     const own = sdkMgr.channel?._shareData?.onShareAppClickCb;
     if (own) return own();
     const query = `diy_org_id=${this.getDiyOrgId()}&invite_uid=${userinfo.userId}`;
-    return { title: '跟牌友一起打牌，就差你了', imageUrl: picture.url, imageUrlId: picture.id, query };
+    const { url: imageUrl, id: imageUrlId } = settings.sharePictures.menu;
+    return { title: '跟牌友一起打牌，就差你了', imageUrl, imageUrlId, query };
   }
 }
 

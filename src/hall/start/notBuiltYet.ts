@@ -1,7 +1,7 @@
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { openScreen } from '../util/openScreen';
 
-// Stand-ins for parts of the program that are still to come: friend rooms, activities and mahjong. Whoever builds one
+// Stand-ins for parts of the program that are still to come: friend rooms and activities. Whoever builds one
 // of them replaces its imports and deletes it here.
 
 export const friendRoomSystem = { Init: (): void => {} };
@@ -34,7 +34,5 @@ export const bankruptGiftPopupController = {
   tryShowPendingOnHall: (_done: () => void): boolean => false,
   cancelHallFlow: (): void => {},
 };
-
-export const tileLayoutMgr = { LoadConfig: (): void => {} };
 
 export const openPokerFdCreatePanel = (): void => openScreen({ name: 'FdCreatePanel.prefab' });

@@ -1,12 +1,12 @@
 import { res_map } from '../../assets/res_map';
 import type { ShopType } from '../../core/defs/MallDef';
 import { showToast } from '../../net/notices';
+import { uiSystem } from '../../ui/BaseUISystem';
 import type { OpenRequest } from '../../ui/UIData';
-import { uiManager } from '../../ui/UIManagerEx';
 
 /** Opens a view that another part of the program brings. Where that part is missing the player hears of it. */
 export function openScreen(request: OpenRequest): void {
-  if (res_map.data.has(request.name)) uiManager.showInRootAsync(request);
+  if (res_map.data.has(request.name)) uiSystem.openUI(request.name, request);
   else showToast('敬请期待');
 }
 

@@ -3,6 +3,7 @@ import type { FileKind, Load, LoadedFile } from '../../engine/ports';
 import { DESIGN_HEIGHT, DESIGN_WIDTH } from '../../engine/view';
 import { decodeSound } from './audio';
 import { pixelRatio } from './touches';
+import { ownTurn } from './turns';
 
 export function loadFile(address: string, kind: FileKind, onData?: () => void): Load {
   const control = new AbortController();
@@ -62,12 +63,34 @@ async function decodePicture(blob: Blob, address: string): Promise<LoadedFile> {
     canvas.width = Math.ceil(width * sharpness());
     const scale = canvas.width / width;
     canvas.height = Math.ceil(height * scale);
-    canvas.getContext('2d')!.drawImage(image, 0, 0, canvas.width, height * scale);
+    await drawInStrips(canvas, image, scale);
     return { width, height, source: canvas };
   } finally {
     URL.revokeObjectURL(url);
   }
 }
+
+/** A whole sheet takes a slow phone as long as ten frames. */
+async function drawInStrips(
+  canvas: HTMLCanvasElement,
+  image: HTMLImageElement,
+  scale: number,
+): Promise<void> {
+  const context = canvas.getContext('2d')!;
+  const rows = Math.ceil(STRIP / canvas.width);
+  for (let top = 0; top < canvas.height; top += rows) {
+    await ownTurn();
+    context.save();
+    context.beginPath();
+    context.rect(0, top, canvas.width, rows);
+    context.clip();
+    context.drawImage(image, 0, 0, canvas.width, image.naturalHeight * scale);
+    context.restore();
+  }
+}
+
+/** Pixels that are drawn in one go. */
+const STRIP = 250_000;
 
 /** Pixels for each unit of a vector picture: as many as the client shows when it fills this screen. */
 function sharpness(): number {

@@ -4,6 +4,7 @@ import { loadFile } from './files';
 import { measureText } from './text';
 import { browserTextField } from './textField';
 import { listenToPointers, listenToWindow } from './touches';
+import { ownTurn } from './turns';
 
 export function browserPorts(canvas: HTMLCanvasElement, draw: Renderer): Ports {
   return {
@@ -21,6 +22,7 @@ export function browserPorts(canvas: HTMLCanvasElement, draw: Renderer): Ports {
     measureText,
     textField: browserTextField(),
     load: loadFile,
+    ownTurn,
     audio: new BrowserAudio(),
     console,
     draw,

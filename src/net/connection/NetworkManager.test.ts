@@ -33,7 +33,7 @@ const shakeHands = () => {
 };
 const loggedIn = (name = 'cproto.WxLoginAck') => client.msgCenter.notify(convertMsg2ViewMsg(name));
 const refuse = (code: number) => {
-  client.msgCenter.notify('cproto.ErrorAck', { data: { ack: { code, message: '', detail: '' } } });
+  client.msgCenter.notify('cproto.ErrorAck', { id: 0, data: { ack: { code, message: '', detail: '' } } });
 };
 
 /** Lets every attempt fail and gives the time of each. */
@@ -117,6 +117,7 @@ test.each([
   expect(unit.onServerLoginSuccess).toHaveBeenCalledTimes(1 - logins);
   expect(accountSystem.getLoginToken()).toBe(kept);
   expect(client.views.has('tipWindow.prefab')).toBe(isTold);
+  loggedIn();
   refuse(1008);
   expect(client.views.has('tipWindow.prefab')).toBe(true);
   expect(TokenLoginReq).toHaveBeenCalledOnce();
@@ -154,7 +155,7 @@ test.each(['cproto.LoginAck', 'cproto.RegisterAck'])('in the login scene all wai
 
 test.each([
   ['lost', () => {}, false, 1],
-  ['named in time', () => client.msgCenter.notify('startclientex_ack_msg'), false, 0],
+  ['named in time', () => client.msgCenter.notify('cproto.StartClientAck'), false, 0],
   ['a replay', () => {}, true, 0],
 ])('after a reconnection in a game the table is %s', (_, answer, isReplay, exits) => {
   client.scene.isGameScene = true;
@@ -221,6 +222,32 @@ test('a refused login is tried once more on a new connection, then the player de
   ok();
   shakeHands();
   expect(unit.login).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  ['refused with whatever code', () => refuse(2001)],
+  ['not answered', () => client.advance(8020)],
+])('away from the login scene a login that is %s ends in the same way', (_, end) => {
+  client.networkNewMgr.pauseHeartbeat();
+  for (const connections of [2, 2]) {
+    shakeHands();
+    end();
+    expect(client.networkMgr.isSignedIn).toBe(false);
+    expect(client.sockets).toHaveLength(connections);
+  }
+  expect(client.views.get(UI_ConnectFail)?.tips).toBe('登录已失效，请重新登录');
+});
+
+test('the failure window is not taken away by a table start that never comes', () => {
+  client.scene.isGameScene = true;
+  const game = { exitToHallFromGame: vi.fn() };
+  client.gameSystemMgr.addGameSystemMap(1, game as unknown as BaseGameSystem);
+  client.gameSystemMgr.setCurGameSystem(1);
+  open();
+  client.socket.drop();
+  failAttempts(() => client.socket.drop(), 20_000);
+  expect(client.views.has(UI_ConnectFail)).toBe(true);
+  expect(game.exitToHallFromGame).not.toHaveBeenCalled();
 });
 
 test.each([

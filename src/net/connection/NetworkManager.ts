@@ -12,11 +12,15 @@ import { uiManager } from '../../ui/UIManagerEx';
 import { ApiMsgEnum } from '../Api';
 import { showToast } from '../notices';
 import { HoldMsg, msgQueue } from '../queue/MsgQueue';
+import { accountSystem } from '../systems/AccountSystem';
+import { ErrorCode } from '../systems/errorHandlers';
+import type { RecvMessage } from './envelope';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
 import { TableStartWait } from './TableStartWait';
 import { isTokenChannel, TokenLogin } from './TokenLogin';
 
 const openTimeout = 3000;
+const loginTimeout = 8000;
 
 /** The login replies that mean nothing but success here. `LoginAck` also ends a token login. */
 const loginAcks = [
@@ -43,6 +47,10 @@ export class NetworkManager {
   isInHide = false;
   /** Signed in elsewhere: no reconnection until the player has confirmed it. */
   _beKick = false;
+  /** The server knows the player on this connection. Whatever else he asks before that is refused. */
+  isSignedIn = false;
+  /** A login away from the login scene, where nobody would see that it fails. */
+  private isLoggingIn = false;
   /** The server refused a login, and the connection was dropped to log in anew. */
   private isLoggingInAgain = false;
   private readonly tokenLogin = new TokenLogin(() => this.login());
@@ -50,9 +58,11 @@ export class NetworkManager {
 
   init(): void {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
-    msgCenter.on(EventId.START_CLIENT_ACK, this.tableStart, this.tableStart.onTableStart);
+    // As it comes: it may wait in the queue for what the table still shows.
+    msgCenter.on(ApiMsgEnum.StartClientAck, this.tableStart, this.tableStart.onTableStart);
     for (const name of loginAcks) msgCenter.on(convertMsg2ViewMsg(name), this, this.onLoginSuccess);
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), this, this.onLoginAck);
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
     msgCenter.on(ApiMsgEnum.ErrorAck, this.tokenLogin, this.tokenLogin.onError);
     msgCenter.on(EventId.HANDSHAKE_SUCCESS, this, this.onHandshake);
     msgCenter.on(NetworkEvent.kick, this, this.onKick);
@@ -84,6 +94,7 @@ export class NetworkManager {
   onClose(): void {
     msgQueue.dropUnfinishedHistory();
     this.stopTimers();
+    this.tableStart.onClose();
     this.loseLogin();
     this.isTryconnecting = false;
     this.startTryReconnect();
@@ -96,7 +107,7 @@ export class NetworkManager {
   startTryReconnect(): void {
     uiManager.closeWaitListView();
     if (this._beKick) {
-      console.log('已被踢下线，不再重连');
+      engine.console.log('已被踢下线，不再重连');
       return;
     }
     if (this.isTryconnecting || this.isInHide || this.isFailureShown()) return;
@@ -132,8 +143,13 @@ export class NetworkManager {
     }
     if (this.tokenLogin.tryLogin()) return;
     const unit = sdkMgr.channel?.getLogin();
-    if (unit?.shouldAutoLogin?.() === false) console.log('skip auto login');
-    else unit?.login();
+    if (unit?.shouldAutoLogin?.() === false) {
+      engine.console.log('skip auto login');
+      return;
+    }
+    this.isLoggingIn = !isLoginScene();
+    if (this.isLoggingIn) timer.once(loginTimeout, this, this.onLoginRefused);
+    unit?.login();
   }
 
   private onNetState({ param }: NetStateChange): void {
@@ -159,8 +175,15 @@ export class NetworkManager {
   }
 
   private loseLogin(): void {
+    this.isSignedIn = false;
+    this.endLogin();
     this.tokenLogin.onConnectionLost();
     if (!this._beKick) sdkMgr.channel?.getLogin().onConnectionLost?.();
+  }
+
+  private endLogin(): void {
+    this.isLoggingIn = false;
+    timer.clear(this, this.onLoginRefused);
   }
 
   /** Only now: a server that opens but never answers counts as a failure. */
@@ -177,10 +200,18 @@ export class NetworkManager {
   }
 
   private onLoginSuccess(): void {
+    this.isSignedIn = true;
+    this.endLogin();
     this.isLoggingInAgain = false;
     this.tokenLogin.isDone = true;
     networkNewMgr.resumeHeartbeat();
     this.tableStart.begin();
+  }
+
+  /** The error system has the player read why; for logins in quick succession it asks for another one itself. */
+  private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
+    const isOther = id !== 0 && id !== accountSystem.loginRequest;
+    if (this.isLoggingIn && !isOther && data.ack.code !== ErrorCode.LOGIN_FREQUENTLY) this.onLoginRefused();
   }
 
   /** The server no longer knows the player, or never did. */

@@ -4,6 +4,8 @@ import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
 import { maskSecrets } from '../../core/utils/maskSecrets';
 import { Utils } from '../../core/utils/Utils';
+import { engine } from '../../engine/engine';
+import { guard } from '../../engine/errors';
 import { host, type Socket } from '../../host/host';
 import * as Message from '../codec/Message';
 import * as Packet from '../codec/Packet';
@@ -63,7 +65,7 @@ export class NetworkNewManager {
 
   connect(): void {
     if (this.state !== NetworkState.Disconnected) {
-      console.log('已在连接中或已连接，无需重复连接');
+      engine.console.log('已在连接中或已连接，无需重复连接');
       return;
     }
     timer.once(handshakeTimeout, this, this.handleClose);
@@ -77,7 +79,7 @@ export class NetworkNewManager {
       this.state = NetworkState.Connecting;
     } catch (error) {
       // Nobody is told now: the time-out above, or the supervisor's, tries again.
-      console.error('无法建立连接:', error);
+      engine.console.error('无法建立连接:', error);
     }
   }
 
@@ -100,17 +102,23 @@ export class NetworkNewManager {
     this.postState(WssState.CLOSE);
   }
 
+  /** Gives the id that the answer will carry; 0 when there is none or nothing was sent. */
   sendAsyncMessage(
     route: string,
     body: ReqEnvelope | Record<string, never>,
     type = MessageType.Request,
-  ): void {
-    if (this.state !== NetworkState.Connected) console.warn('未连接到服务器，无法发送异步消息');
-    else this.sendMessage(type, type === MessageType.Request ? this.nextId++ : 0, route, body);
+  ): number {
+    if (this.state !== NetworkState.Connected) {
+      engine.console.warn('未连接到服务器，无法发送异步消息');
+      return 0;
+    }
+    const id = type === MessageType.Request ? this.nextId++ : 0;
+    this.sendMessage(type, id, route, body);
+    return id;
   }
 
   sendNotify(route: string, body: ReqEnvelope): void {
-    if (this.state !== NetworkState.Connected) console.warn('未连接到服务器，无法发送消息');
+    if (this.state !== NetworkState.Connected) engine.console.warn('未连接到服务器，无法发送消息');
     else this.sendMessage(MessageType.Notify, 0, route, body);
   }
 
@@ -167,7 +175,7 @@ export class NetworkNewManager {
     try {
       packets = Packet.decode(frame);
     } catch (error) {
-      console.error('解析数据帧失败:', error);
+      engine.console.error('解析数据帧失败:', error);
       return;
     }
     for (const { type, data } of packets) {
@@ -177,8 +185,8 @@ export class NetworkNewManager {
         this.onPacket(type, data);
       } catch (error) {
         const isUnknownRoute = error === Message.ErrRouteInfoNotFound;
-        if (isUnknownRoute) console.warn('路由信息未找到，可能需要更新路由字典:', error);
-        else console.error('处理数据包包失败:', error);
+        if (isUnknownRoute) engine.console.warn('路由信息未找到，可能需要更新路由字典:', error);
+        else engine.console.error('处理数据包包失败:', error);
       }
     }
   }
@@ -188,7 +196,7 @@ export class NetworkNewManager {
     else if (type === PacketType.Heartbeat) this.sendPacket(PacketType.Heartbeat);
     else if (type === PacketType.Handshake) this.onHandshake(body);
     else if (type === PacketType.Kick) this.onKick(decodeText(body));
-    else console.log('HandshakeAck');
+    else engine.console.log('HandshakeAck');
   }
 
   private onHandshake(body: Uint8Array): void {
@@ -206,14 +214,14 @@ export class NetworkNewManager {
   }
 
   private failHandshake(error: unknown): void {
-    console.error('握手失败:', error);
+    engine.console.error('握手失败:', error);
     this.handleClose();
   }
 
   /** A route without a usable code keeps travelling as text. */
   private learnRoute(route: string, code: number): void {
     if (Number.isInteger(code) && code >= 0 && code <= maxRouteCode) this.registerRoute(route, code);
-    else console.warn(`路由编码无效: ${route}`);
+    else engine.console.warn(`路由编码无效: ${route}`);
   }
 
   private onKick(reason: string): void {
@@ -232,7 +240,7 @@ export class NetworkNewManager {
       const envelope = parseJson(decodeText(message.data)) as AckEnvelope | null;
       const name = messageName(envelope?.ack);
       if (envelope && name) {
-        publish(name, envelope, message);
+        guard(`a listener of ${name}`, () => publish(name, envelope, message));
         return;
       }
     }
@@ -248,12 +256,12 @@ export class NetworkNewManager {
   }
 
   private sendMessage(type: Message.MessageType, id: number, route: string, body: object): void {
-    if (GameConfig.OpenLog) console.log('发送:', route, maskSecrets(body));
+    if (GameConfig.OpenLog) engine.console.log('发送:', route, maskSecrets(body));
     try {
       const data = encodeJson(body);
       this.sendPacket(PacketType.Data, Message.encode({ type, id, route, data, err: false }, this.routes));
     } catch (error) {
-      console.error('发送消息失败:', error);
+      engine.console.error('发送消息失败:', error);
     }
   }
 

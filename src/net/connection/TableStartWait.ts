@@ -26,6 +26,12 @@ export class TableStartWait {
     timer.once(waitStartClientAckSeconds * 1000, this, this.giveUp);
   }
 
+  /** The next connection begins anew. */
+  onClose(): void {
+    this.isWaiting = false;
+    timer.clear(this, this.giveUp);
+  }
+
   onTableStart(): void {
     this.hasStarted = true;
     if (this.isWaiting) uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);

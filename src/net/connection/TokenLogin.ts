@@ -1,6 +1,7 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
 import { accountSystem } from '../systems/AccountSystem';
 import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../systems/errorHandlers';
 import type { RecvMessage } from './envelope';
@@ -60,10 +61,10 @@ export class TokenLogin {
     const code = Number(data.ack.code);
     this.finish();
     if (code === ErrorCode.LOGIN_TOKEN_INVALID) {
-      console.warn('登录 token 已失效，回退渠道登录');
+      engine.console.warn('登录 token 已失效，回退渠道登录');
       accountSystem.clearLoginToken();
     } else {
-      console.warn('Token 登录失败，回退渠道登录', code);
+      engine.console.warn('Token 登录失败，回退渠道登录', code);
     }
     this.onFailed();
   }
@@ -72,7 +73,7 @@ export class TokenLogin {
   private readonly claimError = () => this.isPending;
 
   private onTimeout(): void {
-    console.warn('Token 登录超时，回退渠道登录');
+    engine.console.warn('Token 登录超时，回退渠道登录');
     this.finish();
     this.onFailed();
   }

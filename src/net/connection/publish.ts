@@ -1,6 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
 import { Base642Json } from '../../core/utils/StringUtil';
+import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../Api';
 import type { Message } from '../codec/Message';
 import { handleServerResponse } from '../replies/Schema';
@@ -25,7 +26,7 @@ function publishTableMessage(envelope: AckEnvelope, message: Message): void {
   if (!msg) return;
   const inner = decode(msg)?.ack;
   if (!inner) {
-    console.warn('TableMsgAck parse msg failed');
+    engine.console.warn('TableMsgAck parse msg failed');
     return;
   }
   envelope.ack.msg = { ack: handleServerResponse(messageName(inner), inner) };
@@ -38,7 +39,7 @@ function publishActivity(outerName: string, outer: Body, message: Message): void
   const inner = outer.msg ? (own?.ack ?? own) : outer;
   const name = messageName(inner);
   if (!name) {
-    console.warn(`${outerName} dropped: its own message has no type`);
+    engine.console.warn(`${outerName} dropped: its own message has no type`);
     return;
   }
   post(name, { ack: handleServerResponse(name, inner) as Body }, message);

@@ -4,7 +4,12 @@ import { base64, testClient, typed } from '../testClient';
 
 let client: Awaited<ReturnType<typeof testClient>>;
 let handled: string[];
-const game = { gameData: { table: 1 }, msgController: { controller: 1 }, handleMsg: vi.fn() };
+const game = {
+  gameData: { table: 1 },
+  msgController: { controller: 1 },
+  readMsg: <Ack>(ack: Ack) => ack,
+  handleMsg: vi.fn(),
+};
 
 beforeEach(async () => {
   client = await testClient();
@@ -60,6 +65,42 @@ test('an immediate message overtakes whatever is queued or held', () => {
   push(ordinary('pb.A'));
   client.msgQueue.pushMsg(ordinary('pb.B'), true);
   expect(handled).toEqual(['B']);
+});
+
+test('what a handler or listener throws is reported like any error, and the next message follows', async () => {
+  const { errors } = await import('../../engine/errors');
+  const report = vi.spyOn(errors, 'report').mockImplementation(() => {});
+  push(ordinary('pb.Bad'), ordinary('pb.A'));
+  frame();
+  expect(report).toHaveBeenCalledTimes(1);
+
+  const heard = client.hear('pb.A');
+  client.msgCenter.on('pb.Bad', {}, () => {
+    throw new Error('a listener fails');
+  });
+  client.goOnline();
+  client.receive('pb.Bad');
+  client.receive('pb.A');
+  expect(report).toHaveBeenCalledTimes(2);
+  expect(heard).toHaveLength(1);
+  frame();
+  expect(handled).toEqual(['A']);
+});
+
+test('a history block without an end is asked for again on a new connection', () => {
+  client.networkNewMgr.pauseHeartbeat();
+  client.goOnline();
+  push(begin, table(typed('pb.A')));
+  client.advance(9000);
+  expect(client.networkNewMgr.wssState()).toBe(true);
+  client.advance(1100);
+  expect(client.networkNewMgr.wssState()).toBe(false);
+
+  client.msgQueue.reset();
+  client.goOnline();
+  push(begin, end);
+  client.advance(11_000);
+  expect(client.networkNewMgr.wssState()).toBe(true);
 });
 
 test('a history block waits for its end, then passes in one frame without view events', () => {

@@ -1,9 +1,12 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { type TimerEntry, timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
+import { guard } from '../../engine/errors';
 import { events } from '../../engine/events';
 import { host } from '../../host/host';
 import { ApiMsgEnum } from '../Api';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
+import { networkNewMgr } from '../connection/NetworkNewManager';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import { unwrapGameAck } from './unwrapGameAck';
 
@@ -27,6 +30,8 @@ export interface QueuedMessage {
 // biome-ignore lint/suspicious/noExplicitAny: each message has a handler of its own form
 export type MsgHandler = (...args: any[]) => void;
 
+/** Milliseconds from the begin of a history block to its end. */
+const historyTimeout = 10_000;
 const historyBegin = TYPE_URL + ApiMsgEnum.HisBeginAck;
 const historyEnd = TYPE_URL + ApiMsgEnum.HisEndAck;
 const typeOf = ({ data }: QueuedMessage) => (data?.ack as Body | null | undefined)?.['@type'];
@@ -78,6 +83,7 @@ export class MsgQueue {
     record.arrival = host.now();
     if (isImmediate) this.handle(record);
     else this.queue.push(record);
+    if (typeOf(record) === historyBegin) timer.once(historyTimeout, this, this.checkHistory);
   }
 
   /** Without a bit, until anybody frees any bit. */
@@ -111,8 +117,21 @@ export class MsgQueue {
 
   /** After a lost connection no end will come for a history block, and everything would wait behind it. */
   dropUnfinishedHistory(): void {
+    const begin = this.unfinishedHistory();
+    if (begin >= 0) this.queue.length = begin;
+  }
+
+  /** A new connection has the table replayed anew. */
+  private checkHistory(): void {
+    if (this.unfinishedHistory() < 0) return;
+    engine.console.warn('MsgQueue', 'a history block has no end');
+    networkNewMgr.handleClose();
+  }
+
+  /** Where a history block begins that has no end yet; -1 for none. */
+  private unfinishedHistory(): number {
     const begin = this.queue.findLastIndex((record) => typeOf(record) === historyBegin);
-    if (begin > this.lastHistoryEnd()) this.queue.length = begin;
+    return begin > this.lastHistoryEnd() ? begin : -1;
   }
 
   private onReturn(): void {
@@ -144,17 +163,13 @@ export class MsgQueue {
   private handle(record: QueuedMessage, isReplay = false): void {
     const { arrival = this.lastReturn } = record;
     this.missed = Math.max(0, Math.round((this.lastReturn - arrival) / 1000));
-    try {
-      this.msgProcess(record, isReplay);
-    } catch (error) {
-      console.error('消息处理失败:', messageName(record.data?.ack), error);
-    }
+    guard(`the message ${messageName(record.data?.ack)}`, () => this.msgProcess(record, isReplay));
   }
 
   private msgProcess(record: QueuedMessage, isReplay: boolean): void {
     const ack = record.data?.ack as Body | undefined;
     if (!ack) {
-      console.warn('msgProcess: a message without a body was dropped');
+      engine.console.warn('msgProcess: a message without a body was dropped');
       return;
     }
     const name = messageName(ack);
@@ -168,12 +183,13 @@ export class MsgQueue {
     const handler = this.handlers.get(name);
     const game = gameSystemMgr.curGameSystem;
     if (!ack || !handler) {
-      console.warn('msgProcess no handle function for msg type:', name, ApiMsgEnum.TableMsgAck);
+      engine.console.warn('msgProcess no handle function for msg type:', name, ApiMsgEnum.TableMsgAck);
     } else if (!game) {
-      console.warn('msgProcess: no game is running for', name);
+      engine.console.warn('msgProcess: no game is running for', name);
     } else {
-      handler.call(game.msgController, game.gameData, ack);
-      if (!isReplay) game.handleMsg(name, ack);
+      const read = game.readMsg(ack);
+      handler.call(game.msgController, game.gameData, read);
+      if (!isReplay) game.handleMsg(name, read);
     }
   }
 }

@@ -36,6 +36,14 @@ test('a player who changes seats stays the same player', () => {
   expect(player?.userId).toBe(77);
 });
 
+test('a seat number that no table has costs no time', () => {
+  table.setPlayerInfo({ uid: 5, seat: 2 ** 31 });
+  table.setPlayerInfo({ uid: 6, seat: 1 });
+  const start = performance.now();
+  expect(table.playerInfoMap.map(({ userId }) => userId)).toEqual([6, 5]);
+  expect(performance.now() - start).toBeLessThan(100);
+});
+
 test.each([
   // winner, landlord, who has won
   [0, 0, [0]],

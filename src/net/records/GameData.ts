@@ -98,7 +98,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   initiateDissovleSeat = -1;
 
   /** By the seat at which each player sat down first; a later seat is in the player's own record. */
-  playerInfoMap_: (Player | undefined)[] = [];
+  playerInfoMap_: Record<number, Player> = {};
 
   // Kept for the games; nothing here reads them.
   isPlaying = false;
@@ -131,7 +131,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
 
   /** The players who are there. */
   get playerInfoMap(): Player[] {
-    return this.playerInfoMap_.filter((player) => player !== undefined);
+    return Object.values(this.playerInfoMap_);
   }
 
   /** A game for two. */
@@ -174,7 +174,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   }
 
   clearPlayer(): void {
-    this.playerInfoMap_ = [];
+    this.playerInfoMap_ = {};
   }
 
   /** Seats a player, or brings his record up to date; nothing when no game is running. */

@@ -13,6 +13,8 @@ export class UserMatch {
   matchinfo: MatchInfo | null = null;
   /** The match of the last table start. */
   startMatchinfo: MatchInfo | null = null;
+  /** Where a seat was asked for. The server may name another match before it gives that seat. */
+  askedMatchinfo: MatchInfo | null = null;
   /** Never cleared: whoever reads it looks at the match type first. */
   stageResult: StageResult | null = null;
 

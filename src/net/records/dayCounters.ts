@@ -1,5 +1,6 @@
 import { StorageUtil } from '../../core/StorageUtil';
 import { YuxTime } from '../../core/utils/YuxTime';
+import { engine } from '../../engine/engine';
 import { userinfo } from './UserInfo';
 
 /** 5 March is "25", 15 December "1115". Some days share a code, but the stored values have this form. */
@@ -25,7 +26,14 @@ export function getUserTodayLimitTimes(eventName: string): number | null {
 
 export function setUserLimitTimesStorage(eventName: string, times: number): void {
   if (!eventName) {
-    console.warn('cant set Storage: eventName: ', eventName, 'times: ', times, 'limitTimes: ', today());
+    engine.console.warn(
+      'cant set Storage: eventName: ',
+      eventName,
+      'times: ',
+      times,
+      'limitTimes: ',
+      today(),
+    );
     return;
   }
   StorageUtil.setLocalData(keyOf(eventName), `${times}|${today()}`);

@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../Api';
 import * as account from './account';
 import * as activity from './activity';
@@ -183,6 +184,6 @@ export function handleServerResponse<Name extends ReplyName>(name: Name, receive
 export function handleServerResponse(name: string, received: unknown): unknown;
 export function handleServerResponse(name: string, received: unknown): unknown {
   if (hasSchema(name)) return ackApiMsgToSchemaMap[name](received);
-  console.warn(`未找到路由${name}对应的schema，透传原始数据`);
+  engine.console.warn(`未找到路由${name}对应的schema，透传原始数据`);
   return received;
 }

@@ -7,10 +7,19 @@ import { clearLoginToken, getLoginToken } from './loginStore';
 import { listen } from './replyTable';
 import { ask } from './requests';
 
+export interface Account {
+  account: string;
+  password: string;
+}
+
 /** Login, shop, bag, membership and dress-up: what the player has an account for. */
 export class AccountSystem {
   readonly getLoginToken = getLoginToken;
   readonly clearLoginToken = clearLoginToken;
+  /** The last login, by its request. */
+  loginRequest = 0;
+  /** Who asked to be let in on this connection, by request: the answers may overtake each other. */
+  readonly asked = new Map<number, Account>();
 
   subscribe(): void {
     listen(this, accountReplies);
@@ -19,38 +28,40 @@ export class AccountSystem {
   // Login. Each channel has a request of its own; `cproto.LoginAck` answers the first and the third.
 
   LoginReq(account: string, password: string): void {
-    this.send('cproto.LoginReq', { account, password });
+    this.login('cproto.LoginReq', { account, password });
+    this.asked.set(this.loginRequest, { account, password });
   }
   RegisterReq(account: string, password: string): void {
     const avatar = String(1 + Math.floor(Math.random() * 10));
-    this.send('cproto.RegisterReq', { account, password, avatar, invite_code: '' });
+    this.login('cproto.RegisterReq', { account, password, avatar, invite_code: '' });
+    this.asked.set(this.loginRequest, { account, password });
   }
   TokenLoginReq(token: string): void {
-    if (token) this.send('cproto.TokenLoginReq', { token });
+    if (token) this.login('cproto.TokenLoginReq', { token });
   }
   WxLoginReq(code: string, invite_code = '', diy_org_id = 0, invite_uid = '', main_game_type = ''): void {
-    this.send('cproto.WxLoginReq', { code, invite_code, diy_org_id, invite_uid, main_game_type });
+    this.login('cproto.WxLoginReq', { code, invite_code, diy_org_id, invite_uid, main_game_type });
   }
   WxAppLoginReq(code: string, invite_code = ''): void {
-    this.send('cproto.WxAppLoginReq', { code, invite_code });
+    this.login('cproto.WxAppLoginReq', { code, invite_code });
   }
   AppleLoginReq(identity_token: string, nonce = '', invite_code = '', main_game_type = ''): void {
-    this.send('cproto.AppleLoginReq', { identity_token, nonce, invite_code, main_game_type });
+    this.login('cproto.AppleLoginReq', { identity_token, nonce, invite_code, main_game_type });
   }
   OppoLoginReq(token: string, sso_id: string, invite_code = ''): void {
-    this.send('cproto.OppoLoginReq', { token, sso_id, invite_code });
+    this.login('cproto.OppoLoginReq', { token, sso_id, invite_code });
   }
   HwLoginReq(authorization_code = '', game_player_id = '', team_player_id = '', invite_code = ''): void {
-    this.send('cproto.HwLoginReq', { authorization_code, game_player_id, team_player_id, invite_code });
+    this.login('cproto.HwLoginReq', { authorization_code, game_player_id, team_player_id, invite_code });
   }
   VivoLoginReq(openid: string, auth_token: string, invite_code = ''): void {
-    this.send('cproto.VivoLoginReq', { openid, auth_token, invite_code });
+    this.login('cproto.VivoLoginReq', { openid, auth_token, invite_code });
   }
   HonorLoginReq(union_token: string, invite_code = ''): void {
-    this.send('cproto.HonorLoginReq', { union_token, invite_code });
+    this.login('cproto.HonorLoginReq', { union_token, invite_code });
   }
   MiLoginReq(uid: string, session_id: string, invite_code = ''): void {
-    this.send('cproto.MiLoginReq', { uid, session_id, invite_code });
+    this.login('cproto.MiLoginReq', { uid, session_id, invite_code });
   }
 
   // Profile, shop and bag.
@@ -114,8 +125,12 @@ export class AccountSystem {
     this.send('cproto.CsTokenReq');
   }
 
-  private send(name: string, fields?: Record<string, unknown>): void {
-    ask(Route.account, name, fields);
+  private login(name: string, fields: Record<string, unknown>): void {
+    this.loginRequest = this.send(name, fields);
+  }
+
+  private send(name: string, fields?: Record<string, unknown>): number {
+    return ask(Route.account, name, fields);
   }
 }
 

@@ -6,6 +6,7 @@ import type { GameData } from '../records/GameData';
 import type { GamePlayer } from '../records/GamePlayer';
 import type { BaseMsgController } from './BaseMsgController';
 import { gameSystem } from './GameSystem';
+import { wayToTable } from './wayToTable';
 
 /** The match that a game is entered for. */
 export interface MatchEntry {
@@ -63,6 +64,8 @@ export abstract class BaseGameSystem<
    * unless `onlyHall`. Without `isSending` the server is not told: it knows, or has ended the table itself.
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
+    wayToTable.end();
+    gameSystem.seatRequest.end();
     if (isSending) gameSystem.reqExitMatch();
   }
 
@@ -75,6 +78,11 @@ export abstract class BaseGameSystem<
     this.gameData?.resetRound();
     this.gameData = null;
     msgQueue.forceResume();
+  }
+
+  /** Gives a message of the table the form in which the game's controller and `handleMsg` expect it. */
+  readMsg(ack: Body): Body {
+    return ack;
   }
 
   /** After the controller has handled a message of the table, but for replayed ones: for the view events. */

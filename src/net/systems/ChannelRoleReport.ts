@@ -1,5 +1,6 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { GameConfig } from '../../core/GameConfig';
+import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { userinfo } from '../records/UserInfo';
 
@@ -14,7 +15,7 @@ export function reportChannelRoleAfterLogin(): void {
   if (host.os !== 'android' || !bridge) return;
   const { userId, nickName, vip } = userinfo;
   if (!userinfo.isSignedIn) {
-    console.warn('ChannelRoleReport', 'nobody is signed in');
+    engine.console.warn('ChannelRoleReport', 'nobody is signed in');
     return;
   }
   const role = {
@@ -28,6 +29,6 @@ export function reportChannelRoleAfterLogin(): void {
   try {
     host.native?.call(bridge, 'reportRole', JSON.stringify(role));
   } catch (error) {
-    console.error('ChannelRoleReport', bridge, error);
+    engine.console.error('ChannelRoleReport', bridge, error);
   }
 }

@@ -3,6 +3,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
 import { addQuery } from '../../core/utils/UrlUtil';
+import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
@@ -43,7 +44,7 @@ export class FishSession {
     try {
       passToFish(this.buildLaunch(await this.ensureToken()));
     } catch (error) {
-      console.error('FishSession', 'enterFromHall', error);
+      engine.console.error('FishSession', 'enterFromHall', error);
       showToast((error as Error).message || '进入捕鱼失败');
     } finally {
       this.entering = false;

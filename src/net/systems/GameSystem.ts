@@ -1,5 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
+import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { msgQueue } from '../queue/MsgQueue';
@@ -8,7 +9,9 @@ import { gameSystemMgr } from './GameSystemManager';
 import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
 import { ask, tellGame } from './requests';
+import { SeatRequest } from './SeatRequest';
 import { tableReplies } from './tableReplies';
+import { wayToTable } from './wayToTable';
 
 type Id = number | string;
 
@@ -16,8 +19,11 @@ type Id = number | string;
 export class GameSystem {
   /** The player stays at a coin table: its next start comes without the way through the lobby. */
   isContinueGameFlow = false;
+  readonly seatRequest = new SeatRequest();
 
   subscribe(): void {
+    wayToTable.subscribe();
+    this.seatRequest.subscribe();
     this.queue(ApiMsgEnum.TableMsgAck); // the queue hands it to the game itself
     for (const [name, handle] of handlersOf(progressReplies)) this.queue(name, handle);
     for (const [name, handle] of handlersOf(tableReplies)) {
@@ -46,7 +52,10 @@ export class GameSystem {
 
   reqEnterMatch(): void {
     const match = userMatch.startMatchinfo;
-    if (this.isGameDataExit && match) tellGame('cproto.EnterGameReq', {}, match.tableIds);
+    if (!this.isGameDataExit || !match) return;
+    userMatch.askedMatchinfo = match;
+    this.seatRequest.begin();
+    tellGame('cproto.EnterGameReq', {}, match.tableIds);
   }
 
   reqExitMatch(): void {
@@ -61,11 +70,15 @@ export class GameSystem {
   reqSendEmote(emote_id: number, to_seat: number): void {
     const match = userMatch.current;
     if (match) tellGame('cproto.EmoteSendReq', { emote_id, to_seat }, match.tableIds);
-    else console.warn('GameSystem', 'reqSendEmote: no match');
+    else engine.console.warn('GameSystem', 'reqSendEmote: no match');
   }
 
+  /** One at a time: each costs what the match costs. */
   SignupReq(matchType: string, matchid: Id, serverid: string): void {
-    ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignupReq', {}, { matchid, serverid });
+    if (wayToTable.isOn) return;
+    const route = GameUtil.MatchTypeString2Route(matchType);
+    const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
+    if (request) wayToTable.signUp(request, matchType === MatchTypeString.island);
   }
 
   SignoutReq(matchType: string, matchid: Id, serverid: string): void {

@@ -17,6 +17,9 @@ import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
 
+/** Units over the middle, where the loading card stands on the way to the table. */
+const ABOVE_LOADING = 180;
+
 const replies: ReplyTable = {
   'cproto.TouneyListAck': ({ tounreys }) => {
     tourneyManager.setTourneys(tounreys);
@@ -34,7 +37,7 @@ const replies: ReplyTable = {
     return entry;
   },
   'cproto.SignupAck': (ack) => {
-    showToast('报名比赛成功');
+    showToast('报名比赛成功', 0, ABOVE_LOADING);
     return ack;
   },
   'cproto.SignoutAck': (ack) => {

@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import type { RecvMessage } from '../connection/envelope';
 
 /** The codes that the program knows. Others belong to whoever registers for them. */
@@ -40,7 +41,7 @@ export function isClaimed(record: RecvMessage<'cproto.ErrorAck'>): boolean {
     try {
       return handler(code, message, detail, record);
     } catch (error) {
-      console.error('ErrorSystem', `错误码 ${code} 的处理回调执行失败:`, error);
+      engine.console.error('ErrorSystem', `错误码 ${code} 的处理回调执行失败:`, error);
       return false;
     }
   });

@@ -5,11 +5,11 @@ import type { Done } from '../../engine/bundle';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import type { Prefab } from '../../engine/prefab';
-import { UIHelper } from '../../ui/UIHelper';
 import { showToast } from '../notices';
 import { game } from '../records/Game';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
+import { wayToTable } from './wayToTable';
 
 const retries = 4;
 
@@ -23,7 +23,7 @@ let latest = 0;
 export function enterStartedMatch(): void {
   const match = userMatch.startMatchinfo;
   if (!match) {
-    console.warn('LobbySystem', 'no matchInfo');
+    engine.console.warn('LobbySystem', 'no matchInfo');
     return;
   }
   const { gameType, gameTypeString, productId } = match;
@@ -32,14 +32,11 @@ export function enterStartedMatch(): void {
   /** Ends without a word when another entry has begun meanwhile. */
   const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
     const attempt = (_count: number, done: Done<T>) => {
-      if (entry !== latest) return;
-      UIHelper.showLoading({ type: 1, delayTime: 20_000 });
-      begin(done);
+      if (entry === latest) begin(done);
     };
     retry(attempt, retries, 0, (error, result) => {
       if (entry !== latest) return;
-      UIHelper.hideLoading();
-      if (error) showToast(failure);
+      if (error) fail(failure);
       else next(result!);
     });
   };
@@ -60,6 +57,7 @@ export function enterStartedMatch(): void {
     );
   };
 
+  wayToTable.load();
   game.GameType = gameType;
   gameSystemMgr.setCurGameSystem(gameType);
   load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadGameCode);
@@ -70,13 +68,18 @@ function enterGame(): void {
   gameSystemMgr.setCurGameSystem(gameType);
   const system = gameSystemMgr.curGameSystem;
   if (!system) {
-    showToast('初始化system失败，请清理缓存后再试');
+    fail('初始化system失败，请清理缓存后再试');
     return;
   }
   try {
     system.enterGame({ matchId, gameType, tourneyId: tounrneyId, productId });
   } catch (error) {
-    console.error('LobbySystem', 'enterGame', error);
-    showToast('初始化玩法失败，请重试');
+    engine.console.error('LobbySystem', 'enterGame', error);
+    fail('初始化玩法失败，请重试');
   }
+}
+
+function fail(reason: string): void {
+  wayToTable.end();
+  showToast(reason);
 }

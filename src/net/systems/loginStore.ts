@@ -1,5 +1,6 @@
 import { AppLoginToken } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
+import { engine } from '../../engine/engine';
 import { userinfo } from '../records/UserInfo';
 
 const providerKey = 'app_login_identity_provider';
@@ -10,7 +11,7 @@ function attempt<T>(failure: string, access: () => T): T | undefined {
   try {
     return access();
   } catch (error) {
-    console.error('AccountSystem', failure, error);
+    engine.console.error('AccountSystem', failure, error);
     return undefined;
   }
 }

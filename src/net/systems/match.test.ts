@@ -58,6 +58,7 @@ const start = (fields: object = {}) => {
   client.receive('cproto.StartClientAck', { ...coinTable, score_base: '10', tax: '5', ...fields });
   client.advance(20);
 };
+const isCovered = () => client.views.has('loadingWindow.prefab');
 const toast = () => client.views.get('toastView.prefab')?.tips;
 const requests = () => client.sent().map(([route, { req, ...ids }]) => [route, req['@type'].slice(27), ids]);
 
@@ -106,12 +107,80 @@ test.each([
   expect(loads.filter((each) => each === name)).toHaveLength(5);
   expect(game.log).toEqual(log);
   expect(toast()).toBe(text);
-  expect(client.views.has('loadingWindow.prefab')).toBe(false);
+  // Until the table's scene is there.
+  expect(isCovered()).toBe(log.length > 0);
 
   failures = {};
   start();
   client.advance(2000);
   expect(game.log).toContain('enter 701');
+});
+
+test('no second sign-up while one is unanswered or its table is on the way', () => {
+  const signUp = () => gameSystem.SignupReq('island', 701, 'ddz-1');
+  client.networkNewMgr.pauseHeartbeat();
+  const count = () => requests().filter(([, name]) => name === 'SignupReq').length;
+  signUp();
+  signUp();
+  client.receive('cproto.SignupAck');
+  signUp();
+  start();
+  client.advance(200);
+  signUp();
+  expect([count(), isCovered()]).toEqual([1, true]);
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' });
+  expect(isCovered()).toBe(false);
+
+  for (const end of [
+    () => client.receive('cproto.ErrorAck', { code: 2003 }),
+    () => client.advance(8100),
+    () => {
+      client.receive('cproto.SignupAck');
+      client.advance(5100);
+    },
+  ]) {
+    const before = count();
+    signUp();
+    expect([count(), isCovered()]).toEqual([before + 1, true]);
+    end();
+    expect(isCovered()).toBe(false);
+  }
+});
+
+test.each([
+  ['refused: to the lobby', () => client.receive('cproto.ErrorAck', { code: 2013 }), 1100, ['leave']],
+  ['never answered: to the lobby', () => {}, 10_100, ['leave']],
+  [
+    'refused, another one is named meanwhile: to that',
+    () => {
+      start({ match_id: 702, table_id: 5002 });
+      client.receive('cproto.ErrorAck', { code: 2013 });
+    },
+    1400,
+    ['leave', 'enter 702'],
+  ],
+  ['answered', () => client.receive('cproto.EnterGameAck'), 11_000, []],
+])('a seat that is %s', (_, answer, ms, log) => {
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  client.networkNewMgr.pauseHeartbeat();
+  game.log.length = 0;
+  gameSystem.reqEnterMatch();
+  answer();
+  client.advance(ms);
+  expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
+});
+
+test('a match that is named before the seat is given does not take its place', () => {
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  start({ match_id: 702, table_id: 5002 });
+  client.receive('cproto.EnterGameAck');
+  client.advance(20);
+  expect(userMatch.current?.tableIds).toEqual({ matchid: 701, serverid: 'ddz-1', tableid: 5001 });
 });
 
 test('a game that is not offered here is not entered', () => {

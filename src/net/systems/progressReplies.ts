@@ -1,4 +1,5 @@
 import { EventId } from '../../core/defs/EventDef';
+import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { GameData } from '../records/GameData';
@@ -20,7 +21,7 @@ export const progressReplies: ReplyTable = {
   // The game shows its own result on the table; in the lobby there is a view for it.
   'cproto.RestAck': (_ack, { data }) => {
     if (!sceneManager.getCurSceneData()?.isGameScene) {
-      uiManager.showInRootAsync({ name: 'restView.prefab', data });
+      uiSystem.openUI('restView.prefab', { data });
     } else if (gameSystemMgr.curGameSystem?.gameData) {
       tellViews(EventId.REST_ACK, data);
     }

@@ -5,12 +5,12 @@ import { game } from '../records/Game';
 type Request = Parameters<typeof reqEnvelope>;
 
 /**
- * Sends a request of the player. Its answer comes on the bus like every message.
+ * Sends a request of the player. Its answer comes on the bus like every message, with the id that this gives.
  *
  *   ask(Route.island, 'cproto.ExitMatchReq', {}, { matchid, serverid });
  */
-export function ask(route: string, ...request: Request): void {
-  networkNewMgr.sendAsyncMessage(route, reqEnvelope(...request));
+export function ask(route: string, ...request: Request): number {
+  return networkNewMgr.sendAsyncMessage(route, reqEnvelope(...request));
 }
 
 /** Tells the current game something that has no answer of its own. */

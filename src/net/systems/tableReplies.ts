@@ -87,7 +87,7 @@ function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.gameState = GameState.InGame;
   table.isNormalState = false;
   table.gameStart = false;
-  userMatch.matchinfo = userMatch.startMatchinfo;
+  userMatch.matchinfo = userMatch.askedMatchinfo ?? userMatch.startMatchinfo;
   const match = userMatch.matchinfo;
   if (match) {
     match.gameCount = ack.game_count;

@@ -1,6 +1,7 @@
+import { type ComponentSpec, comp, type Props } from '../../engine/prefab';
 import { component } from '../../engine/registry';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, view } from '../../engine/view';
-import { Widget } from '../../engine/widgets/Widget';
+import { align, Widget } from '../../engine/widgets/Widget';
 import { AdaptComponent } from './AdaptComponent';
 import { AdaptDirection, halfOf } from './AdaptDirection';
 
@@ -11,17 +12,25 @@ const margins = {
   [AdaptDirection.TOP]: 'top',
 } as const;
 
-/** Keeps a node away from the rounded end of a long screen: adds to one margin of its alignment. */
+/** Keeps a node away from the notch and the rounded ends of a long screen: adds to one margin of its alignment. */
 @component('AdaptArea')
 export class AdaptArea extends AdaptComponent {
   area = AdaptDirection.LEFT;
   /** The margin as designed. */
   private pos = 0;
 
+  /** What is left free at either side, and above and below: always the same at both, so the middle stays there. */
   static getSafeArea(): { x: number; y: number } {
+    const { width, height, safeArea } = view;
     return {
-      x: halfOf(Math.min(view.width - DESIGN_WIDTH, 160)),
-      y: halfOf(view.height - DESIGN_HEIGHT),
+      x: Math.max(
+        halfOf(Math.min(width - DESIGN_WIDTH, 160)),
+        Math.ceil(Math.max(safeArea.x, width - safeArea.x - safeArea.width)),
+      ),
+      y: Math.max(
+        halfOf(height - DESIGN_HEIGHT),
+        Math.ceil(Math.max(safeArea.y, height - safeArea.y - safeArea.height)),
+      ),
     };
   }
 
@@ -37,3 +46,18 @@ export class AdaptArea extends AdaptComponent {
     widget[margins[this.area]] = this.pos + (isSide ? x : y);
   }
 }
+
+/**
+ * `align` within what a notch or a rounded end leaves of the window's width: for what stands at a side of the screen,
+ * or without margins for a node that holds everything that does.
+ *
+ *   node('table', wholeScreen, insideNotch(), [node('seat', {}, [align({ left: 30 })])])
+ *   node('close', {}, [button(), ...insideNotch({ left: 18, top: 4 })])
+ */
+export const insideNotch = (
+  margins: Props<Widget> = { left: 0, right: 0, top: 0, bottom: 0 },
+): ComponentSpec[] => [
+  align(margins),
+  ...('left' in margins ? [comp(AdaptArea, { area: AdaptDirection.LEFT })] : []),
+  ...('right' in margins ? [comp(AdaptArea, { area: AdaptDirection.RIGHT })] : []),
+];

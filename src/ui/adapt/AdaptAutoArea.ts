@@ -1,24 +1,34 @@
-import { Component } from '../../engine/component';
 import { component } from '../../engine/registry';
 import { DESIGN_WIDTH, view } from '../../engine/view';
+import { AdaptComponent } from './AdaptComponent';
 import { AdaptDirection, halfOf } from './AdaptDirection';
 
-/** Moves a node outwards on wide screens, once. On narrow ones, what stands low on the left moves inwards. */
+/** Moves a node outwards on wide screens. On narrow ones, what stands low on the left moves inwards. */
 @component('AdaptAutoArea')
-export class AdaptAutoArea extends Component {
+export class AdaptAutoArea extends AdaptComponent {
   area = AdaptDirection.LEFT;
+  private isLow = false;
+  /** By how far it has been moved so far. */
+  private shift = 0;
 
   override onLoad(): void {
+    this.isLow = this.node.y < -20;
+  }
+
+  override adapt(): void {
     this.onChangePos();
   }
 
   onChangePos(): void {
-    const { node, area } = this;
+    const shift = this.shiftNow();
+    this.node.x += shift - this.shift;
+    this.shift = shift;
+  }
+
+  private shiftNow(): number {
     const outwards = halfOf(halfOf(view.width - DESIGN_WIDTH));
-    if (area === AdaptDirection.RIGHT) node.x += outwards;
-    else if (area === AdaptDirection.LEFT) {
-      if (view.width / view.height < 1.8 && node.y < -20) node.x += 100;
-      else node.x -= outwards;
-    }
+    if (this.area === AdaptDirection.RIGHT) return outwards;
+    if (this.area !== AdaptDirection.LEFT) return 0;
+    return view.width / view.height < 1.8 && this.isLow ? 100 : -outwards;
   }
 }

@@ -1,13 +1,13 @@
 import { Component } from '../../engine/component';
 import { events } from '../../engine/events';
 
-/** Adapts its node to the window whenever it is enabled or the window changes. */
+/** Adapts its node to the window whenever it is enabled or the window changes, before anything is aligned to it. */
 export abstract class AdaptComponent extends Component {
   abstract adapt(): void;
 
   override onEnable(): void {
     this.adapt();
-    events.on('resize', this.adapt, this);
+    events.on('resizing', this.adapt, this);
   }
 
   override onDisable(): void {

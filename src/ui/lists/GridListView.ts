@@ -147,6 +147,12 @@ export class GridListView extends Component {
     this.moveRows();
   }
 
+  /** Fills the items that are there anew. Nothing moves, and a touch on one of them goes on. */
+  refill(): void {
+    const rows = this.live.length / this.grid.cellNum;
+    for (let row = this.firstRow; row < this.firstRow + rows; row++) this.fillRow(row, rows);
+  }
+
   /** Draws the items anew. */
   updateItems(): void {
     for (const item of this.live) this.redrawItem?.(item);

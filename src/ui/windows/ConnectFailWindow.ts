@@ -10,6 +10,10 @@ export class ConnectFailWindow extends MessageWindow {
   override get layerIndex(): number {
     return UILayerType.eUILT_Max;
   }
+  /** A scene that opens meanwhile would take the only way back with it. */
+  override get closeByUser(): boolean {
+    return true;
+  }
 
   protected override hasLoneButton(): boolean {
     return false;

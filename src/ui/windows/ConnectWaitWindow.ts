@@ -8,4 +8,8 @@ export class ConnectWaitWindow extends WaitWindow {
   override get layerIndex(): number {
     return UILayerType.eUILT_Notice;
   }
+  /** Until the line is back, whatever opens meanwhile. */
+  override get closeByUser(): boolean {
+    return true;
+  }
 }

@@ -1,8 +1,8 @@
-import { label } from '../../engine/label';
-import { type NodeFields, type NodeSpec, node } from '../../engine/prefab';
-import { sprite } from '../../engine/sprite';
-import { toggle } from '../../engine/widgets/Toggle';
-import { ink } from '../../ui/ink';
+import { label } from '../engine/label';
+import { type NodeFields, type NodeSpec, node } from '../engine/prefab';
+import { sprite } from '../engine/sprite';
+import { toggle } from '../engine/widgets/Toggle';
+import { ink } from './ink';
 
 type Size = Required<Pick<NodeFields, 'width' | 'height'>>;
 

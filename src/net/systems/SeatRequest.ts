@@ -1,0 +1,77 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
+import { timer } from '../../core/Timer';
+import { ApiMsgEnum } from '../Api';
+import type { RecvMessage } from '../connection/envelope';
+import { showToast } from '../notices';
+import type { MatchInfo } from '../records/MatchInfo';
+import { userMatch } from '../records/UserMatch';
+import { gameSystemMgr } from './GameSystemManager';
+import { enterStartedMatch } from './gameEntry';
+
+const answerTimeout = 10_000;
+/** A refusal doesn't say of what; the table's own answer would follow at once. */
+const refusalTimeout = 1000;
+
+/** What a table says first, to whoever comes in the middle of a hand too. */
+const answers = [
+  ApiMsgEnum.EnterGameAck,
+  ApiMsgEnum.TablePlayerAck,
+  ApiMsgEnum.GameBeginAck,
+  ApiMsgEnum.HisBeginAck,
+  ApiMsgEnum.TableMsgAck,
+];
+
+/**
+ * Sees to it that the request for a seat comes to an end: the table answers, or the player is led away from it, to
+ * the table that the server has named meanwhile or to the lobby.
+ */
+export class SeatRequest {
+  private isOpen = false;
+  /** Named since, while the player was on his way to the other one. */
+  private next: MatchInfo | null = null;
+
+  subscribe(): void {
+    for (const name of answers) msgCenter.on(name, this, this.end);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.onTableStart);
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+  }
+
+  begin(): void {
+    this.isOpen = true;
+    this.next = null;
+    timer.once(answerTimeout, this, this.leave);
+  }
+
+  end(): void {
+    this.isOpen = false;
+    timer.clear(this, this.leave);
+  }
+
+  private onTableStart(): void {
+    if (this.isOpen) this.next = userMatch.startMatchinfo;
+  }
+
+  /** With an id it answers something else. */
+  private onError({ id }: RecvMessage): void {
+    if (this.isOpen && id === 0) timer.once(refusalTimeout, this, this.leave);
+  }
+
+  private onNetState({ param }: NetStateChange): void {
+    if (param !== WssState.OPEN) this.end();
+  }
+
+  private leave(): void {
+    const { next } = this;
+    this.end();
+    const goOn = () => {
+      if (!next) showToast('牌局已结束，返回大厅');
+      else {
+        userMatch.startMatchinfo = next;
+        enterStartedMatch();
+      }
+    };
+    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, goOn, false);
+  }
+}
