@@ -10,7 +10,6 @@ export default defineConfig({
     outDir: 'dist',
     chunkSizeWarningLimit: 1000,
   },
-  server: { host: true },
   // Found one by one, each would reload the page of whoever comes first.
   optimizeDeps: {
     include: [

@@ -1,4 +1,5 @@
 import type { FigureFont } from './draw/figures';
+import { tileLayout } from './draw/tiles/frames';
 import { avatars } from './pictures/avatars';
 import { cardAtlas } from './pictures/cards';
 import {
@@ -11,7 +12,7 @@ import {
   scoreFont,
   winFont,
 } from './pictures/ddz';
-import { dressPreviews, mahjongTable } from './pictures/dress';
+import { dressPreviews, mahjongTables } from './pictures/dress';
 import {
   guandanButtons,
   guandanCards,
@@ -25,27 +26,29 @@ import {
   guandanTribute,
 } from './pictures/guandan';
 import { hallFurniture, lobby } from './pictures/hall';
-import { rulePages } from './pictures/help';
+import { rulePages, stareRulePages } from './pictures/help';
 import { honourPictures } from './pictures/honours';
 import { kit, windowCaptions } from './pictures/kit';
 import { launchScene, loginScene, signIns } from './pictures/launch';
+import { mahjongClock, mahjongTable } from './pictures/mahjongTable';
+import { tileSkins } from './pictures/mahjongTiles';
+import { exchangePictures, mallPictures, rewardPictures } from './pictures/mall';
 import { guideGames, matchList, matchMascots } from './pictures/match';
 import { playerCards } from './pictures/playerCards';
 import { pokerPictures, pokerSkins, skinIcons } from './pictures/poker';
 import { headFrames, items, pageDots, sparkle } from './pictures/possessions';
+import { coinResult, commonResult, gainFont, lossFont, overlays, signup, trust } from './pictures/results';
+import { runfastClockFont, runfastGame, runfastTable, runfastTips } from './pictures/runfast';
 import {
-  coinResult,
-  commonResult,
-  gainFont,
-  ladder,
-  lossFont,
-  overlays,
-  prizes,
-  signup,
-  trust,
-} from './pictures/results';
-import { runfastAtlas, runfastClockFont, runfastGame, runfastTable, runfastTips } from './pictures/runfast';
-import { stareCards, stareTable, stareTips } from './pictures/stare';
+  stareCards,
+  stareClockFont,
+  stareFailFont,
+  stareMultipleFont,
+  stareTable,
+  stareTips,
+  stareWinFont,
+} from './pictures/stare';
+import { certificates, ladder, matchStart, tournamentHall } from './pictures/tournament';
 import type { Recipe } from './recipe';
 import { skeletonShelves } from './skeletons';
 import { gloveIcon } from './skeletons/blows';
@@ -75,6 +78,15 @@ export const shelves: Shelf[] = [
   ...skeletonShelves,
   { bundle: 'module_mahjong_emotion', path: 'img', recipes: [...flying, gloveIcon] },
   { bundle: 'module_mahjong_common', path: 'img', recipes: playerCards },
+  ...tileSkins.map(
+    ({ skin, recipes }): Shelf => ({
+      bundle: 'module_majong_tile_img',
+      path: `img/face_${skin}`,
+      kind: 'atlas',
+      sheet: `module_majong_tile_img_${skin}`,
+      recipes,
+    }),
+  ),
   { bundle: 'module_ddz', path: 'img', recipes: ddzPictures },
   { bundle: 'module_ddz', path: 'img/lordplayview_ui', kind: 'atlas', recipes: ddzAtlas },
   { bundle: 'module_ddz', path: 'img/module_lord_partner', kind: 'atlas', recipes: partnerAtlas },
@@ -91,8 +103,22 @@ export const shelves: Shelf[] = [
     sheet: 'module_poker_common_skins',
     recipes: pokerSkins,
   },
-  { bundle: 'module_dress', path: 'img', recipes: [...skinIcons, ...dressPreviews, ...mahjongTable] },
+  { bundle: 'module_dress', path: 'img', recipes: [...skinIcons, ...dressPreviews] },
+  ...mahjongTables.map(({ face, recipe }): Shelf => {
+    // The first also lies behind results; the others are earned, and seen by few.
+    const isFirst = face === 1;
+    const bundle = isFirst ? 'module_dress' : 'module_mahjonglocal_common';
+    return { bundle, path: 'img', sheet: isFirst ? bundle : `${bundle}_table_${face}`, recipes: [recipe] };
+  }),
+  {
+    bundle: 'module_mahjonglocal_common',
+    path: 'img',
+    sheet: 'module_mahjonglocal_common_clock',
+    recipes: mahjongClock,
+  },
+  { bundle: 'module_mahjonglocal_common', path: 'img', recipes: mahjongTable },
   { bundle: 'module_help', path: 'img', recipes: rulePages },
+  { bundle: 'module_help', path: 'img', sheet: 'module_help_stare', recipes: stareRulePages },
   { bundle: 'module_guandan', path: 'img', recipes: guandanTable },
   { bundle: 'module_guandan', path: 'img/guandan_card', kind: 'atlas', recipes: guandanCards },
   { bundle: 'module_guandan', path: 'img/guandan_game', kind: 'atlas', recipes: guandanGame },
@@ -107,7 +133,6 @@ export const shelves: Shelf[] = [
   { bundle: 'module_runfast', path: 'img', recipes: runfastTable },
   { bundle: 'module_runfast', path: 'img/game', recipes: runfastGame },
   { bundle: 'module_runfast', path: 'img/gametip', recipes: runfastTips },
-  { bundle: 'module_runfast', path: 'img/runfast_lordplayview_ui', kind: 'atlas', recipes: runfastAtlas },
   font('module_runfast', 'fnt/runfast_playview_clock_num_normal_fnt', runfastClockFont),
   { bundle: 'module_stare', path: 'img', recipes: stareTable },
   {
@@ -118,6 +143,10 @@ export const shelves: Shelf[] = [
     recipes: stareCards,
   },
   { bundle: 'module_stare', path: 'img/starepoker_game', kind: 'atlas', recipes: stareTips },
+  font('module_stare', 'fnt/stare_clock', stareClockFont),
+  font('module_stare', 'fnt/stare_win', stareWinFont),
+  font('module_stare', 'fnt/stare_fail', stareFailFont),
+  font('module_stare', 'fnt/stare_multiple', stareMultipleFont),
   { bundle: 'module_hallscene', path: 'img', recipes: lobby },
   { bundle: 'module_hall_common', path: 'img', recipes: [...hallFurniture, ...pageDots, sparkle] },
   { bundle: 'module_hall_common', path: 'img/head', recipes: avatars },
@@ -127,16 +156,31 @@ export const shelves: Shelf[] = [
   { bundle: 'resources', path: 'img', recipes: launchScene },
   { bundle: 'module_login_scene', path: 'img', recipes: loginScene },
   { bundle: 'module_login_scene', path: 'img', sheet: 'module_login_scene_buttons', recipes: signIns },
+  { bundle: 'module_reward', path: 'img', recipes: rewardPictures },
+  { bundle: 'module_mall', path: 'img', recipes: mallPictures },
+  { bundle: 'dragon_ball_exchange', path: 'img', recipes: exchangePictures },
   { bundle: 'module_match', path: 'img', recipes: [...matchList, ...matchMascots] },
   { bundle: 'module_new_user_gift', path: 'img', recipes: guideGames },
   { bundle: 'module_signup', path: 'img', recipes: signup },
   { bundle: 'module_game_common', path: 'img', recipes: commonResult },
+  {
+    bundle: 'module_game_common',
+    path: 'img',
+    sheet: 'module_game_common_tournament',
+    recipes: tournamentHall,
+  },
   { bundle: 'module_game_landResult', path: 'img', recipes: coinResult },
   font('module_game_landResult', 'fnt/landResult_gain', gainFont),
   font('module_game_landResult', 'fnt/landResult_loss', lossFont),
   { bundle: 'module_game_playview', path: 'img', recipes: overlays },
   { bundle: 'module_game_trust', path: 'img', recipes: trust },
   { bundle: 'module_game_promote', path: 'img', recipes: ladder },
-  { bundle: 'module_game_tournament', path: 'img', recipes: prizes },
+  { bundle: 'module_game_tournament', path: 'img', recipes: certificates },
+  { bundle: 'module_game_begin', path: 'img', recipes: matchStart },
   { bundle: 'module_login_common', path: 'img', recipes: [...kit, ...windowCaptions] },
+];
+
+/** Data that is made from the same numbers as the pictures. */
+export const texts = [
+  { bundle: 'resources', file: 'mahjongTileConfig.json', write: () => JSON.stringify(tileLayout()) },
 ];

@@ -5,6 +5,7 @@ import { photograph } from './contact/camera';
 import { bundleSheet } from './contact/families';
 import { filmSheet } from './contact/films';
 import { lobbyScreen, matchScreen, windowScreen } from './contact/hall';
+import { mahjongScreen } from './contact/mahjong';
 import { tableScreen } from './contact/table';
 
 const folder = resolve(process.argv[2] ?? 'dist/art');
@@ -19,6 +20,8 @@ await photograph({
   ...Object.fromEntries(bundles),
   [`${folder}/screen_table.png`]: { stage: tableScreen(1280) },
   [`${folder}/screen_table_wide.png`]: { stage: tableScreen(1600), scale: 1.5 },
+  [`${folder}/screen_mahjong.png`]: { stage: mahjongScreen(1280) },
+  [`${folder}/screen_mahjong_wide.png`]: { stage: mahjongScreen(1600, true), scale: 1.5 },
   [`${folder}/screen_lobby.png`]: { stage: lobbyScreen(1280) },
   [`${folder}/screen_lobby_wide.png`]: { stage: lobbyScreen(1600), scale: 1.5 },
   [`${folder}/screen_match.png`]: { stage: matchScreen(1280) },

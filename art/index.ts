@@ -1,5 +1,5 @@
 import type { BundleIndex, Sheet, Spot } from '../src/engine/bundleIndex';
-import { type Shelf, shelves } from './catalogue';
+import { type Shelf, shelves, texts } from './catalogue';
 import { pack } from './pack';
 import { findRealFile, readRealFile } from './realFiles';
 import type { Recipe } from './recipe';
@@ -44,6 +44,7 @@ function drawnRecipes({ bundle, path, recipes }: Shelf, placed: Places): Recipe[
 export const artIndex: Record<string, BundleIndex> = {};
 for (const shelf of shelves) enter(indexOf(shelf.bundle), shelf);
 for (const bundle of soundBundles) indexOf(bundle).sounds = soundIndex(bundle);
+for (const { bundle, file } of texts) indexOf(bundle).texts[file] = { file };
 
 function indexOf(bundle: string): BundleIndex {
   artIndex[bundle] ??= {
@@ -87,7 +88,12 @@ export const sheetFiles = (): string[] => [
 ];
 
 /** The files of all bundles. */
-export const artFiles = (): string[] => [...sheetFiles(), ...soundFiles(), ...skeletonFiles()];
+export const artFiles = (): string[] => [
+  ...sheetFiles(),
+  ...soundFiles(),
+  ...skeletonFiles(),
+  ...texts.map(({ file }) => file),
+];
 
 /** Draws one sheet of the index. */
 export function drawSheet(file: string): string {
@@ -101,6 +107,8 @@ const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg' };
 /** A file as it is served, or null when the index names none like it. */
 export async function readArtFile(file: string): Promise<{ type: string; data: string | Buffer } | null> {
   if (sheets.has(file)) return { type: 'image/svg+xml', data: drawSheet(file) };
+  const text = texts.find((entry) => entry.file === file);
+  if (text) return { type: 'application/json', data: text.write() };
   const skeleton = readSkeleton(file);
   if (skeleton) return { type: 'application/json', data: skeleton };
   const sound = file.endsWith('.mp3') ? readSound(file) : null;

@@ -118,7 +118,6 @@ describe('the lobby', () => {
   it.each([
     ['too poor', 702, { 1000: 1999 }, 2003],
     ['too rich', 701, { 1000: 50_001 }, 2019],
-    ['early for a game', 501, {}, 3002],
   ])('takes no sign-up of a player who is %s', async (_, matchid, items, code) => {
     const server = newServer();
     const client = await signIn(server);

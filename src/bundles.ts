@@ -20,7 +20,10 @@ const rows = bundleTable({
   },
   module_friendroom_game: { depends: ['module_login_common', 'module_hall_common', 'module_ddz'] },
   module_friendroom_hall: { depends: ['module_friendroom', 'module_ddz', 'module_hall_common'] },
-  module_game_begin: { depends: ['module_mahjonglocal_common'] },
+  module_game_begin: {
+    depends: ['module_mahjonglocal_common'],
+    'matchBegin.prefab': () => import('./table/tournament/start/matchBegin.prefab'),
+  },
   module_game_common: {
     priority: 4,
     'commonNodeTips.prefab': () => import('./table/windows/commonNodeTips.prefab'),
@@ -43,19 +46,41 @@ const rows = bundleTable({
     depends: ['module_login_common', 'module_game_common'],
     'zuZhuo.prefab': () => import('./table/windows/zuZhuo.prefab'),
   },
-  module_game_promote: { depends: ['module_game_common', 'module_login_common'] },
+  module_game_promote: {
+    depends: ['module_game_common', 'module_login_common'],
+    'promoteResultWait.prefab': () => import('./table/tournament/ladder/promoteResultWait.prefab'),
+    'matchRankView.prefab': () => import('./table/tournament/ranking/matchRankView.prefab'),
+    'matchRankItem.prefab': () => import('./table/tournament/ranking/matchRankItem.prefab'),
+  },
   module_game_settings: { depends: ['module_game_common'] },
-  module_game_tournament: { depends: ['module_game_common', 'module_mahjong_common'] },
+  module_game_tournament: {
+    depends: ['module_game_common', 'module_mahjong_common', 'module_game_landResult'],
+    'tournamentResult.prefab': () => import('./table/tournament/result/tournamentResult.prefab'),
+    'tournamentRewardItem.prefab': () => import('./table/tournament/result/tournamentRewardItem.prefab'),
+  },
   module_game_trust: {
     depends: ['module_hall_common'],
     'trustView.prefab': () => import('./table/windows/trustView.prefab'),
   },
   module_game_typeEffect: {},
-  module_game_wheel: { depends: ['module_dress', 'module_hall_common'] },
-  module_guandan: { depends: ['module_ddz'] },
+  module_game_wheel: {
+    depends: ['module_dress', 'module_hall_common', 'module_game_landResult'],
+    'wheelResultView.prefab': () => import('./table/windows/wheelResultView.prefab'),
+  },
+  module_guandan: {
+    depends: ['module_ddz'],
+    'guandanScene.prefab': () => import('./games/guandan/view/guandanScene.prefab'),
+    'prefab/guandanPlayScene.prefab': () => import('./games/guandan/view/guandanPlayScene.prefab'),
+  },
   module_mahjonglocal_common: {
     priority: 3,
     depends: ['module_mahjong_common', 'module_hall_common', 'module_dress'],
+    'MahjongBackTileNode.prefab': () => import('./games/mahjong/view/tiles/MahjongBackTileNode.prefab'),
+    'tableBackground.prefab': () => import('./games/mahjong/view/furniture/tableBackground.prefab'),
+    'tableClock.prefab': () => import('./games/mahjong/view/furniture/tableClock.prefab'),
+    'characterInfo.prefab': () => import('./games/mahjong/view/seats/characterInfo.prefab'),
+    'actionPanel.prefab': () => import('./games/mahjong/view/panel/actionPanel.prefab'),
+    'MeldSelectOption.prefab': () => import('./games/mahjong/view/panel/MeldSelectOption.prefab'),
   },
   module_mahjong_action_effect: {},
   module_mahjong_audio: {},
@@ -63,6 +88,7 @@ const rows = bundleTable({
     priority: 4,
     depends: ['module_hall_common'],
     'prefab/PlayerCard.prefab': () => import('./table/seats/PlayerCard.prefab'),
+    'MahjongTileNode.prefab': () => import('./games/mahjong/view/tiles/MahjongTileNode.prefab'),
   },
   module_mahjong_emotion: {
     priority: 5,
@@ -91,9 +117,15 @@ const rows = bundleTable({
   },
   module_runfast: {
     depends: ['module_ddz'],
+    'runfastScene.prefab': () => import('./games/runfast/view/runfastScene.prefab'),
     'prefab/runfastJdPlayView.prefab': () => import('./games/runfast/view/runfastJdPlayView.prefab'),
   },
-  module_stare: { depends: ['module_stare_crazyres', 'module_poker_common'] },
+  module_stare: {
+    depends: ['module_stare_crazyres', 'module_poker_common'],
+    'stareScene.prefab': () => import('./games/stare/view/stareScene.prefab'),
+    'prefab/starePokerCardView.prefab': () => import('./games/stare/view/cards/starePokerCardView.prefab'),
+    'prefab/starePokerPlayScene.prefab': () => import('./games/stare/view/starePokerPlayScene.prefab'),
+  },
   module_stare_crazyres: {},
 
   // The code that a game's first table starts with.
@@ -102,9 +134,15 @@ const rows = bundleTable({
     'startGameCodeNode_ddz.prefab': () => import('./games/ddz/flow/startGameCodeNode_ddz.prefab'),
     'startGameCodeNode_ddzbxp.prefab': () => import('./games/ddz/flow/startGameCodeNode_ddzbxp.prefab'),
   },
-  module_guandan_code: {},
-  module_runfast_code: {},
-  module_stare_code: {},
+  module_guandan_code: {
+    'startGameCodeNode_guandan.prefab': () => import('./games/guandan/flow/startGameCodeNode_guandan.prefab'),
+  },
+  module_runfast_code: {
+    'startGameCodeNode_runfast.prefab': () => import('./games/runfast/flow/startGameCodeNode_runfast.prefab'),
+  },
+  module_stare_code: {
+    'startGameCodeNode_stare.prefab': () => import('./games/stare/flow/startGameCodeNode_stare.prefab'),
+  },
 
   // The hall.
   dragon_ball_exchange: { depends: ['module_hall_common'] },
@@ -133,7 +171,13 @@ const rows = bundleTable({
     'GuanDanRuleView.prefab': () => import('./hall/help/GuanDanRuleView.prefab'),
     'GdyProductRuleView.prefab': () => import('./hall/help/GdyProductRuleView.prefab'),
   },
-  module_mall: { depends: ['module_hall_common'] },
+  module_mall: {
+    depends: ['module_hall_common'],
+    'MallView.prefab': () => import('./hall/mall/MallView.prefab'),
+    'NodeCoin.prefab': () => import('./hall/mall/NodeCoin.prefab'),
+    'NodeSycee.prefab': () => import('./hall/mall/NodeSycee.prefab'),
+    'GoodsItem.prefab': () => import('./hall/mall/GoodsItem.prefab'),
+  },
   module_match: {
     depends: ['module_hall_common'],
     'matchview.prefab': () => import('./hall/match/matchview.prefab'),
@@ -148,7 +192,11 @@ const rows = bundleTable({
   module_personinfo: { depends: ['module_dress', 'module_hall_common'] },
   module_piggybank: { depends: ['module_hall_common'] },
   module_recv_addr: { depends: ['module_hall_common'] },
-  module_reward: { priority: 3, depends: ['module_hall_common'] },
+  module_reward: {
+    priority: 3,
+    depends: ['module_hall_common'],
+    'CommonAwardTips.prefab': () => import('./hall/mall/CommonAwardTips.prefab'),
+  },
   module_signup: { 'signupView.prefab': () => import('./hall/match/signupView.prefab') },
   module_vipconfig: { depends: ['module_hall_common'] },
 
@@ -175,7 +223,18 @@ const rows = bundleTable({
   ...launchRows,
 });
 
+/** A small set of mahjong rules, so that the mahjong table can be tried. No part of a released client. */
+const developmentRows = {
+  module_mjhaeb: {
+    depends: ['module_mahjonglocal_common'],
+    'startGameCodeNode_mjhaeb.prefab': () => import('./games/mahjong/mjhaeb/startGameCodeNode_mjhaeb.prefab'),
+    'HaebCharacterInfo.prefab': () => import('./games/mahjong/mjhaeb/HaebCharacterInfo.prefab'),
+    'mjhaebScene.prefab': () => import('./games/mahjong/mjhaeb/mjhaebScene.prefab'),
+  },
+};
+
 /** Before the first manager starts. */
 export function registerBundles(): void {
   registerTable(rows, art);
+  if (import.meta.env.DEV) registerTable(developmentRows, art);
 }

@@ -1,34 +1,47 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
+// It ends with an error when the record shows a fault.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
+import { Hand } from '../server/tables/Hand';
 import { msgCenter } from '../src/core/bus/MsgCenter';
 import { engine } from '../src/engine/engine';
 import { clock } from '../src/engine/headless/clock';
-import { ddzSystem } from '../src/games/ddz/flow/DdzSystem';
 import { ApiMsgEnum } from '../src/net/Api';
 import { holds } from '../src/table/holds';
+import { TableView } from '../src/table/TableView';
+import { uiManager } from '../src/ui/UIManagerEx';
 import { openClient } from './headless/client';
-import { DdzPlayer } from './headless/ddzPlayer';
-import { DdzWitness } from './headless/ddzWitness';
-
-const games = { ddz: { button: 'BtnJdlord', Player: DdzPlayer, Witness: DdzWitness } };
+import { drawnAfresh } from './headless/drawnAfresh';
+import { games } from './headless/games';
+import { seenIn } from './headless/seen';
 
 const { values } = parseArgs({
   options: {
     game: { type: 'string', default: 'ddz' },
     count: { type: 'string', default: '40' },
     seed: { type: 'string', default: '1' },
+    tournament: { type: 'boolean', default: false },
   },
 });
-const { button, Player, Witness } = games[values.game as keyof typeof games];
+const game = games[values.game];
+if (!game) throw new Error(`${values.game} can't be played yet, but ${Object.keys(games)} can`);
+
+const { view = TableView } = game;
+
 const record = {
   asked: Number(values.count),
   finished: 0,
   /** Hands in which the client's record differed from the server's. */
   differing: 0,
-  /** Requests that the server refused. */
+  /** Looks at a table at rest, and those that differed from the table drawn afresh. */
+  looks: 0,
+  unlike: 0,
+  /** Requests that the server refused; answers for which it didn't wait. */
   refused: 0,
+  vain: 0,
+  /** Own turns in which the table left the player without a way to answer. */
+  silent: 0,
   /** Holds of the message queue; those left behind, or ended by their limit only. */
   taken: 0,
   held: 0,
@@ -44,12 +57,19 @@ const { h, server, scene } = await openClient({ seed: Number(values.seed) });
 server.pauses = false;
 await scene('hallScene', 30_000);
 const account = server.accounts.get('10001');
-const player = new Player(h);
-const witness = new Witness();
+const player = new game.Player(h);
+const witness = new game.Witness();
 msgCenter.on(ApiMsgEnum.ErrorAck, null, () => record.refused++);
 
+const { answer } = Hand.prototype;
+Hand.prototype.answer = function (this: Hand, ...sent) {
+  const isAwaited = answer.apply(this, sent);
+  if (!isAwaited) record.vain++;
+  return isAwaited;
+};
+
 /** Holds whose limit is their length. */
-const pauses = ['rocket', 'turn'];
+const pauses = ['rocket', 'turn', 'play', 'records', 'resist'];
 const limits = new Map<string, number>();
 const { take, free } = holds;
 holds.take = (name, limit) => {
@@ -58,9 +78,14 @@ holds.take = (name, limit) => {
   take.call(holds, name, limit);
 };
 holds.free = (name) => {
-  if (!pauses.includes(name) && holds.has(name) && clock.now >= limits.get(name)!) record.held++;
+  if (!pauses.includes(name) && holds.has(name) && clock.now >= limits.get(name)!) noteHeld(name);
   free.call(holds, name);
 };
+
+function noteHeld(name: string): void {
+  record.held++;
+  tell(`the messages were held by "${name}" until its limit, or longer`);
+}
 
 const frames: number[] = [];
 const { frame } = engine;
@@ -79,49 +104,142 @@ function breakLineSoon(): void {
   });
 }
 
+const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${what}`);
+
+/** False while the client is behind, as with a broken line. */
+function isUpToDate(): boolean {
+  const known = game!.system.gameData;
+  const { lastRequest, isResting } = account.table!;
+  if (known?.isResultStage() !== isResting) return false;
+  return isResting || known.currentRequestId === lastRequest;
+}
+
+/** Whether the client's record says what the server has said. */
+function isRight(): boolean {
+  const difference = witness.compare(game!.system.gameData!);
+  if (difference) tell(difference);
+  return difference === null;
+}
+
+async function lookAgain(isWaiting: () => boolean): Promise<void> {
+  const measured = frames.length;
+  const differences = await drawnAfresh(h, view, isWaiting);
+  frames.length = measured; // nobody draws a whole table while he plays
+  if (!differences) return;
+  record.looks++;
+  if (differences.length === 0) return;
+  record.unlike++;
+  tell(`drawn afresh, the table looks different:\n${differences.join('\n')}`);
+}
+
+/** After a hand, everybody's new total stands at his seat. */
+function lookAtTotals(): void {
+  const seen = seenIn(h.get(view)).join('\n');
+  const missing = game!.system.gameData!.playerInfoMap.filter(
+    ({ curScores }) => !seen.includes(`"${curScores}"`),
+  );
+  record.looks++;
+  if (missing.length === 0) return;
+  record.unlike++;
+  tell(`the table doesn't show the totals of seats ${missing.map(({ seat }) => seat)}`);
+}
+
+const canContinue = () =>
+  uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
+
+/** Longer than all that a table shows before it lets the player decide, and the way back from a broken line. */
+const SILENCE_MS = 8000;
+
+/** Until the player can decide something. While the server waits for him, that has to be soon. */
+async function untilAsked(): Promise<void> {
+  let since = clock.now;
+  await h.until(() => {
+    const { phase, selfSeat, currentActionSeat } = game!.system.gameData ?? {};
+    const isAwaited = phase && selfSeat === currentActionSeat && !game!.system.gameData!.isResultStage();
+    if (!isAwaited) since = clock.now;
+    if (clock.now - since > SILENCE_MS) {
+      record.silent++;
+      tell('the server waits for the player, and the table asks him nothing');
+      since = Number.POSITIVE_INFINITY;
+    }
+    return player.asked || canContinue();
+  }, 120_000);
+}
+
 async function playHand(): Promise<void> {
-  let isDiffering = false;
-  const compare = () => {
-    const known = ddzSystem.ddzData!;
-    const { lastRequest, isResting } = account.table!;
-    // With a broken line the client is behind until it is back.
-    if (known.currentRequestId !== lastRequest || known.isResultStage() !== isResting) return;
-    const difference = witness.compare(known);
-    if (difference) console.error(`hand ${record.finished + 1}: ${difference}`);
-    isDiffering ||= difference !== null;
-  };
+  const { losses } = record;
+  let isRightSoFar = true;
   for (;;) {
-    await h.until(() => player.asked || player.canContinue, 120_000);
-    compare();
-    if (!player.asked) break;
-    player.decide();
+    await untilAsked();
+    await h.advance(50); // others may have been asked too, and answer at once
+    const { asked } = player;
+    if (canContinue()) break;
+    if (!asked) continue;
+    if (isUpToDate()) isRightSoFar = isRight() && isRightSoFar;
+    const request = game!.system.gameData?.currentRequestId;
+    await lookAgain(() => player.asked === asked && game!.system.gameData?.currentRequestId === request);
+    if (player.asked) await player.decide();
   }
-  record.differing += Number(isDiffering);
-  record.held += [...limits.keys()].filter((name) => holds.has(name)).length;
+  // Who lost the line as the hand ended comes back to the result window alone, with an empty record.
+  const wasAway = () => record.losses > losses && game!.system.gameData?.phase === 0;
+  await h.until(() => canContinue() && witness.isOver && (isUpToDate() || wasAway()), 30_000);
+  if (!wasAway()) {
+    isRightSoFar = isRight() && isRightSoFar;
+    lookAtTotals();
+  }
+  record.differing += Number(!isRightSoFar);
+  await h.advance(1000);
+  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
+  record.finished++;
+}
+
+/** From the sign-up to the certificate, which leads back to the match list. */
+async function playTournament(): Promise<void> {
+  const isOver = () => uiManager.hasInView('tournamentResult.prefab');
+  await h.until(() => h.find('btn_signup'));
+  h.tap('btn_signup');
+  while (!isOver()) {
+    await h.until(() => player.asked || isOver(), 1_200_000);
+    await h.advance(50);
+    if (player.asked) await player.decide();
+  }
+  await h.advance(3000);
+  h.tap('btn_back');
+  await scene('hallScene');
+  await h.until(() => uiManager.hasInView('matchview.prefab'));
+  await h.advance(1000);
+  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
   record.finished++;
 }
 
 const start = wallTime();
 try {
   const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
-  h.tap(button);
+  h.tap(game.button);
   await h.until(() => h.find('matchview') && matches().length > 0);
   await h.advance(500);
-  h.tap(matches()[0]!);
+  while (values.tournament && record.finished < record.asked) {
+    h.tap('toggle_bsc');
+    await h.advance(500);
+    h.tap(matches()[0]!);
+    await playTournament();
+  }
+  if (!values.tournament) h.tap(matches()[0]!);
   while (record.finished < record.asked) {
     breakLineSoon();
     await playHand();
     server.setItems(account.uid, { 1000: 10_000 });
-    await h.advance(1000);
     h.tap('btn_continue');
     await h.until(() => !h.find('btn_continue'));
   }
 } catch (error) {
-  console.error(error);
+  tell(String((error as Error).stack));
 }
 record.msPerHand = Math.round((wallTime() - start) / Math.max(1, record.finished));
 frames.sort((a, b) => a - b);
 const share = (part: number) => round(frames[Math.floor(frames.length * part)]!, 3);
 record.frame = { median: share(0.5), slow: share(0.99) };
 console.log(JSON.stringify(record));
-process.exit(record.finished === record.asked ? 0 : 1);
+const { asked, finished, differing, unlike, refused, vain, silent, held } = record;
+const faults = asked - finished + differing + unlike + refused + vain + silent + held;
+process.exit(faults === 0 ? 0 : 1);

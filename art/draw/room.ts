@@ -58,9 +58,22 @@ const doors = [-12, 170, 352, 534, 716, 898, 1080, 1262];
 /** What the doors' light leaves on the polished floor. */
 const sheen = (x: number) => `<path d="M${x - 30} 588H${x + 198}V720H${x - 30}Z" fill="url(#sheen)"/>`;
 
-/** The card room at evening. Its round window stands at `window`, or the wall stays bare for lists and windows. */
-export function drawRoom(window?: { x: number; y: number; radius: number }): string {
+/** What square windows see more of, above and below. */
+const MORE = 120;
+export const tallRoom = { width: 1280, height: 720 + 2 * MORE };
+
+/** A beam over the doors, with lattice between it and the ceiling. */
+const beam = `
+  <rect y="${-MORE}" width="1280" height="${MORE - 16}" fill="url(#shutter)" opacity=".5"/><rect y="-22" width="1280" height="30" fill="${paint.wood}"/>
+  <path d="M0 -22H1280M0 8H1280" stroke="${color.umber}" stroke-width="4"/><path d="M0 -18H1280" stroke="#c98d57" stroke-opacity=".5" stroke-width="2"/>`;
+
+/**
+ * The card room at evening, 1280 x 720. Its round window stands at `window`, or the wall stays bare for lists and
+ * windows.
+ */
+export function drawRoom(window?: { x: number; y: number; radius: number }, more = 0): string {
   const shown = doors.filter((x) => !window || Math.abs(x + 84 - window.x) > window.radius + 60);
+  const whole = `y="${-more}" width="1280" height="${720 + 2 * more}"`;
   return `
   <defs>${halo}
     <linearGradient id="wall" x2="0" y2="1"><stop stop-color="#4a281c"/><stop offset=".5" stop-color="#7a4429"/><stop offset="1" stop-color="#5b3020"/></linearGradient>
@@ -71,11 +84,15 @@ export function drawRoom(window?: { x: number; y: number; radius: number }): str
     <linearGradient id="dim" x2="0" y2="1"><stop stop-color="${color.night}" stop-opacity=".8"/><stop offset="1" stop-color="${color.night}" stop-opacity="0"/></linearGradient>
     <pattern id="shutter" width="48" height="48" patternUnits="userSpaceOnUse" x="12" y="12"><path d="M0 24H14V14H24V0M48 24H34V34H24V48M24 14H34V24M14 24V34H24" fill="none" stroke="${WOOD}" stroke-width="3.5"/></pattern>
   </defs>
-  <rect width="1280" height="720" fill="url(#wall)"/>
+  <rect ${whole} fill="url(#wall)"/>${more > 0 ? beam : ''}
   ${shown.map(door).join('')}
-  <rect y="574" width="1280" height="12" fill="#3b2018"/><rect y="586" width="1280" height="134" fill="url(#floor)"/>
+  <rect y="574" width="1280" height="12" fill="#3b2018"/><rect y="586" width="1280" height="${134 + more}" fill="url(#floor)"/>
   ${shown.map(sheen).join('')}
-  <path d="M0 587H1280" stroke="#e7a868" stroke-opacity=".7" stroke-width="3"/><path d="M0 618H1280M0 662H1280" stroke="#2a1510" stroke-opacity=".4" stroke-width="2"/>
-  ${window ? drawWindow(window.x, window.y, window.radius) : `<rect width="1280" height="720" fill="${color.night}" opacity=".28"/>`}
-  <rect width="1280" height="720" fill="url(#corners)"/><rect width="1280" height="150" fill="url(#dim)"/>`;
+  <path d="M0 587H1280" stroke="#e7a868" stroke-opacity=".7" stroke-width="3"/><path d="M0 618H1280M0 662H1280M0 726H1280M0 800H1280" stroke="#2a1510" stroke-opacity=".4" stroke-width="2"/>
+  ${window ? drawWindow(window.x, window.y, window.radius) : `<rect ${whole} fill="${color.night}" opacity=".28"/>`}
+  <rect ${whole} fill="url(#corners)"/><rect y="${-more}" width="1280" height="150" fill="url(#dim)"/>`;
 }
+
+/** The same with what stands in it, for every shape of window: what a wide one lacks lies above and below. */
+export const drawTallRoom = (window?: Parameters<typeof drawRoom>[0], things = '') =>
+  `<g transform="translate(0 ${MORE})">${drawRoom(window, MORE)}${things}</g>`;

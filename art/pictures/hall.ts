@@ -1,6 +1,6 @@
 import { drawGame, type GameName } from '../draw/games';
 import { drawIcon, type Icon } from '../draw/icons';
-import { drawLantern, drawRoom } from '../draw/room';
+import { drawLantern, drawTallRoom, tallRoom } from '../draw/room';
 import { caption, drawButton, drawPlate } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
 import { color, skin } from '../theme';
@@ -18,11 +18,8 @@ const gameButton = (node: string, game: GameName) =>
   picture(`hallscene_${node}.png`, 250, 210, () => drawGame(game, 250, 210));
 
 export const lobby: Recipe[] = [
-  picture(
-    'hallscene_background.jpg',
-    1280,
-    720,
-    () => drawRoom({ x: 232, y: 345, radius: 205 }) + drawLantern(404, 150, 0.62),
+  picture('hallscene_background.jpg', tallRoom.width, tallRoom.height, () =>
+    drawTallRoom({ x: 232, y: 345, radius: 205 }, drawLantern(404, 150, 0.62)),
   ),
   gameButton('BtnGuandan', 'guandan'),
   gameButton('BtnJdlord', 'jdddz'),
@@ -58,12 +55,7 @@ const purse = (name: string, icon: Icon) =>
   );
 
 export const hallFurniture: Recipe[] = [
-  picture(
-    'hall_common_bg.jpg',
-    1280,
-    720,
-    () => drawRoom() + drawLantern(60, 60, 0.6) + drawLantern(1220, 60, 0.6),
-  ),
+  picture('hall_common_bg.jpg', tallRoom.width, tallRoom.height, () => drawTallRoom()),
   purse('hall_common_gold.png', 'coin'),
   purse('hall_common_yuanbao.png', 'ingot'),
 ];

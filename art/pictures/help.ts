@@ -75,6 +75,12 @@ export const rulePages: Recipe[] = [
     { heading: '接风' },
     { text: '一人出完最后的牌而无人管上时，由他的队友接着出牌。' },
   ]),
+  picture('new_product_bg_gdyx.jpg', 820, 420, () =>
+    drawTable(820, 420, { light: '#7d5cae', main: '#4d3684', deep: '#20153f', line: '#f0cf94' }),
+  ),
+];
+
+export const stareRulePages: Recipe[] = [
   rulePage('productview_gdy_rule_txt2.png', WIDTH, [
     { heading: '玩法' },
     {
@@ -82,19 +88,19 @@ export const rulePages: Recipe[] = [
     },
     { heading: '怎么接牌' },
     {
-      text: '接牌必须同牌型、同张数，并且正好大一点。2 可以管任意单张，一对 2 可以管任意对子，炸弹可以管任何牌。',
+      text: '接牌要同牌型、同张数，并且正好大一点：上家出 5，只能接 6、2 或炸弹。一对 2 可以管任意对子，炸弹可以管任何牌。',
     },
-    { example: '例', cards: 's5 s6', note: '上家出 5，只能接 6、2 或炸弹' },
+    { heading: '倍数' },
+    {
+      text: '每出一个炸弹，倍数翻倍。一张牌都没出（庄家只出过一次）的人输双倍。最后翻开五张宝牌，凑成牌型再加倍。',
+    },
   ]),
   rulePage('productview_gdy_rule_txt3.png', WIDTH, [
     { heading: '赖子' },
-    { text: '王是赖子，可以当作任意一张牌。只有一两张王时不能单独打出，除非它们是最后的手牌。' },
+    { text: '王是赖子，可以当作任意一张牌。先出时不能只出王，除非手里只剩王；接牌时，三张以上的王是炸弹。' },
     { heading: '牌型' },
     { example: '炸弹', cards: 's9 h9 d9', note: '三张起，张数多的更大，能管其他任何牌型' },
     { example: '顺子', cards: 's4 h5 d6', note: '三张起，2 不能连' },
     { example: '连对', cards: 's7 h7 d8 c8', note: '两对起' },
   ]),
-  picture('new_product_bg_gdyx.jpg', 820, 420, () =>
-    drawTable(820, 420, { light: '#7d5cae', main: '#4d3684', deep: '#20153f', line: '#f0cf94' }),
-  ),
 ];

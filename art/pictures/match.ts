@@ -14,8 +14,8 @@ const zone = (name: string, icon: Icon, text: string) =>
       150,
       84,
       () => `
-      <path d="M0 4H130Q148 4 148 22V64Q148 82 130 82H0Z" fill="${color.night}" opacity=".45"/>
-      <path d="M0 2H130Q147 2 147 19V61Q147 78 130 78H0Z" fill="${isOn ? paint.skin_yellow : paint.woodDark}"/><path d="M0 3.5H130Q145.5 3.5 145.5 19V61Q145.5 76.5 130 76.5H0" fill="none" stroke="${isOn ? '#fff1c4' : color.teak}" stroke-width="2"/>
+      <rect x="2" y="4" width="146" height="78" rx="18" fill="${color.night}" opacity=".45"/>
+      <rect x="2" y="2" width="145" height="76" rx="17" fill="${isOn ? paint.skin_yellow : paint.woodDark}"/><rect x="3.5" y="3.5" width="142" height="73" rx="15.5" fill="none" stroke="${isOn ? '#fff1c4' : color.teak}" stroke-width="2"/>
       ${drawIcon(icon, 8, 20, 40)}${caption(text, 96, 40, { size: 28, fill: isOn ? '#5e2a08' : '#f1d7b0' })}`,
     ),
   );

@@ -51,7 +51,7 @@ const clouds = ({ line }: BackColors) =>
   `<path d="M-28 10C-30 0 -18 -4 -14 2C-14 -12 4 -14 8 -4C16 -12 30 -4 26 8C32 14 24 22 16 18H-18C-26 20 -32 16 -28 10Z" fill="none" stroke="${line}" stroke-width="3.5" stroke-linejoin="round"/><path d="M-10 10C-10 2 2 2 2 8C2 12 -4 12 -4 9M10 10C10 4 18 4 18 9" fill="none" stroke="${line}" stroke-width="2.5" stroke-linecap="round"/><path d="M0 -32L3 -24L11 -24L5 -19L7 -11L0 -16L-7 -11L-5 -19L-11 -24L-3 -24Z" fill="${line}"/>`;
 
 /** The card skins that players can win, and the tables that go with them. */
-const skins: PokerSkin[] = [
+export const skins: PokerSkin[] = [
   {
     number: 2,
     back: { main: '#3c7f58', deep: '#1c4a36', line: '#e6efc2' },

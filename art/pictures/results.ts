@@ -3,9 +3,9 @@ import { drawIcon } from '../draw/icons';
 import { type Mascot, mascots } from '../draw/mascots';
 import { paint } from '../draw/paints';
 import { around } from '../draw/ring';
-import { caption, corners, drawPlate } from '../draw/surface';
+import { caption } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
-import { color, type SkinName, skin } from '../theme';
+import { color } from '../theme';
 import { wordButton } from './ddz';
 import { roundButton } from './kit';
 
@@ -117,66 +117,7 @@ export const overlays: Recipe[] = [
 
 export const trust: Recipe[] = [wordButton('trust_btn_txt_qxtg.png', 250, 80, 'green', '取消托管', 36)];
 
-/** The steps of the ladder on which the players of a tournament stand. */
-const podium = (name: string, cloth: string, isLast: boolean) =>
-  picture(
-    name,
-    240,
-    260,
-    () => `
-    <ellipse cx="120" cy="242" rx="116" ry="16" fill="${color.night}" opacity=".4"/>
-    <path d="M14 70V222C14 250 226 250 226 222V70Z" fill="${cloth}"/><path d="M14 70V222C14 230 28 236 44 239V70ZM226 70V222C226 230 212 236 196 239V70Z" fill="#000" opacity=".16"/><path d="M70 80V241H96V80Z" fill="#fff" opacity=".1"/>
-    <path d="M14 102C14 128 226 128 226 102V112C226 138 14 138 14 112Z" fill="${paint.brass}"/><ellipse cx="120" cy="70" rx="106" ry="27" fill="${paint.brass}"/><ellipse cx="120" cy="67" rx="98" ry="22" fill="${isLast ? '#ffe3a1' : '#f7e3bd'}"/>
-    ${isLast ? drawIcon('trophy', 80, 140, 80) : `<path d="M120 150L150 178H132V206H108V178H90Z" fill="${color.lamp}" opacity=".6"/>`}`,
-  );
-
-const status = (name: string, text: string, tone: SkinName) =>
-  picture(
-    `match_rank_status_${name}.png`,
-    92,
-    38,
-    () =>
-      `<rect x="1" y="1" width="90" height="36" rx="18" fill="${paint[`skin_${tone}`]}" stroke="#fff3d6" stroke-width="2"/>${caption(text, 46, 19, { size: 24, fill: skin[tone].text })}`,
-  );
-
-export const ladder: Recipe[] = [
-  podium('tournament_wait_bg_taizi_1.png', '#1f6a5a', false),
-  podium('tournament_wait_bg_taizi_3.png', '#a2302a', true),
-  status('advance', '晋级', 'green'),
-  status('pending', '待定', 'yellow'),
-  status('eliminated', '淘汰', 'gray'),
-  status('gameing', '比赛中', 'blue'),
-  picture(
-    'promote_node_tv.png',
-    120,
-    120,
-    () =>
-      `<rect x="2" y="3" width="116" height="116" rx="24" fill="${paint.wood}"/><rect x="11" y="12" width="98" height="96" rx="16" fill="#14352f" stroke="${color.brass}" stroke-width="2.5"/><path d="M22 22H98" stroke="#fff" stroke-opacity=".18" stroke-width="4" stroke-linecap="round"/>`,
-    corners(36),
-  ),
-  picture(
-    'promote_bubble.png',
-    120,
-    64,
-    () => `${drawPlate(120, 50, 20, 0.85)}<path d="M50 49H70L60 62Z" fill="${color.night}" opacity=".85"/>`,
-    [30, 0, 30, 0],
-  ),
-];
-
 const medal = [paint.coin, paint.silver, paint.bronze];
-
-/** Guests with the prize of the first three places. */
-export const prizes: Recipe[] = medal.map((metal, i) =>
-  picture(
-    `module_game_rw_${i + 1}.png`,
-    240,
-    260,
-    () => `
-    <g transform="translate(120 110)" fill="${color.lamp}" opacity=".5">${around(14, 0, (_x, _y, angle) => `<path d="M-12 -118L0 -10L12 -118Z" transform="rotate(${angle})"/>`)}</g>
-    <g transform="translate(15 8)">${[mascots.trophy_sprinter, mascots.lantern_dancer, mascots.drum_celebrant][i]!()}</g>
-    <circle cx="196" cy="208" r="36" fill="${color.umber}"/><circle cx="196" cy="206" r="34" fill="${metal}"/>${caption(`${i + 1}`, 196, 206, { size: 48, family: 'title', fill: '#5e2a08' })}`,
-  ),
-);
 
 const place = (number: 1 | 2 | 3) =>
   picture(`signup_award${number}.png`, 150, 170, () => {

@@ -225,8 +225,10 @@ function explosion(at: number, force: number): Record<string, Motion> {
   };
 }
 
-const bombWord = lettering('bomb_word', '炸弹', { size: 150, y: 8 });
-const rocketWord = lettering('rocket_word', '火箭', { size: 166, y: 8 });
+/** Above the middle, where the next player's clock and buttons stand. */
+const WORD_Y = 165;
+const bombWord = lettering('bomb_word', '炸弹', { size: 140, y: WORD_Y });
+const rocketWord = lettering('rocket_word', '火箭', { size: 150, y: WORD_Y });
 
 /** The bomb drops onto the table, squats, swells and goes off. */
 const landmine: Animation = {

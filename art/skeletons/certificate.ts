@@ -5,7 +5,7 @@ import { picture } from '../recipe';
 import { color } from '../theme';
 import { confetti, glow, spark, swarm } from './effects';
 import { cycle, dice, type Key, settle, wave } from './motion';
-import type { Animation, Motion, Skeleton } from './rig';
+import { type Animation, type Motion, type Skeleton, standOn } from './rig';
 
 /** A slot that the client fills with a picture of this size. */
 const blank = (name: string, width: number, height: number) => picture(name, width, height, () => '');
@@ -91,6 +91,8 @@ const from = (at: number, alpha = 1): Key[] => [
 /** Where the number stands on the plaque and on the medal. */
 const onPlaque: Motion = { y: [[0, -98]], size: [[0, 0.62]] };
 const onMedal: Motion = { y: [[0, 46]], size: [[0, 0.8]] };
+/** The medal swings out, and the number with it. */
+const SWING = { seconds: 1.9, swings: 2.5 };
 
 const light: Motion = { turn: wave(14, LOOP), alpha: [[0, 0.9]] };
 
@@ -223,12 +225,14 @@ const award: Animation = {
         [0, 420],
         [0.42, 0, 'over'],
       ],
-      turn: settle(0, 1.9, 24, { swings: 2.5 }),
+      turn: settle(0, SWING.seconds, 24, SWING),
     },
     strap: { alpha: from(0) },
     medal: { alpha: from(0) },
     number: {
       ...onMedal,
+      x: settle(0, SWING.seconds, 144, SWING),
+      turn: settle(0, SWING.seconds, 24, SWING),
       size: [
         [0, 0.1],
         [0.55, 0.1],
@@ -245,7 +249,7 @@ const awardLoop: Animation = {
     hook: { turn: wave(2.4, LOOP) },
     strap: { alpha: [[0, 1]] },
     medal: { alpha: [[0, 1]] },
-    number: { ...onMedal, alpha: [[0, 1]] },
+    number: { ...onMedal, x: wave(15, LOOP), turn: wave(2.4, LOOP), alpha: [[0, 1]] },
   },
 };
 
@@ -326,11 +330,15 @@ export const certificate: Skeleton = {
     strap: { on: 'hook', picture: strap, pin: [55, 0], alpha: 0 },
     medal: { on: 'hook', y: -232, picture: medal, pin: [125, 14], alpha: 0 },
     number: { picture: blank('number.png', 200, 120), alpha: 0 },
-    scroll: { y: 206, picture: scroll, pin: [200, 0], alpha: 0 },
-    rodBottom: { y: 206, picture: rod, alpha: 0 },
-    rodTop: { y: 206, picture: rod, alpha: 0 },
-    number_jz: { y: 62, picture: blank('number_jz.png', 200, 120), zoom: 0.62, alpha: 0 },
-    seal: { x: 130, y: 0, turn: -9, picture: seal, zoom: 0.85, alpha: 0 },
+    // Nothing else hangs below it.
+    paper: { y: -122, size: 1.38 },
+    ...standOn('paper', {
+      scroll: { y: 206, picture: scroll, pin: [200, 0], alpha: 0 },
+      rodBottom: { y: 206, picture: rod, alpha: 0 },
+      rodTop: { y: 206, picture: rod, alpha: 0 },
+      number_jz: { y: 62, picture: blank('number_jz.png', 200, 120), zoom: 0.62, alpha: 0 },
+      seal: { x: 130, y: 0, turn: -9, picture: seal, zoom: 0.85, alpha: 0 },
+    }),
     ...shine.parts,
     ...rain.parts,
   },

@@ -114,10 +114,13 @@ export const handFlames: Skeleton = burning({
   four: hearth('four', { width: 250, x: -50, y: 122 }),
 });
 
-/** The same over one to four cards, from the middle of their upper edge. */
+/** Low ones over one to four cards that lie 72 apart, from the middle of their upper edge. */
 export const bombFlames: Skeleton = burning(
   Object.fromEntries(
-    [1, 2, 3, 4].map((cards) => [cards, hearth(`on${cards}`, { width: 50 + cards * 50, y: 0 })]),
+    [1, 2, 3, 4].map((cards) => [
+      cards,
+      hearth(`on${cards}`, { width: 61 + cards * 72, y: 0, height: 0.42, density: 9 }),
+    ]),
   ),
 );
 

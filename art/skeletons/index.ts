@@ -1,3 +1,4 @@
+import { mapKeys } from 'es-toolkit';
 import { blast } from './blast';
 import { boxing, burst, lashBlow, lashDash, lashReturn } from './blows';
 import { certificate } from './certificate';
@@ -6,16 +7,22 @@ import { emotions } from './emotions';
 import { tappingFinger } from './finger';
 import { bombFlames, clockFlames, handFlames } from './flames';
 import { cheer, kiss, sling, splash } from './gifts';
+import { guandanEffects } from './guandan';
 import { host } from './host';
 import { incense } from './incense';
 import { ladderLight, landing, podiumLight, takeOffDust } from './ladder';
+import { mahjongWin } from './mahjongWin';
 import { matchStart } from './matchStart';
 import { plane } from './plane';
 import { picturesOf, type Skeleton, writeSkeleton } from './rig';
+import { runfastSkeletons } from './runfast';
 import { runner } from './runner';
 import { pairs, straight } from './series';
 import { spinner } from './spinner';
 import { springBanner } from './spring';
+import { closed, closedOthers, manyBombs, startMultiple, treasures } from './stare/banners';
+import { cage, cardFlash, chain } from './stare/furniture';
+import { turnedCards } from './stare/turnedCards';
 
 /** The skeletons of each asset bundle, by path without extension. */
 const skeletons: Record<string, Record<string, Skeleton>> = {
@@ -35,6 +42,21 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
     'deps/json/shaoxiang_baifo01': incense,
   },
   module_ddz: { 'deps/json/Spring01': springBanner },
+  module_guandan: guandanEffects,
+  module_runfast: runfastSkeletons,
+  module_stare: {
+    'skeleton/stare_chain': chain,
+    'skeleton/stare_cage': cage,
+    'skeleton/stare_flash': cardFlash,
+    'skeleton/stare_start_multiple': startMultiple,
+    'skeleton/stare_closed': closed,
+    'skeleton/guan_jia': closedOthers,
+    'skeleton/nzha_meishuzi': manyBombs,
+  },
+  module_stare_crazyres: {
+    'skeleton/crazy/fanpai': turnedCards,
+    ...mapKeys(treasures, (_, name) => `skeleton/crazy/${name}`),
+  },
   module_mahjong_emotion: {
     'spine/emotion_kiss': kiss,
     'spine/emotion_cheer': cheer,
@@ -46,6 +68,7 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
     'spine/emotion_lash_blow': lashBlow,
     'spine/emotion_lash_return': lashReturn,
   },
+  module_mahjong_action_effect: { 'spine/huEffect': mahjongWin },
   module_game_begin: { 'spine/mj_bisaikaishi': matchStart },
   module_game_promote: {
     'spine/anim_poker_jinji': climber,
@@ -57,8 +80,13 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
   module_game_tournament: { 'spine/anim_poker_ace': certificate },
 };
 
-/** The cards of the common bundle show without their effects, so these have a sheet of their own. */
-const sheets: Record<string, string> = { module_poker_common: 'module_poker_common_effects' };
+/** Cards and tables show without their effects, so these have a sheet of their own. */
+const sheets: Record<string, string> = {
+  module_guandan: 'module_guandan_effects',
+  module_poker_common: 'module_poker_common_effects',
+  module_runfast: 'module_runfast_effects',
+  module_stare: 'module_stare_effects',
+};
 
 /** Their pictures, to be laid on sheets like all others. */
 export const skeletonShelves = Object.entries(skeletons).flatMap(([bundle, own]) =>

@@ -69,8 +69,8 @@ const glints = (at: number, count: number) => {
 };
 
 /** Lights up the played cards, which stay readable above the word. */
-function series(text: string, animation: string, end: number): Skeleton {
-  const word = lettering('word', text, { size: 104, y: -58 });
+export function series(text: string, animation: string, end: number, { size = 104, y = -58 } = {}): Skeleton {
+  const word = lettering('word', text, { size, y });
   const lines = rush(0.05, end - 0.3);
   const sparks = glints(0.5, 12);
   const halo: Motion = {

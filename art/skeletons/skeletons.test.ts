@@ -29,8 +29,25 @@ const wanted: Record<string, Wanted> = {
   zhadanpaixing: { loops: ['1', '2', '3', '4'] },
   clock_flame: { loops: ['animation'] },
   Spring01: { once: ['chuntian'] },
+  baozha_path: { once: ['down', 'right', 'top', 'left'] },
+  guandan_blast: { once: ['blast_landmine', 'rocket', 'blast'] },
+  guandan_level_tips: { once: ['start'], slots: ['cardNum'] },
+  stare_chain: { once: ['jiechu'], loops: ['beiguan'] },
+  stare_cage: { once: ['idle'] },
+  stare_flash: { once: Array.from({ length: 11 }, (_, i) => `${i + 1}`) },
+  stare_start_multiple: { once: ['animation'] },
+  stare_closed: { once: ['animation'] },
+  guan_jia: { once: ['guan1jia', 'guan2jia', '32_guan1jia', '32_guan2jia'] },
+  nzha_meishuzi: { once: ['nzha', 'nzha_guan1jia', 'nzha_guan2jia'], slots: ['count'] },
+  fanpai: {
+    once: ['start'],
+    slots: [1, 2, 3, 4, 5].flatMap((i) =>
+      ['shuzi', 'hua_1', 'hua_2'].map((sign) => `paizhang/pai${i}_${sign}`),
+    ),
+  },
   majiangzai1: { once: ['gaoxing', 'weiqu', 'fennu'] },
   shaoxiang_baifo01: { once: ['animation'] },
+  huEffect: { once: ['animation'] },
   mj_bisaikaishi: { once: ['KaiJu'] },
   anim_poker_jinji: {
     once: ['up_jump', 'up_down', 'taotai'],
@@ -47,6 +64,26 @@ const wanted: Record<string, Wanted> = {
     slots: ['five', 'ribbon', 'number', 'number_jz', 'rw_12_01'],
   },
 };
+
+/** What the five cards of a treasure make. */
+const treasures = [
+  ...['weiwoduzun', 'wanguolaichao', 'youfenglaiyi', 'longtengsihai', 'fulushuangquan'],
+  ...['fenghuaxueyue', 'fengchidianche', 'sanzudingli', 'shuanglongxizhu', 'tianshengyidui'],
+];
+const guandanEffects = [
+  ...['shunzi_guandan', 'sanliandui', 'gangban', 'sandaier', 'eff_tonghuashun', 'eff_jiefeng'],
+  ...['shuangShang', 'danShang', 'shengLi', 'shuangXia', 'danXia', 'shiBai'],
+  ...['fanshanchenggong', 'fanshanshibai'],
+];
+for (const effect of guandanEffects) wanted[effect] = { once: ['animation'] };
+const adventure: Wanted = {
+  once: ['animation'],
+  events: ['yinxiao1', 'yinxiao2', 'feixing'],
+  slots: ['shuzi', 'huase', 'beishu'],
+};
+for (const card of ['', '_ql', '_hj', '_lj']) wanted[`qyfp_pai${card}`] = adventure;
+for (const end of ['qyfp_glow', 'DG', 'SG', 'FG', 'BG', 'BP', 'BBP']) wanted[end] = { once: ['animation'] };
+for (const treasure of treasures) wanted[treasure] = { once: ['animation'] };
 
 /** What players throw at each other: some have an animation for each way over the table. */
 const seats = [1, 2, 3, 4];

@@ -26,6 +26,21 @@ const slap = (at = 0, seed = 3): Part[] => [
   },
 ];
 
+/** A mahjong tile set down: hard and bright, with the table under it. */
+const clack = (at = 0, volume = 1): Part[] => [
+  { at, volume: 0.9 * volume, sound: noise(5200, { seconds: 0.03, decay: 0.004, width: 1.2, seed: 17 }) },
+  ...[1980, 3170, 4730].map((pitch, i) => ({
+    at,
+    volume: (0.8 - 0.2 * i) * volume,
+    sound: tone(pitch, { seconds: 0.09, decay: 0.014 - 0.003 * i }),
+  })),
+  {
+    at: at + 0.002,
+    volume: 0.7 * volume,
+    sound: tone((t) => 310 - 130 * t, { seconds: 0.12, decay: 0.024 }),
+  },
+];
+
 /** Cards that leave the pack, each a little different. */
 const flicks = (count: number, gap: number): Part[] =>
   Array.from({ length: count }, (_, i) => ({
@@ -115,6 +130,9 @@ export const effects = {
   /** A whole row of cards: they run over the felt before they lie. */
   row: () => dry(level.normal, [...flicks(6, 0.026), ...slap(0.15, 3), ...slap(0.19, 13)]),
   deal: () => dry(level.normal, flicks(17, 0.082)),
+  flick: () => dry(level.small, flicks(3, 0.03)),
+  tile: () => dry(level.normal, [...clack(), ...clack(0.045, 0.25)]),
+  tileRaised: () => dry(level.small, clack(0, 0.5)),
   turn: () => dry(level.normal, [...flicks(3, 0.05), ...slap(0.15)]),
   shuffle: () => dry(level.normal, [...flicks(26, 0.028), ...shifted(0.9, flicks(26, 0.028)), ...slap(1.75)]),
   /** Who passes knocks on the table. */

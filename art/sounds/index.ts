@@ -9,6 +9,8 @@ type Recipe = keyof typeof effects | keyof typeof music;
 
 const points = (from: number, to: number, name: (point: number) => string) =>
   Array.from({ length: to - from + 1 }, (_, i) => name(from + i));
+const ranks = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'J', 'Q', 'K', 'A', 'blackjoker', 'redjoker'];
+const runfastRanks = [...points(3, 10, String), 'j', 'q', 'k', 'a', '2'];
 const pair = (name: string) => [`${name}_1`, `${name}_2`];
 
 /**
@@ -58,6 +60,79 @@ const names: Record<string, Partial<Record<Recipe, readonly string[]>>> = {
     spring: ['lord_s_spring_win'],
     springLost: ['lord_s_spring_fail'],
   },
+  module_guandan: {
+    deal: ['sfx_deal_cards'],
+    card: ['sfx_takeout_cards_1', 'sfx_takeout_cards_2'],
+    row: ['sfx_double_straight', 'sfx_triple_straight'],
+    triple: ['sfx_triple_carry_pair'],
+    spring: ['sfx_straight_flush'],
+    bomb: ['sfx_bomb'],
+    rocket: ['sfx_bomb_joker'],
+    pass: ['sfx_takeout_pass'],
+    back: ['v_f_takeout_pass'],
+    // A string for each card of the rank.
+    call1: ranks.flatMap((rank) => [`v_f_p_single_${rank}`, `v_f_p_single_${rank}_level`]),
+    call2: ranks.flatMap((rank) => [`v_f_p_pair_${rank}`, `v_f_p_pair_${rank}_level`]),
+    call3: [
+      ...ranks.flatMap((rank) => [`v_f_p_triple_${rank}`, `v_f_p_triple_${rank}_level`]),
+      ...ranks.map((rank) => `v_f_level_${rank}`),
+      'v_f_p_s_triple_carry_pair',
+      'v_f_finish_jiefeng',
+    ],
+    straight: ['single', 'double', 'triple'].map((row) => `v_f_p_s_${row}_straight`),
+    double: [
+      ...['straight_flush', 'bomb', 'bomb_super', 'bomb_joker'].map((play) => `v_f_p_s_${play}`),
+      'v_f_kanggong',
+    ],
+    alarm: ['single', 'double', 'less'].map((few) => `v_f_alert_${few}`),
+    promoted: ['v_f_finish_first'],
+    win: points(1, 3, (result) => `v_f_result_win${result}`),
+    lose: points(1, 3, (result) => `v_f_result_lose${result}`),
+  },
+  module_stare: {
+    table: ['gdy-table-01'],
+    deal: ['05get'],
+    turn: ['g65', 'g66', 'g67'],
+    start: ['sfx_start_multiple'],
+    card: ['02HardCards'],
+    pass: ['g37', 'g38'],
+    bomb: ['bomb_effect'],
+    straight: ['dragon_effect', 'sp_v_chainpairs'],
+    win: ['08victory'],
+    lose: ['09loss'],
+    score: points(60, 64, (p) => `g${p}`),
+    coins: ['11gold'],
+    shuffle: ['sfx_tc_turn1', 'sfx_tc_turn2'],
+    champion: ['wwdz', 'wglc', 'yfly', 'ltsh', 'flsq', 'fhxy', 'fcdx', 'szdl', 'slxz', 'tsyd'].map(
+      (treasure) => `sfx_tc_${treasure}`,
+    ),
+  },
+  module_runfast: {
+    flick: ['effect_discard'],
+    card: runfastRanks.map((rank) => `nan_rf_voice_card_1_${rank}`),
+    pair: runfastRanks.map((rank) => `nan_rf_voice_card_2_${rank}`),
+    triple: [
+      ...runfastRanks.map((rank) => `nan_rf_voice_card_3_${rank}`),
+      ...['3d1', '3d2', '4d1', '4d2', '4d3'].map((play) => `nan_rf_voice_${play}`),
+    ],
+    row: [
+      ...points(1, 3, (p) => `nan_rf_voice_plane_${p}`),
+      ...[1, 3, 4].map((p) => `nan_rf_voice_bomb_${p}`),
+    ],
+    straight: ['straight', 'big_straight', 'pairs', 'big_pairs'].map((play) => `nan_rf_voice_${play}`),
+    plane: ['effect_plane'],
+    bomb: ['effect_bomb'],
+    pass: points(1, 3, (p) => `nan_rf_voice_no_big_${p}`),
+    call1: ['nan_rf_voice_first'],
+    alarm: ['effect_alarm'],
+    on: ['nan_rf_voice_alarm'],
+    coins: ['effect_bomb_money'],
+    start: ['effect_qiyu_start'],
+    double: ['effect_qiyu_flip'],
+    win: ['effect_win'],
+    lose: ['effect_lose'],
+  },
+  module_mahjong_common: { tile: ['discard'], tileRaised: ['select'] },
   module_mahjong_emotion: {
     kiss: ['kiss_e'],
     clink: ['cheer_s'],

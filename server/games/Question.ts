@@ -11,6 +11,8 @@ export interface Question<Answer = unknown> {
   /** Who has to answer, each once, in any order. */
   seats: readonly number[];
   seconds: number;
+  /** Each seat gets a message of its own, which nobody else hears. */
+  isPrivate?: boolean;
   /** Clients would take the same message again for a new beginning, after what they have already shown. */
   isAskedOnce?: boolean;
   /** The message that asks those seats. It goes to everybody, and again to who comes back or answered wrongly. */

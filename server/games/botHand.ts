@@ -57,7 +57,9 @@ export function playByBots<Order extends HandOrder, Kept>(
       return { said: hand.said, scores: hand.scores, end: step.value };
     }
     const question = step.value;
-    hand.tell(question.message({ requestid: 1, timeout_sec: question.seconds }, [...question.seats]));
+    const asked = { requestid: 1, timeout_sec: question.seconds };
+    for (const seats of question.isPrivate ? question.seats.map((seat) => [seat]) : [[...question.seats]])
+      hand.tell(question.message(asked, seats));
     answers = question.seats.map((seat) => {
       // A slow player's answer has to be legal as well.
       const [, answer] = [question.late(seat), question.bot(seat)].map((fields) => {

@@ -4,6 +4,7 @@ import { roomRules as ddzRoomRules, coinTableRules as ddzRules } from './ddz/rul
 import type { Game } from './Game';
 import { guandanGame } from './guandan/guandan';
 import { roomRules as guandanRoomRules, coinTableRules as guandanRules } from './guandan/rules';
+import { mjhaebGame } from './mjhaeb/mjhaeb';
 import { roomRules as runfastRoomRules, coinTableRules as runfastRules } from './runfast/rules';
 import { runfastGame } from './runfast/runfast';
 import { coinTableRules as stareRules } from './stare/rules';
@@ -16,6 +17,7 @@ const games = {
   runfast: runfastGame(runfastRules),
   guandan: guandanGame(guandanRules),
   stare: stareGame(stareRules),
+  mjhaeb: mjhaebGame,
 } satisfies Record<string, Game>;
 
 export type GameName = keyof typeof games;

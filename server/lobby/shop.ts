@@ -32,7 +32,7 @@ const goods = {
   [Shop.Sycee]: packs.map(([sycee, yuan], index) => ({
     ID: index + 1,
     Name: `${sycee}元宝`,
-    Icon: String(index + 1),
+    Icon: String(index + 11),
     Price: yuan,
   })),
 };

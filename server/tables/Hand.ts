@@ -44,7 +44,7 @@ interface Open {
   ends: number;
   timer: number;
   answers: Map<number, unknown>;
-  said: Said;
+  said: readonly Said[];
 }
 
 /** One hand at a table: it runs the game's story and gets the answers that the story waits for. */
@@ -122,7 +122,7 @@ export class Hand implements HandOfGame {
     const answer = open.question.read(sent, seat);
     if (answer === null) {
       this.table.tell(errorReply(new Refusal(Code.NotAllowed, '不符合规则')), seat);
-      this.table.tell(this.openMessage(), seat);
+      this.table.tell(this.openMessage(seat), seat);
       return true;
     }
     open.answers.set(seat, answer);
@@ -160,8 +160,9 @@ export class Hand implements HandOfGame {
 
   /** The hand so far, for a client that has missed some of it. */
   replay(seat: number): Message[] {
-    const past = this.said.filter((said) => said !== this.open?.said && (said.to ?? seat) === seat);
-    const open = this.open ? [this.openMessage()] : [];
+    const past = this.said.filter((said) => !this.open?.said.includes(said) && (said.to ?? seat) === seat);
+    const isOpen = this.open && (!this.open.question.isPrivate || this.waitingFor().includes(seat));
+    const open = isOpen ? [this.openMessage(seat)] : [];
     return [
       message('cproto.HisBeginAck', {}),
       this.begun,
@@ -202,6 +203,7 @@ export class Hand implements HandOfGame {
     this.busyMs = 0;
     const id = ++table.lastRequest;
     const asked = { requestid: id, timeout_sec: question.seconds };
+    const asks = question.isPrivate ? question.seats.map((seat) => [seat]) : [[...question.seats]];
     const open: Open = {
       question,
       id,
@@ -210,20 +212,24 @@ export class Hand implements HandOfGame {
         for (const seat of question.seats) this.decide(open, seat, question.late(seat));
       }),
       answers: new Map(),
-      said: { message: question.message(asked, [...question.seats]) },
+      said: asks.map((seats) => ({
+        message: question.message(asked, seats),
+        to: question.isPrivate ? seats[0] : undefined,
+      })),
     };
     this.open = open;
-    this.said.push(open.said);
-    table.tell(open.said.message);
+    this.said.push(...open.said);
+    for (const said of open.said) table.tell(said.message, said.to);
     for (const seat of question.seats) this.decideSoon(seat);
   }
 
-  private openMessage(): Message {
+  /** As it's told to that seat. */
+  private openMessage(seat: number): Message {
     const { question, id, ends } = this.open!;
     const left = Math.ceil((ends - this.table.house.clock.now) / 1000);
     // 0 would tell clients to take a time of their own.
     const timeout_sec = Math.max(1, Math.min(question.seconds, left));
-    return question.message({ requestid: id, timeout_sec }, this.waitingFor());
+    return question.message({ requestid: id, timeout_sec }, question.isPrivate ? [seat] : this.waitingFor());
   }
 
   /** Whoever lets time run out again and again is taken for absent. */

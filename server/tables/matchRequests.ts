@@ -1,7 +1,6 @@
 import type { Call, Handlers } from '../accounts/Call';
 import { Item } from '../accounts/Item';
 import { checkHolds, give, take } from '../accounts/purse';
-import { findGame } from '../games/games';
 import { findTourney, type Tourney } from '../lobby/tourneys';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
@@ -11,9 +10,8 @@ import { tournamentDesk } from './tournaments/tournamentRequests';
 
 const askedTourney = ({ ids }: Call) => findTourney(ids.number('matchid'));
 
-function checkOffered({ kind, game }: Tourney): void {
+function checkOffered({ kind }: Tourney): void {
   if (kind === 'fdtable') throw new Refusal(Code.NotAllowed, '好友房请创建或输入房号加入');
-  if (!findGame(game)) throw new Refusal(Code.NotOffered, '开发服务器还没有这个玩法');
 }
 
 /** Gives the player that seat and tells the client, which then enters. */

@@ -26,7 +26,7 @@ export interface Listener {
 
 /** The server's end of the line to one client. */
 export class Connection {
-  private isOpen = true;
+  isOpen = true;
   /** What waits while the line stands still. */
   private held: Uint8Array[] | null = null;
 

@@ -7,12 +7,13 @@ import { ink } from '../ui/ink';
 interface Purse {
   /** What lies in it. */
   picture: 'gold' | 'yuanbao';
-  /** The names of the label and of the button that adds to it. */
+  /** The name of the label. */
   amount: string;
-  add: string;
+  /** The name of the button that leads to more. */
+  add?: string;
 }
 
-/** An amount that the player has, with the way to more. */
+/** An amount that the player has. */
 export const purse = (
   name: string,
   place: NodeFields,
@@ -27,6 +28,6 @@ export const purse = (
       node(amount, { x: 6, width: 104, height: 40, color: ink.cream }, [
         label({ fontSize: 25, bold: true, overflow: 'shrink' }),
       ]),
-      node(add, { x: 80 }, [sprite('ui_add.png'), button()]),
+      ...(add ? [node(add, { x: 80 }, [sprite('ui_add.png'), button()])] : []),
     ],
   );

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { msgCenter } from '../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
 import { EventId } from '../core/defs/EventDef';
+import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
 import { headless } from '../engine/headless/headless';
 import { Label } from '../engine/label';
@@ -35,8 +36,9 @@ class SomeTable extends PokerPlayView {
 /** What the player sees, by name. */
 let seen: string[] = [];
 vi.spyOn(UIUtil, 'showPromoteResultNewView').mockImplementation(() => void seen.push('ladder'));
-vi.spyOn(uiSystem, 'openUI').mockImplementation((_, { data } = {}) => {
-  seen.push((data as { tips?: string } | undefined)?.tips ?? 'result');
+vi.spyOn(uiSystem, 'openUI').mockImplementation((view, { data } = {}) => {
+  const isWaiting = view === YUX_COMMON_UI.UI_ZuZhuo;
+  if (!isWaiting) seen.push((data as { tips?: string } | undefined)?.tips ?? 'result');
 });
 
 let table: Node;

@@ -17,6 +17,7 @@ import { getStageFormat, type StageInfo } from '../net/records/stage';
 import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
+import { showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiSystem } from '../ui/BaseUISystem';
 import { uiManager } from '../ui/UIManagerEx';
 import { openLandResult } from './flow/tableViews';
@@ -76,6 +77,8 @@ export abstract class PokerPlayView extends Component {
     for (const [name, hear] of viewEvents) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
     this.setPlayerCount();
     timer.frameOnce(1, this, this.restorePromoteResultIfNeeded);
+    // The start that has led here came before anybody listened.
+    if (isTournamentMatchType(userMatch.startMatchinfo?.matchType ?? 0)) this.showStageInfoToast();
   }
 
   resetDesk(): void {
@@ -117,12 +120,18 @@ export abstract class PokerPlayView extends Component {
       (format === 'swiss' && settled.includes(outcome)) ||
       (format === 'knockout' && outcome !== StageOutcome.Assembling);
 
-    if (outcome === StageOutcome.Bye) showToast('你本轮轮空');
+    if (outcome === StageOutcome.Bye) this.waitForTable('你本轮轮空');
     else if (hasLadder) this.showLadder(body);
-    else if (outcome === StageOutcome.Pending) showToast('待定，请稍等......');
+    else if (outcome === StageOutcome.Pending) this.waitForTable('待定，请稍等......');
     else if (outcome === StageOutcome.Silent) return;
     else if (outcome === StageOutcome.Eliminated && !(format in formatNames)) return;
-    else showToast('组桌中, 请稍等......');
+    else this.waitForTable('组桌中, 请稍等......');
+  }
+
+  /** The toast goes, and other tables may play for minutes: what the player waits for stays on screen. */
+  private waitForTable(reason: string): void {
+    showToast(reason);
+    if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView();
   }
 
   private showLadder(statge_result: { stage_info: StageInfo }): void {
@@ -154,7 +163,7 @@ export abstract class PokerPlayView extends Component {
 
   private showGameCount(): void {
     const match = userMatch.matchinfo;
-    if (match) showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
+    if (match && match.gameCount > 1) showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
   }
 
   /** Between two games of a coin table. Friend rooms have a result of their own. */

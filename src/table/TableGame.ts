@@ -15,7 +15,7 @@ export interface TableGame<Data extends PokerData, Parts> {
   /** The component on the prefab's root. */
   parts: new () => Parts;
   /** Pictures without which the table can do. */
-  loadExtras(): Promise<unknown>;
+  loadExtras?(): Promise<unknown>;
   /** The event of a hand's end, where the player sees it also when it came in a replay. */
   afterReplay?: string;
 }

@@ -120,7 +120,7 @@ export abstract class TableView<
         PokerCardAtlas.load(),
         PokerCardAtlas.loadOverrides(),
         PokerCardPrefab.loadAll(),
-        this.game.loadExtras(),
+        this.game.loadExtras?.(),
       ]),
     ]);
     if (!prefab) {

@@ -109,7 +109,8 @@ function heapAfterQueue(): number {
   const { gc } = globalThis;
   if (!gc) throw new Error('needs node --expose-gc');
   return connected((socket) => {
-    const game = { gameData: {}, msgController: {}, handleMsg: () => {}, clear: () => {} };
+    const readMsg = <Ack>(ack: Ack) => ack;
+    const game = { gameData: {}, msgController: {}, readMsg, handleMsg: () => {}, clear: () => {} };
     gameSystemMgr.addGameSystemMap(GameType.DDZ, game as never);
     gameSystemMgr.setCurGameSystem(GameType.DDZ);
     let handled = 0;

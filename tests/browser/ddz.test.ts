@@ -3,7 +3,7 @@ import type { DdzOrder } from '../../server/games/ddz/ddz';
 import { CardCodec, CardPoint, CardSuit } from '../../src/cards/CardCodec';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { type Client, type ClientOptions, openClient } from './client';
-import type { Place } from './inPage';
+import { freePart, handOf, swipe } from './handRow';
 
 let client: Client;
 
@@ -30,22 +30,7 @@ afterEach(async () => {
   await client.close();
 });
 
-/** The own cards, the highest first, once there are so many. */
-const hand = (count: number) =>
-  client.ask<Place[]>(`(() => {
-    const cards = window.whereAreIn?.('cardLayer', 'card_');
-    return cards?.length === ${count} ? cards : null;
-  })()`);
-
-/** Where a card shows, as the next one lies on it. */
-const freePart = (cards: Place[], i: number) => ({
-  x: cards[i]!.left + (cards[1]!.left - cards[0]!.left) / 2,
-  y: cards[i]!.y,
-});
-
-async function swipe(cards: Place[], first: number, last: number): Promise<void> {
-  await client.drag(freePart(cards, first), freePart(cards, last));
-}
+const hand = (count: number) => handOf(client, count);
 
 test('a hand with the mouse, with a reload in the middle, and another one', async () => {
   // Five bombs, one of them at the bottom, and nobody else has any.
@@ -77,7 +62,7 @@ test('a hand with the mouse, with a reload in the middle, and another one', asyn
   for (let left = 15; left > 0; left -= 4) {
     cards = await hand(left);
     await client.find('groupDiscardBtns');
-    await swipe(cards, 0, Math.min(3, left - 1));
+    await swipe(client, cards, 0, Math.min(3, left - 1));
     await client.tap('btnDiscard');
   }
   await client.find('playerSelf/winScore');
@@ -95,7 +80,7 @@ test('a hand on a phone, with one finger across all cards', async () => {
     { hands: [pairs.slice(0, 17)], bottom: pairs.slice(17) },
     { width: 2400, height: 1080, touch: true },
   );
-  await swipe(await hand(20), 0, 19);
+  await swipe(client, await hand(20), 0, 19);
   await client.shot('ddz-phone');
   await client.tap('btnDiscard');
   await client.find('playerSelf/winScore');

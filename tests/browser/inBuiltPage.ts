@@ -5,3 +5,4 @@ import * as inPage from './inPage';
 Object.assign(window, inPage);
 const patience = new URLSearchParams(location.search).get('patience');
 if (patience) loadSettings.limit = Number(patience);
+Object.assign(window, { loadScreens: () => import('./screensInPage') });

@@ -40,11 +40,12 @@ test('a table that is too dear is refused', async () => {
   await client.tap('layout/close');
 });
 
-test('a game that is not built yet says so, and the seat is free again', async () => {
+test('a sign-up that the server refuses says why, and takes no seat', async () => {
   await client.tap('BtnStare');
+  client.games.fault({ refuse: 'cproto.SignupAck', code: 3002, message: '牌桌正在维护' });
   await client.tap('新手场');
-  expect(await client.text('tipWindow/tipsLabel')).toMatch('还没有这个玩法');
-  await client.shot('notBuilt');
+  expect(await client.text('tipWindow/tipsLabel')).toMatch('牌桌正在维护');
+  await client.shot('refused');
   await client.tap('tipWindow/okBtn');
-  await expect.poll(() => player().table, { timeout: 30_000 }).toBeNull();
+  expect(player().table).toBeNull();
 });

@@ -57,7 +57,7 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
     return mishaps[mishap]({ times: count(path), isFirstOfKind, reply, answer });
   });
-  await new Promise<void>((listening) => http.listen(0, listening));
+  await new Promise<void>((listening) => http.listen(0, 'localhost', listening));
   const client: BuiltClient = {
     address: `http://localhost:${(http.address() as AddressInfo).port}/`,
     server: serveGames(http),

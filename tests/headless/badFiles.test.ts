@@ -20,8 +20,10 @@ class Screen extends BaseView {}
 
 installHost(headlessHost());
 await import('../../src/engine/skeletonData');
+let isMended = false;
 const h = await headless({
   readFile: (address, kind) => {
+    if (isMended && kind === 'picture') return { width: 64, height: 64, source: 'mended' };
     if (!address.includes('torn')) return null;
     if (kind === 'text') return 'no skeleton';
     throw new Error('can not be decoded');
@@ -112,4 +114,15 @@ test.each([
   expect(ends).toEqual([name, 'next']);
   if (file !== 'lost.png') expect(errors().join('\n')).toContain(file);
   uiManager.hideByName('screen.prefab');
+});
+
+test('a button without its picture keeps its size, and the picture appears when its file can be had', async () => {
+  uiManager.showInRootAsync({ name: 'tornPicture.prefab' });
+  await h.until(() => h.find('tornPicture'));
+  const button = h.get('tornPicture');
+  const source = () => button.getComponent(Sprite)!.frame!.texture.file.source;
+  expect([button.width, button.height, source()]).toEqual([10, 10, null]);
+  isMended = true;
+  await h.advance(2100);
+  expect(source()).toBe('mended');
 });

@@ -3,6 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { registerTable } from '../../src/assets/bundleTable';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
+import { UIStateType } from '../../src/core/defs/UIEnum';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import type { DdzViewPayloads } from '../../src/games/ddz/flow/viewEvents';
 import { DdzGamePhase, DdzViewEvents } from '../../src/games/ddz/rules/DdzDef';
@@ -18,7 +19,9 @@ registerTable({ module_help: {} }, {});
 for (const type of [GameType.DDZ, GameType.DDZBXP]) gameSystemMgr.addGameSystemMap(type, ddzSystem);
 await enterHall();
 vi.spyOn(uiManager, 'showInRootAsync').mockImplementation(({ name }) => {
-  if (name === 'ddzScene.prefab') gameSystem.reqEnterMatch();
+  if (name !== 'ddzScene.prefab') return undefined;
+  msgCenter.notify(UIStateType.Open, { prefabName: name });
+  gameSystem.reqEnterMatch();
   return undefined;
 });
 

@@ -97,14 +97,14 @@ test('a hand is played to its end though the line breaks at every step', async (
   expect(['deal', 'reveal', 'prelude', 'settle'].filter((name) => holds.has(name))).toEqual([]);
 });
 
-test('for a player who sleeps the table calls nothing, passes, and leads the lowest card', async () => {
+test('for a player who sleeps the table calls nothing and passes, then the server plays; a lead is the lowest card', async () => {
   const own = () => ddzSystem.ddzData!.ensurePlayer(0);
   server.bot(1, { score: 3 }, { cards: cards('♦8') });
   server.bot(2, { cards: [] });
   await sitDown(fiveBombs);
   await h.until(() => own().callScore === 0, 20_000);
   await asked('groupDiscardBtns');
-  await h.until(() => ddzSystem.ddzData!.lastActionWasPass && !player.asked, 16_000);
+  await h.until(() => h.find('trustView'), 16_000);
   expect(own().handCount).toBe(17);
   await leave();
 
@@ -198,15 +198,19 @@ test('the own play is seen, however soon the others answer it', async () => {
   await asked('groupDiscardBtns', 1000);
 });
 
-test('the table keeps to the window when that changes in mid-hand', async () => {
+test('the table keeps to the window when that changes in mid-hand, and off its rounded ends', async () => {
   await sitDown({ firstCall: 0 });
   await asked('groupCallBtns');
   const headAt = () => h.get('playerLeft').toWorld({ x: 0, y: 0 }).x;
   const before = headAt();
-  for (const width of [1600, 1280]) {
+  for (const [width, end] of [
+    [1600, 80],
+    [1280, 0],
+  ] as const) {
     h.resize(width, 720);
-    expect(headAt()).toBeCloseTo(before);
-    expect(h.get('cardLayer').width).toBe(width);
+    expect(headAt()).toBeCloseTo(before + end);
+    expect(h.get('cardLayer').width).toBe(width - 2 * end);
+    expect(h.get('cardLayerBg').width).toBe(width);
   }
 });
 

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
+import { tourneys } from '../../server/lobby/tourneys';
 import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
@@ -28,6 +29,8 @@ async function setCoins(coins: number): Promise<void> {
 }
 
 afterEach(async () => {
+  // A table whose start was lost is waited for.
+  await h.until(() => !h.find('loadingWindow'));
   h.tap('layout/close');
   await h.advance(3000);
 });
@@ -113,6 +116,34 @@ test('a tap on a card leads to a seat; the list is fetched anew every minute', a
   expect(recommended().map((card) => text(card, 'name'))).toEqual(['新手场']);
 });
 
+test('matches stay where they are when the list is fetched anew, also under a finger', async () => {
+  const more = [710, 711, 712].map((id) => ({
+    ...tourneys.find((each) => each.id === 701)!,
+    id,
+    name: `${id}`,
+  }));
+  tourneys.push(...more);
+  await open('BtnJdlord');
+  await setCoins(10_000);
+  await h.drag([
+    { x: 1000, y: 330 },
+    { x: 600, y: 330 },
+  ]);
+  await h.advance(3000);
+  const places = () =>
+    cards().map((card) => [text(card, 'name'), Math.round(card.toWorld({ x: 0, y: 0 }).x)]);
+  const before = places();
+  tourneys.find(({ id }) => id === 712)!.online = 777;
+  server.fault({ lose: 'cproto.StartClientAck' });
+  const finger = h.touch();
+  finger.start(cardOf('711').toWorld({ x: 0, y: 0 }));
+  await h.until(() => text(cardOf('712').getChildByName('layout')!, 'lbl_count') === '777', 61_000);
+  expect(places()).toEqual(before);
+  finger.end();
+  await h.until(() => player.table?.tourney.id === 711);
+  tourneys.splice(tourneys.indexOf(more[0]!), 3);
+});
+
 test('a tournament is signed up for, counted down to and left again', async () => {
   await open('BtnJdlord');
   h.tap('toggle_bsc');
@@ -134,15 +165,13 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.until(() => h.find('btn_signup'));
   expect(player.signups.size).toBe(0);
 
-  // Called off, but the answer is lost: the screen learns it by asking.
+  // It begins, but the call to the table is lost: the screen learns by asking that nobody waits any more.
   h.tap('btn_signup');
   await h.until(() => h.find('btn_signout'));
-  server.fault({ lose: 'cproto.SignoutAck' });
-  await h.until(() => h.find('tipWindow'), 600_000);
-  await h.advance(400);
-  h.tap('tipWindow/okBtn');
-  expect(h.text('lbl_match_time')).toBe('即将开赛');
+  server.fault({ lose: 'cproto.StartClientAck' });
+  await h.until(() => h.text('lbl_match_time') === '即将开赛', 600_000);
   await h.until(() => h.find('btn_signup'), 60_000);
+  server.tables.get(player.table!.id)!.leave(player);
   h.tap('signupView/back');
 });
 

@@ -1,81 +1,127 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { coinTableRules } from '../../server/games/runfast/rules';
+import type { RunfastOrder } from '../../server/games/runfast/runfast';
+import { assetManager } from '../../src/assets/AssetManager';
 import { CardCodec } from '../../src/cards/CardCodec';
-import { msgCenter } from '../../src/core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
-import { EventId } from '../../src/core/defs/EventDef';
-import { GameType } from '../../src/core/defs/GameDef';
-import { Node } from '../../src/engine/node';
-import { canvas } from '../../src/engine/scene';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { runfastDeck } from '../../src/games/runfast/rules/deck';
-import { runfastAcks } from '../../src/games/runfast/state/runfastAcks';
-import { RunfastPlayView } from '../../src/games/runfast/view/RunfastPlayView';
-import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
-import { handleAck } from '../../src/table/flow/acks';
-import { HandCards } from '../../src/table/hand/HandCards';
+import { gameSystem } from '../../src/net/systems/GameSystem';
+import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';
 import { openClient } from './client';
+import { RunfastPlayer } from './runfastPlayer';
 
-const { h, scene } = await openClient();
+const { h, server, scene } = await openClient();
+server.pauses = false;
 await scene('hallScene', 30_000);
+const player = new RunfastPlayer(h);
+const rules = { ...coinTableRules };
+
 const byLabel = new Map(runfastDeck.map((card) => [CardCodec.shortLabel(card), card]));
+/** "♦3 ♠1": the ace is 1. */
 const cards = (labels: string) => labels.split(' ').map((label) => byLabel.get(label)!);
+const all = (...points: string[]) =>
+  points.flatMap((point) => cards(`♦${point} ♣${point} ♥${point} ♠${point}`));
 
-const said = async (name: string, fields: object) => {
-  handleAck(runfastAcks, runfastSystem.rfData!, {
-    '@type': `type.googleapis.com/pb.Runfast${name}`,
-    ...fields,
-  });
-  await h.advance(600);
-};
-
-test('lead, follow, pass, settle', async () => {
-  const sent: number[][] = [];
-  vi.spyOn(runfastSystem, 'sendPlay').mockImplementation((play) => void sent.push([...play]));
-  gameSystemMgr.addGameSystemMap(GameType.RUNFAST, runfastSystem);
-  runfastSystem.createGameData(1, GameType.RUNFAST);
-  const table = new Node('runfastScene.prefab');
-  table.addComponent(RunfastPlayView);
-  canvas.getChildByName('hallScene')!.active = false;
-  canvas.addChild(table);
+/** The own player sits at seat 0. */
+async function sitDown(order: RunfastOrder): Promise<void> {
+  server.next('runfast', order);
+  gameSystem.SignupReq('island', 901, 'runfast-1');
   await h.until(() => h.find('runfastJdPlayView'), 10_000);
-  await said('GameStartAck', { property: '15,20,0,0,0,1,0,1', scores: [1000, 1000, 1000] });
-  for (const seat of [0, 1, 2]) Object.assign(runfastSystem.rfData!.ensurePlayer(seat), { userId: 5 + seat });
-  await said('DealAck', { seat: 0, hand_cards: cards('♥3 ♦3 ♣3 ♠4 ♥5 ♦5 ♣9 ♠9') });
-  await said('PlayRequestAck', { seat: 0, requestid: 3, lead: true, must_heart3: true, timeout_sec: 15 });
-  const hand = () => h.get('cardLayer').getComponent(HandCards)!;
-  h.tap('btnDiscardTip');
-  expect(hand().raised.length).toBeGreaterThan(0);
-  h.tap('btnDiscard');
-  expect(sent.length).toBe(1);
-  await said('PlayAck', { seat: 0, cards: sent[0], card_type: 1 });
-  await h.advance(4000);
-  expect(hand().nodes.length).toBe(8 - sent[0]!.length);
-  await said('PlayRequestAck', { seat: 1, requestid: 4, timeout_sec: 15 });
-  await said('PlayAck', { seat: 1, cards: cards('♠2'), card_type: 1 });
-  await said('PlayRequestAck', { seat: 0, requestid: 5, can_pass: true, timeout_sec: 15 });
-  expect(h.find('btnCannot')).toBeTruthy();
-  await h.advance(5500);
-  expect(sent[1]).toEqual([]);
-  await said('PassAck', { seats: [0] });
-  const results = [0, 1, 2].map((seat) => ({
-    seat,
-    win_scores: seat === 1 ? 8 : -4,
-    cur_scores: 1,
-    cards: seat === 1 ? [] : cards('♣4'),
-  }));
-  await said('GameOverAck', { winner_seat: 1, results });
-  expect(holds.has('settle')).toBe(true);
-  await h.advance(900);
-  expect(h.text('playerRight/winScore')).toBe('+8');
-  await h.advance(1500);
-  expect(holds.has('settle')).toBe(false);
+}
+const asked = (group: string, ms = 60_000) => h.until(() => player.asked === group, ms);
+const toast = () => h.text('toastView/tipsLabel');
 
-  // The same end, seen after a lost connection.
-  runfastSystem.rfData!.isInHistory = true;
-  await said('GameOverAck', { winner_seat: 1, results });
-  expect(holds.has('settle')).toBe(false);
-  runfastSystem.rfData!.isInHistory = false;
-  msgCenter.notify(convertMsg2ViewMsg(EventId.HISTORY_END_ACK));
-  expect(holds.has('settle')).toBe(true);
+afterEach(async () => {
+  Object.assign(coinTableRules, rules);
+  await h.advance(1000);
+  runfastSystem.exitToHallFromGame(true);
+  await scene('hallScene');
+  await h.advance(500);
+});
+
+test('four bombs, and nobody else comes to play', async () => {
+  await sitDown({ hands: [all('3', '4', '5', '6')] });
+  for (const point of ['3', '4', '5', '6']) {
+    await asked('groupDiscardBtns');
+    player.raise(all(point));
+    h.tap('btnDiscard');
+    await h.advance(100);
+  }
+  await h.until(() => h.find('playerSelf/winScore') && h.find('disCardLayerLeftResult'), 20_000);
+  await h.advance(1000);
+  expect([h.text('playerSelf/winScore'), h.text('playerLeft/failScore')]).toEqual(['+64', '-32']);
+  expect(h.find('fx_SG')).toBeTruthy();
+  await h.until(() => h.find('btn_continue'));
+  expect(h.text('win/scoreText')).toBe('出完牌 +64　炸弹 +16');
+});
+
+test('a lead without the heart three is refused with a reason, and the hint has it', async () => {
+  await sitDown({ hands: [cards('♥3 ♦3 ♣5 ♠7 ♣8 ♠9 ♠10 ♣J ♦Q ♥Q ♠K ♣K ♠1 ♥1 ♠2 ♦5')] });
+  await asked('groupDiscardBtns');
+  player.raise(cards('♠2'));
+  h.tap('btnDiscard');
+  await h.advance(100);
+  expect(toast()).toBe('首出必须包含红桃3');
+  h.tap('btnDiscardTip');
+  expect(player.hand.raised).toContain(cards('♥3')[0]);
+});
+
+test('who cannot beat a play passes by himself, and who can has to', async () => {
+  server.bot(1, { cards: cards('♥3 ♠3') });
+  server.bot(2, { cards: cards('♥K ♠K') }, { cards: cards('♥4') });
+  await sitDown({
+    hands: [
+      cards('♦4 ♣4 ♦5 ♣5 ♦6 ♣6 ♦7 ♣7 ♦8 ♣8 ♦9 ♣9 ♦10 ♣10 ♣J ♠2'),
+      cards('♥3 ♠3 ♥5 ♠5 ♥6 ♠6 ♥7 ♠7 ♥8 ♠8 ♥9 ♠9 ♥10 ♠10 ♥J ♠J'),
+    ],
+  });
+  await asked('groupCannotBtns');
+  await h.until(() => !player.asked, 1500);
+  await asked('groupDiscardBtns');
+  expect([h.find('btnNoDiscard'), Boolean(h.find('MustPutTip'))]).toEqual([null, true]);
+});
+
+test('the adventure card comes before the deal, and its multiplier stays', async () => {
+  coinTableRules.adventure = 1;
+  await sitDown({ seat: 0, adventure: cards('♠2')[0]! });
+  await h.until(() => h.find('QiyuPaiAnim'), 5000);
+  expect([h.text('multiNum'), player.hand.nodes.length]).toEqual(['1', 0]);
+  await h.until(() => holds.has('deal'), 5000);
+  expect([h.text('multiNum'), h.find('QiyuPaiAnim')]).toEqual(['4', null]);
+});
+
+test('who says nothing plays the hint, and the last hand goes out by itself when it has to', async () => {
+  await sitDown({ hands: [cards('♥3 ♠4 ♥5 ♦6 ♣7 ♦8 ♥9 ♠10 ♣J ♦Q ♥K ♠1 ♦3 ♣3 ♠3 ♦5')] });
+  await asked('groupDiscardBtns');
+  await h.until(() => !player.asked, 21_000);
+  await h.until(() => runfastSystem.rfData!.getSelfPlayer()!.putCardCount === 1, 5000);
+  expect(runfastSystem.rfData!.getSelfPlayer()!.handCards.length).toBe(4);
+});
+
+test('while the cards are dealt the other seats count up, and a return to the program ends the deal', async () => {
+  await sitDown({ seat: 0 });
+  await h.until(() => holds.has('deal'), 10_000);
+  await h.advance(400);
+  expect(Number(h.text('playerLeft/handNumBg/num'))).toBeLessThan(16);
+  expect(runfastSystem.rfData!.getPlayer(1)!.handCount).toBe(16);
+  h.hide();
+  h.show();
+  await h.advance(20);
+  expect([h.text('playerLeft/handNumBg/num'), holds.has('deal')]).toEqual(['16', false]);
+  const shown = player.hand.nodes.map((node) => PokerCardNode.getCard(node));
+  expect(shown).toEqual(CardCodec.sortHandDesc(runfastSystem.rfData!.getSelfPlayer()!.handCards));
+});
+
+test('a table whose prefab cannot be loaded is drawn all the same', async () => {
+  const { loadBundle } = assetManager;
+  vi.spyOn(assetManager, 'loadBundle').mockImplementation(function (this: typeof assetManager, name, done) {
+    if (name === 'module_runfast') done?.(new Error('lost'), null as never);
+    else loadBundle.call(this, name, done);
+  });
+  h.expectError?.(/lost/);
+  await sitDown({ hands: [all('3', '4', '5', '6')] });
+  vi.restoreAllMocks();
+  await asked('groupDiscardBtns');
+  expect(player.hand.nodes.length).toBe(16);
 });

@@ -3,7 +3,7 @@ import type { Account, Player } from '../../accounts/Account';
 import { give } from '../../accounts/purse';
 import { findGame } from '../../games/games';
 import type { Tourney } from '../../lobby/tourneys';
-import { message } from '../../wire/messages';
+import { type Message, message } from '../../wire/messages';
 import { newBot } from '../bots';
 import { type House, type StageInfo, tableOf } from '../Table';
 import { type Course, type Entrant, TournamentTable } from './TournamentTable';
@@ -27,6 +27,8 @@ export class Tournament implements Course {
   private left: Entrant[];
   private results = new Map<Entrant, Result>();
   private tables: TournamentTable[] = [];
+  /** For those who were away when they went out: how they stood, and the words that they still have to hear. */
+  private readonly farewells = new Map<Entrant, { stage: StageInfo; over: Message }>();
 
   constructor(
     private readonly house: House,
@@ -48,6 +50,8 @@ export class Tournament implements Course {
   }
 
   infoFor(entrant: Entrant): StageInfo {
+    const farewell = this.farewells.get(entrant);
+    if (farewell) return farewell.stage;
     return {
       rank: this.left.indexOf(entrant) + 1,
       player_count: this.rounds[this.round]!.count,
@@ -60,6 +64,16 @@ export class Tournament implements Course {
       lose_count: entrant.losses,
       name: this.tourney.name,
     };
+  }
+
+  onReturn(entrant: Entrant, table: TournamentTable): void {
+    const farewell = this.farewells.get(entrant);
+    const { account } = entrant;
+    if (!farewell || !account) return;
+    this.farewells.delete(entrant);
+    account.connection?.send(farewell.over);
+    account.table = null;
+    this.close(table);
   }
 
   ranking(own: Entrant) {
@@ -115,7 +129,12 @@ export class Tournament implements Course {
         account.connection?.send(table.startMessage(account));
       }
     }
-    for (const table of last) house.tables.delete(table.id);
+    for (const table of last) this.close(table);
+  }
+
+  /** Unless somebody has yet to come back to it. */
+  private close(table: TournamentTable): void {
+    if (!table.entrants.some((entrant) => this.farewells.has(entrant))) this.house.tables.delete(table.id);
   }
 
   private endRound(): void {
@@ -133,7 +152,7 @@ export class Tournament implements Course {
         this.startRound();
       });
     } else {
-      for (const table of this.tables) this.house.tables.delete(table.id);
+      for (const table of this.tables) this.close(table);
     }
   }
 
@@ -143,20 +162,32 @@ export class Tournament implements Course {
 
   private tellResult(entrant: Entrant, result: Result): void {
     this.results.set(entrant, result);
+    // After a round of fixed length, clients go on to the next table whatever they hear.
+    if (result === Result.Out && this.rounds[this.round]!.format === 'fix_score') return;
     const stage_info = this.infoFor(entrant);
-    entrant.account?.connection?.send(message('cproto.StageResultAck', { stage_info }));
+    if (this.isHere(entrant))
+      entrant.account?.connection?.send(message('cproto.StageResultAck', { stage_info }));
+  }
+
+  /** Who plays elsewhere is left in peace. */
+  private isHere({ account }: Entrant): boolean {
+    return this.tables.some((table) => table === account?.table);
   }
 
   private sendHome(entrant: Entrant): void {
     const { account, score } = entrant;
     if (!account) return;
     const { name, bonus } = this.tourney;
-    const rank = this.left.indexOf(entrant) + 1;
+    const stage = this.infoFor(entrant);
+    const { rank } = stage;
     const won = bonus.find(({ cond, cond_max }) => cond <= rank && rank <= Math.max(cond, cond_max));
     const prizes = won?.bonus_vals ?? {};
-    account.connection?.send(message('cproto.StageOverAck', { rank, score, bonus: prizes, name }));
     give(account, prizes);
-    if (this.tables.some((table) => table === account.table)) account.table = null;
+    if (!this.isHere(entrant)) return;
+    const over = message('cproto.StageOverAck', { rank, score, bonus: prizes, name });
+    account.connection?.send(over);
+    if (account.connection?.isOpen) account.table = null;
+    else this.farewells.set(entrant, { stage, over });
   }
 }
 

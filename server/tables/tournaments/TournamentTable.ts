@@ -26,6 +26,8 @@ export interface Course {
   infoFor(entrant: Entrant): StageInfo;
   ranking(entrant: Entrant): Written<Reply<'cproto.RankListAck'>>;
   onTableOver(table: TournamentTable): void;
+  /** Somebody comes back between two rounds. */
+  onReturn(entrant: Entrant, table: TournamentTable): void;
 }
 
 /** Clients get so long to load the game; then the hand begins without them. */
@@ -75,13 +77,21 @@ export class TournamentTable extends Table {
     return won;
   }
 
-  protected override stageOf(account: Account): StageInfo {
+  override stageOf(account: Account): StageInfo {
     return this.course.infoFor(this.entrants[this.seatOf(account)]!);
+  }
+
+  protected override entry() {
+    return { ...super.entry(), game_count: 1 };
   }
 
   protected onEnter(seat: number, line: Connection): void {
     for (const said of this.playerMessages()) line.send(said);
-    if (this.hand && !this.isResting) for (const said of this.hand.replay(seat)) line.send(said);
+    if (this.isResting) {
+      this.course.onReturn(this.entrants[seat]!, this);
+      return;
+    }
+    for (const said of this.hand?.replay(seat) ?? []) line.send(said);
     const isWaited = this.seats.some((other) => other!.account && !other!.hasLeft && !other!.line);
     if (!isWaited) this.begin();
   }

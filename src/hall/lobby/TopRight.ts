@@ -1,7 +1,9 @@
+import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
+import { GameType } from '../../core/defs/GameDef';
 import { GameConfig } from '../../core/GameConfig';
 import { settings } from '../../core/settings';
 import { engine } from '../../engine/engine';
@@ -13,6 +15,7 @@ import { errorSystem } from '../../net/systems/ErrorSystem';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { ActivityId, ActivityStatus, activityDataService } from '../start/notBuiltYet';
+import { UIUtil } from '../UIUtil';
 import { onLogin } from '../util/onLogin';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
@@ -86,10 +89,11 @@ export class TopRight extends BaseComponent {
     }
   }
 
-  /** The login there may end the one here: the player must not be told. */
+  /** Mahjong is a program of its own, whose login may end the one here: the player must not be told. */
   private async _onMahjong(): Promise<void> {
     const appId = settings.mahjongAppId;
-    if (!isWx()) showToast('请在微信小游戏中打开');
+    if (res_map.data.has('startGameCodeNode_mjhaeb.prefab')) UIUtil.showProductView(GameType.MJHAEB);
+    else if (!isWx()) showToast('请在微信小游戏中打开');
     else if (!appId) engine.console.warn('TopRight', 'no mahjongAppId is set');
     else if (await sdkMgr.channel?.navigateToMiniProgram({ appId })) errorSystem.isNavigate = true;
   }

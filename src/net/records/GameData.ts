@@ -66,8 +66,6 @@ export function parseUidForStore(uid: number | string | null | undefined): numbe
 export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   productId = -1;
   tourneyId = -1;
-  /** -1 until the own player has sat down. */
-  selfSeat = -1;
   gameState = GameState.None;
   handState = HandState.None;
   /** A game of this match has begun since the table was entered. */
@@ -116,11 +114,21 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   gameStartTime = -1;
 
   private rulerInfo = '';
+  private ownSeat = -1;
 
   constructor(
     public matchId: number,
     readonly gameType: GameType,
   ) {}
+
+  /** -1 until the own player has sat down. */
+  get selfSeat(): number {
+    return this.ownSeat;
+  }
+
+  set selfSeat(seat: number) {
+    this.ownSeat = seat;
+  }
 
   /** Whether the result of the current game is on the table. */
   abstract isResultDataStage(): boolean;

@@ -1,8 +1,11 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
+import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
+import { sceneManager } from '../../ui/SceneManager';
 import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
+import { networkNewMgr } from '../connection/NetworkNewManager';
 import { msgQueue } from '../queue/MsgQueue';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
@@ -14,6 +17,9 @@ import { tableReplies } from './tableReplies';
 import { wayToTable } from './wayToTable';
 
 type Id = number | string;
+
+/** Milliseconds in which a table is put together for whoever stays. */
+const startTimeout = 30_000;
 
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
@@ -48,13 +54,14 @@ export class GameSystem {
 
   clearContinueGameFlow(): void {
     this.isContinueGameFlow = false;
+    timer.clear(this, this.askAnew);
   }
 
   reqEnterMatch(): void {
     const match = userMatch.startMatchinfo;
     if (!this.isGameDataExit || !match) return;
     userMatch.askedMatchinfo = match;
-    this.seatRequest.begin();
+    this.seatRequest.begin(match);
     tellGame('cproto.EnterGameReq', {}, match.tableIds);
   }
 
@@ -92,7 +99,13 @@ export class GameSystem {
   /** `confirm`: the player knows that another table would suit his purse better. */
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
     this.isContinueGameFlow = true;
+    timer.once(startTimeout, this, this.askAnew);
     ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid });
+  }
+
+  /** No table has come: a new connection names the one that there is, or leads to the lobby. */
+  private askAnew(): void {
+    if (sceneManager.getCurSceneData()?.isGameScene) networkNewMgr.handleClose();
   }
 
   private askMatch(name: string): void {

@@ -38,10 +38,12 @@ export class SeatRequest {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
   }
 
-  begin(): void {
+  /** A tournament may put its next tables together for minutes: until then there is no table that could answer. */
+  begin({ tableid }: MatchInfo): void {
     this.isOpen = true;
     this.next = null;
-    timer.once(answerTimeout, this, this.leave);
+    if (Number(tableid) === 0) timer.clear(this, this.leave);
+    else timer.once(answerTimeout, this, this.leave);
   }
 
   end(): void {

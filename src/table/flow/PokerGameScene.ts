@@ -28,8 +28,13 @@ export class PokerGameScene extends BaseScene {
 
   override onLoad(): void {
     super.onLoad();
-    ensurePokerSceneTableBg(this.node);
+    this.layGround();
     if (!this.node.getComponent(this.playView)) this.node.addComponent(this.playView);
+  }
+
+  /** What is seen before the table itself. */
+  protected layGround(): void {
+    ensurePokerSceneTableBg(this.node);
   }
 
   override onEnable(): void {

@@ -97,7 +97,6 @@ export enum GuandanViewEvents {
   GAME_OVER = 'guandan_view_game_over',
   TABLE_PLAYER = 'guandan_view_table_player',
   JIEFENG = 'guandan_view_jiefeng',
-  FINISH_RANK = 'guandan_view_finish_rank',
   PARTNER_HAND = 'guandan_view_partner_hand',
   TRUST = 'guandan_view_trust',
   BOMB_MULTI = 'guandan_view_bomb_multi',

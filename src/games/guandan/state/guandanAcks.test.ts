@@ -105,7 +105,7 @@ test('plays, passes, bombs, and who goes out first', () => {
   tell('pb.GuandanPartnerHandAck', { seat: 2, hand_cards: [three] });
   expect(table.isOnlooker).toBe(false);
   tell('pb.GuandanPlayAck', { seat: 0, cards: own, multiple: 8 });
-  expect(heard.map(([event]) => event)).toEqual([View.FINISH_RANK, View.BOMB_MULTI, View.PLAY]);
+  expect(heard.map(([event]) => event)).toEqual([View.BOMB_MULTI, View.PLAY]);
   expect([table.getSelfPlayer()!.finishRank, table.multiple, table.isOnlooker]).toEqual([1, 8, true]);
   tell('pb.GuandanPlayAck', { seat: 2, cards: [three] });
   expect(table.teammate!.finishRank).toBe(2);

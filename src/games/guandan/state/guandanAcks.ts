@@ -33,7 +33,6 @@ export interface GuandanViewPayloads {
   [View.GAME_OVER]: { winnerTeam: number };
   [View.TABLE_PLAYER]: { seat: number };
   [View.JIEFENG]: { seat: number };
-  [View.FINISH_RANK]: { seat: number; finishRank: number };
   [View.PARTNER_HAND]: { seat: number; cards: readonly number[] };
   [View.TRUST]: { seat: number; isTrust: boolean };
   [View.BOMB_MULTI]: { multiple: number };
@@ -131,7 +130,7 @@ export const guandanAcks: AckTable<GuandanData> = {
       takeFromHand(player, cards);
       table.setLastPlay(seat, cards, cardType);
       table.recorder.play(seat, cards);
-      if (player.handCount === 0) finish(table, player);
+      if (player.handCount === 0) player.finishRank ||= 1 + countFinished(table);
       const isBomb = cardType === Type.BOMB || cardType === Type.KING_BOMB;
       const multiple = ack.multi ?? ack.multiple ?? 0;
       if (multiple > 0) table.setMultiple(multiple);
@@ -178,11 +177,8 @@ function forgetInTrick(table: GuandanData, seats: readonly number[]): void {
   table.trick = table.trick.filter(({ seat }) => !seats.includes(seat));
 }
 
-function finish(table: GuandanData, player: GuandanPlayerInfo): void {
-  if (player.finishRank > 0) return;
-  player.finishRank = 1 + table.playerInfoMap.filter(({ finishRank }) => finishRank > 0).length;
-  tellView(View.FINISH_RANK, player);
-}
+const countFinished = (table: GuandanData) =>
+  table.playerInfoMap.filter(({ finishRank }) => finishRank > 0).length;
 
 /** The seats that a turn has passed over on its way from one to another. */
 function seatsBetween(from: number, to: number, count: number): number[] {

@@ -67,11 +67,6 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       turn.show(data);
     },
 
-    [View.FINISH_RANK]: ({ seats }, _data, { finishRank }) => {
-      GuandanAudio.playFinish(finishRank);
-      seats.refresh();
-    },
-
     [View.PLAY]: (table, data, told) => {
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
@@ -83,12 +78,11 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       table.drawPlay(data, seat);
       this.announce(data, told);
       effects.playCardType(slot, cardType, takeOut.getPatternCenterIn(slot, effects.node));
-      if (seat === data.selfSeat && !data.isSelfOut) {
-        if (!hand.takeOutCardsFinished(cards)) table.drawHand(data);
-      } else if (seat === data.selfSeat || (data.isOnlooker && seat === data.getTeammateSeat())) {
-        table.drawHand(data);
-        table.followTrust(data);
-      }
+      const isOwn = seat === data.selfSeat;
+      const isWatched = data.isOnlooker && seat === data.getTeammateSeat();
+      const hasLeft = isOwn && !data.isSelfOut && hand.takeOutCardsFinished(cards);
+      if ((isOwn || isWatched) && !hasLeft) table.drawHand(data);
+      if (data.isSelfOut) table.followTrust(data);
       seats.refresh();
       seats.warnOf(seat, cards.length);
       table.drawKnownCards(data);
@@ -101,11 +95,10 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     },
 
     [View.GAME_OVER]: (table, data) => {
-      const { turn, seats, lastCards, partnerRow } = table;
+      const { turn, seats, lastCards } = table;
       seats.holdsScores = true;
       turn.close();
       lastCards.hide();
-      partnerRow.clear();
       table.hideHand();
       table.followTrust(data);
       table.hideFacts();
@@ -133,8 +126,10 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     this.tipHelper.setLevelRank(data.levelRank);
     const rank = this.tipHelper.validatePlay(cards).pattern.getMainActualRank();
     GuandanAudio.playDiscard(cardType, cards, rank, data.levelRank);
-    const left = data.getPlayer(seat)?.handCount ?? 0;
-    if (cards.length > 0) GuandanAudio.playAlarm(left, cards.length, data.getShowRemain());
+    if (cards.length === 0) return;
+    const { handCount, finishRank } = data.ensurePlayer(seat);
+    GuandanAudio.playAlarm(handCount, cards.length, data.getShowRemain());
+    if (handCount === 0) GuandanAudio.playFinish(finishRank);
   }
 
   private risesFirst(table: GuandanTable, data: GuandanData, told: GuandanViewPayloads[View.PLAY]): boolean {

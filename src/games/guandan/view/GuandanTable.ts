@@ -48,7 +48,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   buttons!: ActionPanel;
   partnerRow!: PartnerRow;
   seatLayer!: Node;
-  /** Between the partner's cards, which the player only watches. */
+  /** Says that the player only watches his partner's cards. */
   lookonView!: Node;
   trustView!: Node;
   rank!: Label;
@@ -77,10 +77,9 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
       holds.free('deal');
     };
     hand.onLongPressEmpty = (isOn) => {
-      const { trick, selfSeat, levelRank } = system.gameData!;
-      const plays = trick.filter(({ seat }) => seat !== selfSeat);
-      if (isOn) this.lastCards.show(plays, this.seats.slotOf, levelRank);
-      else this.lastCards.hide();
+      const { trick = [], selfSeat, levelRank = 0 } = system.gameData ?? {};
+      const plays = isOn ? trick.filter(({ seat }) => seat !== selfSeat) : [];
+      this.lastCards.show(plays, this.seats.slotOf, levelRank);
     };
     // The table doesn't wait for the server's answer.
     trustView.on(
@@ -107,7 +106,6 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
     this.takeOut.clearAll();
     this.lastCards.hide();
     this.leftCards.hide();
-    this.partnerRow.clear();
     this.effects.clear();
     this.levelTips.hide();
     this.seats.clear();
@@ -187,8 +185,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   /** The card recorder, and the partner's hand where partners play openly. */
   drawKnownCards(data: GuandanData): void {
     const isOpen = data.isDoubleOpen() && !data.isOnlooker;
-    this.topBar.setShuangMingLayout(isOpen);
-    this.takeOut.setShuangMing(isOpen);
+    this.makeRoom(isOpen);
     if (isOpen) this.partnerRow.show(data.teammate?.handCards ?? [], data.levelRank);
     else this.partnerRow.clear();
     const { counts, seenWilds } = data.recorder;
@@ -196,7 +193,16 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
     this.surplus.refresh(data.levelRank, seenWilds, counts, data.isDoubleOpen());
   }
 
+  /** For the partner's open hand along the upper edge. */
+  private makeRoom(isOpen: boolean): void {
+    this.topBar.setShuangMingLayout(isOpen);
+    this.takeOut.setShuangMing(isOpen);
+    this.seats.makeRoom(isOpen);
+  }
+
   hideFacts(): void {
+    this.makeRoom(false);
+    this.partnerRow.clear();
     this.topBar.setVisible(false);
     this.surplus.setVisible(false);
     this.showFee(false);

@@ -81,7 +81,7 @@ export default prefab(
     ground('guandan_jbc_bg.png'),
     node('topHandCardsLayer', { x: -640, y: 360, width: 1280, height: 200, anchorX: 0, anchorY: 1 }, [
       comp(PartnerRow),
-      align({ left: 0, right: 0, top: 0 }),
+      align({ left: 86, right: -86, top: 0 }), // beside the top bar and the partner
     ]),
     outCardNode,
     leftCardNode,

@@ -33,7 +33,6 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     prefab: 'prefab/runfastJdPlayView',
     plain: runfastJdPlayView,
     parts: RunfastTable,
-    loadExtras: async () => {},
     afterReplay: View.GAME_OVER,
   };
 

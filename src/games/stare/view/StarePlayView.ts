@@ -32,7 +32,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     prefab: 'prefab/starePokerPlayScene',
     parts: StareTable,
     loadExtras: () =>
-      Promise.all([
+      Promise.allSettled([
         StareCardAtlas.load(),
         StareGameAtlas.load(),
         loadEffects(),

@@ -56,10 +56,9 @@ export class StareTurn {
     }
     const plays = playsOf(asked);
     const cannot = !lead && plays.length === 0 && lastPlayCards.length > 0 && data.canPass;
-    if (!cannot && data.isMyselfTrust()) return;
     if (cannot) this.passSoon(data, isNews);
     else if (goesOut) this.playLast(asked, turnSeconds);
-    else this.ask(asked, plays, data);
+    else if (!data.isMyselfTrust()) this.ask(asked, plays, data);
   }
 
   /** Nothing is to be decided any more. */

@@ -66,6 +66,7 @@ export class GuandanDedicationInfoView extends Component {
     this.resistors.destroyAllChildren();
     for (const seat of seats) {
       const item = instantiate(resistItem);
+      GuandanUiAtlas.apply(spriteIn(item, 'bg'), looks.contribute.ground);
       fillPlayer(item, '', playerOf(seat), NAME_LENGTH);
       this.resistors.addChild(item);
     }

@@ -123,8 +123,8 @@ export const tributeInfoNode: NodeSpec = node(
       { y: 110, ...hidden },
       [],
       [
-        node('guandan_txt_kgl', { y: 60 }, [sprite('guandan_txt_kgl.png')]),
-        node('layout', { y: -14, height: 90 }, [layout({ fitsContent: true })]),
+        node('guandan_txt_kgl', { y: 76 }, [sprite('guandan_txt_kgl.png')]),
+        node('layout', { y: 10, height: 68 }, [layout({ spacingX: 12, fitsContent: true })]),
       ],
     ),
     node('tips', { x: 106, y: 30, ...hidden }, [sprite('guandan_txt_ddqtwjjg.png')]),

@@ -7,17 +7,22 @@ import { ink } from '../../../../ui/ink';
 const picture = (name: string, x = 0, y = 0): NodeSpec =>
   node(name, { x, y }, [comp(Sprite, { sizeMode: 'trimmed' })]);
 
-/** A small round head with the player's name below. */
-const player = (number: string, x: number, nameWidth: number): NodeSpec[] => [
+const head = (name: string, x: number, y: number): NodeSpec =>
   node(
-    `nodeAvator${number}`,
-    { x, y: 10, width: 40, height: 40 },
+    name,
+    { x, y, width: 40, height: 40 },
     [mask({ shape: 'ellipse' })],
     [node('figure', { width: 40, height: 40 }, [comp(Sprite)])],
-  ),
-  node(`labelName${number}`, { x, y: -22, width: nameWidth, height: 22, color: ink.cream }, [
+  );
+
+const nameLabel = (name: string, x: number, y: number, width: number): NodeSpec =>
+  node(name, { x, y, width, height: 24, color: ink.cream }, [
     label({ fontSize: 18, overflow: 'shrink', wrap: false }),
-  ]),
+  ]);
+
+const player = (number: string, x: number): NodeSpec[] => [
+  head(`nodeAvator${number}`, x, 10),
+  nameLabel(`labelName${number}`, x, -22, 66),
 ];
 
 /** This player gives that player this card. */
@@ -27,17 +32,17 @@ export const recordItem = prefab(
   [],
   [
     picture('bg'),
-    ...player('1', -84, 76),
+    ...player('1', -84),
     picture('flag', -30, 19),
     node('give', { x: -30, y: -4, color: ink.cream }, [label({ text: '给', fontSize: 18, bold: true })]),
-    ...player('2', 22, 76),
+    ...player('2', 22),
     node('nodeCard', { x: 84 }),
   ],
 );
 
 export const resistItem = prefab(
   'guandanDedicationResistInfoItem',
-  { width: 120, height: 90 },
+  { width: 226, height: 68 },
   [],
-  player('', 0, 116),
+  [picture('bg'), head('nodeAvator', -76, 0), nameLabel('labelName', 24, 0, 140)],
 );

@@ -39,6 +39,12 @@ export class GuandanSeat extends Component {
     showPlayerHead(player, this.head);
   }
 
+  /** With what is said beside him at his left (-1) or right (1). */
+  moveTo(x: number, side: -1 | 1): void {
+    this.node.x = x;
+    for (const node of [this.count!.node.parent!, this.title.node]) node.x = side * Math.abs(node.x);
+  }
+
   /** Null: the table is played for levels. */
   showScore(score: number | null): void {
     this.score.node.parent!.active = score !== null;

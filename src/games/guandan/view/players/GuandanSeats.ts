@@ -16,6 +16,10 @@ const names: Record<SeatSlot, string> = {
   left: 'playerLeft',
 };
 
+/** Where the partner sits, in units from the middle. */
+const BESIDE_MIDDLE = -235;
+const CORNER = -582;
+
 /** Where the rules hide larger hands. */
 const FEW_CARDS = 10;
 
@@ -95,6 +99,11 @@ export class GuandanSeats implements TableSeats {
   endDeal(): void {
     this.dealt = null;
     this.refresh();
+  }
+
+  /** The partner moves to the corner when his cards lie open at the upper edge. */
+  makeRoom(isOpen: boolean): void {
+    this.panels.top.moveTo(isOpen ? CORNER : BESIDE_MIDDLE, isOpen ? 1 : -1);
   }
 
   showResistance(seats: readonly number[]): void {

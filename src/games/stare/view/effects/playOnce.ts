@@ -10,7 +10,6 @@ export const effects = {
   startMultiple: 'skeleton/stare_start_multiple',
   cage: 'skeleton/stare_cage',
   closed: 'skeleton/stare_closed',
-  coins: 'skeleton/stare_coins',
   closedOthers: 'skeleton/guan_jia',
   manyBombs: 'skeleton/nzha_meishuzi',
 } as const;

@@ -61,7 +61,6 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
       ),
       node('alarm', { ...beside(84, 32), ...hidden }, [sprite('stare_alarm.png')]),
       node('spineCage'),
-      node('coinAni'),
       node('coinParticle', hidden, [particles('stare_coin.png', { count: 16, seconds: 1, speed: 420 })]),
       node('pass', { ...beside(172, 46), ...hidden }, [sprite(`stare_pass${isRight ? '_right' : ''}.png`)]),
       node(

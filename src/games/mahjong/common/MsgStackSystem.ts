@@ -1,0 +1,20 @@
+import { events } from '../../../engine/events';
+import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+
+/** Remembers that the player is away from a table. */
+export class MsgStackSystem {
+  _isMsgStack = false;
+
+  init(): void {
+    this.onMsgStack();
+  }
+
+  onMsgStack(): void {
+    events.on('hide', () => (this._isMsgStack ||= this._isNeedRecord()), this);
+    events.on('show', () => (this._isMsgStack = false), this);
+  }
+
+  _isNeedRecord(): boolean {
+    return Boolean(gameSystemMgr.curGameSystem?.gameData);
+  }
+}

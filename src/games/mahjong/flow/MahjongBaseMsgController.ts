@@ -1,0 +1,237 @@
+import {
+  Action,
+  REQUEST_TYPE_CHI,
+  REQUEST_TYPE_CHITING,
+  REQUEST_TYPE_DISCARD_TILE,
+  REQUEST_TYPE_GANG,
+  REQUEST_TYPE_PENG,
+  REQUEST_TYPE_PENGTING,
+  REQUEST_TYPE_TING,
+  REQUEST_TYPE_WIN,
+} from '../../../core/defs/MahjongDef';
+import { msgQueue } from '../../../net/queue/MsgQueue';
+import type { Reply, ReplyName } from '../../../net/replies/Schema';
+import { BaseMsgController } from '../../../net/systems/BaseMsgController';
+import { MahjongAckDao } from '../state/MahjongAckDao';
+import type { MahjongData } from '../state/MahjongData';
+import { AIDiscardMgr } from './AIDiscardMgr';
+import { MahjongMsgDef } from './MahjongMsgDef';
+import { MahjongReq } from './MahjongReq';
+import { QueueHolds } from './QueueHolds';
+
+/** What the server permits by each bit of its request. */
+const permissions: readonly (readonly [bit: number, action: Action])[] = [
+  [REQUEST_TYPE_DISCARD_TILE, Action.ACTION_TYPE_DISCARD],
+  [REQUEST_TYPE_PENG, Action.ACTION_TYPE_PENG],
+  [REQUEST_TYPE_GANG, Action.ACTION_TYPE_GANG],
+  [REQUEST_TYPE_WIN, Action.ACTION_TYPE_WIN],
+  [REQUEST_TYPE_CHI, Action.ACTION_TYPE_CHI],
+  [REQUEST_TYPE_TING, Action.ACTION_TYPE_CALL],
+  [REQUEST_TYPE_CHITING, Action.ACTION_TYPE_CHITING],
+  [REQUEST_TYPE_PENGTING, Action.ACTION_TYPE_PENGTING],
+];
+
+/** The server may recommend a discard with any message that makes the own player discard. */
+type Recommending<Name extends ReplyName> = Reply<Name> & { recommendtileid?: number };
+
+/** Leads the messages of a mahjong table from the queue into its record. */
+export class MahjongBaseMsgController extends BaseMsgController {
+  /** Milliseconds after which a forgotten hold of the queue ends. */
+  readonly LockMsgInterval = 3000;
+  protected gameData_: MahjongData | null = null;
+  protected mahjongAckDao_: MahjongAckDao | null = null;
+  protected mahjongReq_: MahjongReq | null = null;
+  private readonly names = new Set<string>();
+  private readonly holds = new QueueHolds(this.LockMsgInterval);
+
+  /** A rule set may have classes of its own. */
+  initAckDao(): MahjongAckDao {
+    return new MahjongAckDao();
+  }
+
+  initMahjongReq(): MahjongReq {
+    return new MahjongReq();
+  }
+
+  /** Before the first message comes. */
+  Start(data: MahjongData): void {
+    this.gameData_ = data;
+    this.mahjongAckDao_ = this.initAckDao();
+    this.mahjongReq_ = this.initMahjongReq();
+    this.startMsgSchedule();
+    this.holds.watch();
+  }
+
+  Stop(): void {
+    this.mahjongAckDao_ = null;
+    this.mahjongReq_ = null;
+    msgQueue.reset();
+  }
+
+  getAckDao(): MahjongAckDao | null {
+    return this.mahjongAckDao_;
+  }
+
+  override getGameReq(): MahjongReq | null {
+    return this.mahjongReq_;
+  }
+
+  startMsgSchedule(): void {
+    msgQueue.startSchedule();
+  }
+
+  override addEvent(): void {
+    this.holds.listen();
+  }
+
+  override removeEvent(): void {
+    this.holds.end();
+  }
+
+  override addMsgHandle(...[name, handler]: Parameters<BaseMsgController['addMsgHandle']>): void {
+    super.addMsgHandle(name, handler);
+    this.names.add(name);
+  }
+
+  override unRegisterMsgHandle(): void {
+    for (const name of this.names) this.removeMsgHandle(name);
+  }
+
+  override registerMsgHandle(): void {
+    this.addMsgHandle(MahjongMsgDef.AnimationAck, this._handleGameAnimationAck);
+    this.addMsgHandle(MahjongMsgDef.MJGameStartAck, this._handleGameBeginAck);
+    this.addMsgHandle(MahjongMsgDef.MJOpenDoorAck, this._handleOpenDoorAck);
+    this.addMsgHandle(MahjongMsgDef.MJDiscardAck, this._handleDiscardTileAck);
+    this.addMsgHandle(MahjongMsgDef.MJRequestAck, this._handleActionAck);
+    this.addMsgHandle(MahjongMsgDef.MJPonAck, this._handlePengAck);
+    this.addMsgHandle(MahjongMsgDef.MJKonAck, this._handleGangAck);
+    this.addMsgHandle(MahjongMsgDef.MJTingAck, this._handleCallAck);
+    this.addMsgHandle(MahjongMsgDef.MJChowAck, this._handleChiAck);
+    this.addMsgHandle(MahjongMsgDef.MJHuAck, this._handleHuAck);
+    this.addMsgHandle(MahjongMsgDef.MJDrawAck, this._handleDrawTileAck);
+    this.addMsgHandle(MahjongMsgDef.TrustAck, this._handleTrustAck);
+    this.addMsgHandle(MahjongMsgDef.MJScoreChangeAck, this._handleScoreChangeAck);
+    this.addMsgHandle(MahjongMsgDef.MJResultAck, this._handleResultAck);
+    this.addMsgHandle(MahjongMsgDef.QUOR_MAHJONG_MESSAGE_ACK, this._handleQUORMessageAck);
+    this.addMsgHandle(MahjongMsgDef.QUOR_MAHJONG_BANKRUPT_ACK, this._handleQuorBankrupt);
+    this.addMsgHandle(MahjongMsgDef.MJCallDataAck, this._handleCallDataAck);
+    this.addMsgHandle(MahjongMsgDef.MJRcmdFanAck, this._handleRcmdFanAck);
+    this.addMsgHandle(MahjongMsgDef.MJTipAck, this._handleTipAck);
+  }
+
+  /** `Start` has run. */
+  protected get dao(): MahjongAckDao {
+    return this.mahjongAckDao_!;
+  }
+
+  protected _handleGameAnimationAck(data: MahjongData, { requestid }: Reply<'pbbase.AnimationAck'>): void {
+    data.requestid = requestid;
+    if (!data.isInHistory && !msgQueue.inHistory)
+      this.mahjongReq_?.sendMahjongAnimationReq(null, data.selfSeat, requestid);
+  }
+
+  protected _handleGameBeginAck(data: MahjongData, ack: Reply<'pbmj.MJGameStartAck'>): void {
+    data.setLeftTileCount(ack.tile_count);
+    data.setRulerInfoEX(ack.property);
+    this.dao.handleGameBeginData(data, ack);
+  }
+
+  protected _handleOpenDoorAck(
+    data: MahjongData,
+    { seat, tiles, call_data }: Reply<'pbmj.MJOpenDoorAck'>,
+  ): void {
+    this.dao.handleOpenDoorData(data, seat, tiles);
+    if (seat === data.selfSeat) this.dao.setCallData(data, call_data);
+  }
+
+  protected _handleDiscardTileAck(data: MahjongData, { seat, tile }: Reply<'pbmj.MJDiscardAck'>): void {
+    this.dao.handleDiscardTileData(data, seat, tile);
+  }
+
+  protected _handleActionAck(data: MahjongData, ack: Reply<'pbmj.MJRequestAck'>): void {
+    const { seat, requestid, hu_multi } = ack;
+    const type = ack.request_type;
+    const actions = Object.fromEntries(
+      permissions.filter(([bit]) => type & bit).map(([, action]) => [action, true]),
+    );
+    data.setRequestType(type);
+    this.dao.handleActionData(data, seat, requestid, actions);
+    if (type & REQUEST_TYPE_WIN) data.setHuTimes(hu_multi);
+    // What is replayed has been answered.
+    if (!msgQueue.inHistory) AIDiscardMgr.Instance._onDeal(ack);
+  }
+
+  protected _handlePengAck(data: MahjongData, ack: Recommending<'pbmj.MJPonAck'>): void {
+    this.dao.handlePengData(data, ack.seat, ack.from, ack.tile);
+    this.recommend(data, ack);
+    if (ack.seat === data.selfSeat) this.dao.setCallData(data, ack.call_data);
+  }
+
+  protected _handleGangAck(data: MahjongData, ack: Recommending<'pbmj.MJKonAck'>): void {
+    this.dao.handleGangData(data, ack.seat, ack.from, ack.tile, ack.kon_type);
+    this.recommend(data, ack);
+  }
+
+  protected _handleCallAck(data: MahjongData, { seat, tile }: Reply<'pbmj.MJTingAck'>): void {
+    this.dao.handleCallTileData(data, seat, tile);
+  }
+
+  protected _handleChiAck(data: MahjongData, ack: Recommending<'pbmj.MJChowAck'>): void {
+    this.dao.handleChiData(data, ack.seat, ack.from, ack.left_tile, ack.tile);
+    this.recommend(data, ack);
+    if (ack.seat === data.selfSeat) this.dao.setCallData(data, ack.call_data);
+  }
+
+  protected _handleHuAck(data: MahjongData, ack: Reply<'pbmj.MJHuAck'>): void {
+    data.handleHuAck(ack);
+    this.dao.handleWinData(data, ack);
+  }
+
+  protected _handleDrawTileAck(data: MahjongData, ack: Recommending<'pbmj.MJDrawAck'>): void {
+    this.dao.handleDrawTileData(data, ack.seat, ack.tile, ack.call_data);
+    this.recommend(data, ack);
+  }
+
+  protected _handleTrustAck(data: MahjongData, { seat, trust }: Reply<'pbbase.TrustAck'>): void {
+    this.dao.handlePlayTrustData(data, seat, trust);
+  }
+
+  protected _handleScoreChangeAck(data: MahjongData, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
+    this.dao.handleScoreChangeData(data, ack);
+  }
+
+  protected _handleResultAck(data: MahjongData, ack: Reply<'pbmj.MJResultAck'>): void {
+    this.dao.handleResultData(data, ack);
+  }
+
+  protected _handleQuorBankrupt(data: MahjongData, ack: Reply<'pbbase.BankruptAck'>): void {
+    this.dao.handBankRuptData(data, ack);
+  }
+
+  /** Before the player's discard it replaces what was known, else it's brought up to date. */
+  protected _handleCallDataAck(data: MahjongData, { seat, call_data }: Reply<'pbmj.MJCallDataAck'>): void {
+    if (seat !== data.selfSeat) return;
+    if (data.canDiscard()) this.dao.setCallData(data, call_data);
+    else this.dao.updateCallData(data, call_data);
+  }
+
+  protected _handleRcmdFanAck(data: MahjongData, { fans }: Reply<'pbmj.MJRcmdFanAck'>): void {
+    data.suggestFan = fans;
+  }
+
+  // For rule sets
+  protected _handleTipAck(): void {}
+  protected _handleQUORMessageAck(): void {}
+
+  dealPlayerWinScore(data: MahjongData, { totalscore = [] }: { totalscore?: number[] }): void {
+    data.setPlayerWinScore(totalscore);
+  }
+
+  handleOptDiscardTime(data: MahjongData, { newdistime }: { newdistime?: number }): void {
+    if (newdistime) data.setSelfDiscardTime(newdistime);
+  }
+
+  private recommend(data: MahjongData, { recommendtileid }: { recommendtileid?: number }): void {
+    if (recommendtileid) this.dao.setRecommendTileId(data, recommendtileid);
+  }
+}

@@ -1,0 +1,41 @@
+import { ApiMsgEnum } from '../../../net/Api';
+
+/** The messages of mahjong tables. The rule sets know them by these names. */
+export const MahjongMsgDef = {
+  MJGameStartAck: ApiMsgEnum.MJGameStartAck,
+  MJOpenDoorAck: ApiMsgEnum.MJOpenDoorAck,
+  MJRequestAck: ApiMsgEnum.MJRequestAck,
+  MJChowAck: ApiMsgEnum.MJChowAck,
+  MJPonAck: ApiMsgEnum.MJPonAck,
+  MJKonAck: ApiMsgEnum.MJKonAck,
+  MJHuAck: ApiMsgEnum.MJHuAck,
+  MJDrawAck: ApiMsgEnum.MJDrawAck,
+  MJDiscardAck: ApiMsgEnum.MJDiscardAck,
+  MJTingAck: ApiMsgEnum.MJTingAck,
+  MJScoreChangeAck: ApiMsgEnum.MJScoreChangeAck,
+  TrustAck: ApiMsgEnum.TrustAck,
+  AnimationAck: ApiMsgEnum.AnimationAck,
+  MJResultAck: ApiMsgEnum.MJResultAck,
+  MJCallDataAck: ApiMsgEnum.MJCallDataAck,
+  MJTipAck: ApiMsgEnum.MJTipAck,
+  MJRcmdFanAck: ApiMsgEnum.MJRcmdFanAck,
+  QUOR_MAHJONG_MESSAGE_ACK: 'quormahjongmessage_ack_msg',
+  QUOR_MAHJONG_BANKRUPT_ACK: ApiMsgEnum.BankruptAck,
+
+  // Only rule sets handle these.
+  MJSwapFinishAck: ApiMsgEnum.MJSwapFinishAck,
+  MJSwapTilesAck: ApiMsgEnum.MJSwapTilesAck,
+  MJSwapTilesResultAck: ApiMsgEnum.MJSwapTilesResultAck,
+  MJDingQueResultAck: ApiMsgEnum.MJDingQueResultAck,
+  MJDingQueFinishAck: ApiMsgEnum.MJDingQueFinishAck,
+  MJDingQueAck: ApiMsgEnum.MJDingQueAck,
+  QUOR_MAHJONG_DISSOLUTION_ACK: 'quormahjongdissolution_ack_msg',
+  QUOR_MAHJONG_EXCHANGECOUNT_CONFIRM_ACK: 'quormahjongconfirmexchangecount_ack_msg',
+  QUOR_MAHJONG_EXCHANGECOUNT_ACK: 'quormahjongexchangecount_ack_msg',
+  TDHBumaAck: ApiMsgEnum.TDHBumaAck,
+  TDHMacntAck: ApiMsgEnum.TDHMacntAck,
+  TDHPaomaAck: ApiMsgEnum.TDHPaomaAck,
+  TDHPonAck: ApiMsgEnum.TDHPonAck,
+  MjdzZhongCntAck: ApiMsgEnum.MjdzZhongCntAck,
+  MjdzZhongFanAck: ApiMsgEnum.MjdzZhongFanAck,
+} as const;

@@ -1,0 +1,30 @@
+import { ApiMsgEnum } from '../../../net/Api';
+import { sendToTable } from '../../../table/flow/sendToTable';
+
+/** What the own player tells the table. The arguments named `_` are those of an older protocol. */
+export class MahjongReq {
+  /** `type` is one of the `REQUEST_TYPE_` bits. */
+  sendMahjongRequest(_: unknown, seat: number, requestid: number, type: number, tile: number): void {
+    sendToTable(ApiMsgEnum.MJRequestReq, { seat, request_type: type, requestid, tile });
+  }
+
+  sendMahjongDiscardTile(_: unknown, seat: number, requestid: number, type: number, tile: number): void {
+    this.sendMahjongRequest(_, seat, requestid, type, tile);
+  }
+
+  sendMahjongTrust(seat: number, trust: boolean): void {
+    sendToTable(ApiMsgEnum.TrustReq, { seat, trust });
+  }
+
+  sendMahjongExchangeSelect(_: unknown, requestid: number, tiles: readonly number[]): void {
+    sendToTable('pbmj.MJSwapTilesReq', { requestid, tiles });
+  }
+
+  sendMahjongFixmissing(_: unknown, color: number, requestid: number): void {
+    sendToTable('pbmj.MJDingQueReq', { requestid, color });
+  }
+
+  sendMahjongAnimationReq(_: unknown, seat: number, requestid: number): void {
+    sendToTable(ApiMsgEnum.AnimationReq, { seat, requestid });
+  }
+}

@@ -1,0 +1,107 @@
+import { beforeEach, expect, it, test } from 'vitest';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { GameType } from '../../../core/defs/GameDef';
+import { GameMsgEvents } from '../../../core/defs/GameMsgEvents';
+import { HoldMsg } from '../../../core/defs/MahjongDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
+import { timer } from '../../../core/Timer';
+import { headless } from '../../../engine/headless/headless';
+import { headlessHost } from '../../../host/headless/host';
+import { installHost } from '../../../host/host';
+import { msgQueue } from '../../../net/queue/MsgQueue';
+import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import { HaebMsgController } from '../mjhaeb/HaebMsgController';
+import { haebSystem } from '../mjhaeb/HaebSystem';
+import { TileGenerator } from '../state/TileGenerator';
+import { tile, tiles } from '../testTiles';
+import { AIDiscardMgr } from './AIDiscardMgr';
+
+installHost(headlessHost());
+const h = await headless();
+gameSystemMgr.addGameSystemMap(GameType.MJHAEB, haebSystem);
+gameSystemMgr.setCurGameSystem(GameType.MJHAEB);
+
+async function advance(ms: number): Promise<void> {
+  for (let left = ms; left > 0; left -= 20) {
+    await h.advance(20);
+    timer._update();
+  }
+}
+
+let controller: HaebMsgController;
+beforeEach(() => {
+  controller?.removeEvent();
+  msgQueue.reset();
+  haebSystem.createGameData(1, GameType.MJHAEB);
+  haebSystem.gameData!.selfSeat = 0;
+  controller = new HaebMsgController();
+  haebSystem.msgController = controller;
+  controller.init('mahjong', haebSystem);
+  controller.Start(haebSystem.gameData!);
+});
+
+/** A message that the queue hands out is seen by its request id. */
+async function isHeld(): Promise<boolean> {
+  const data = haebSystem.gameData!;
+  const requestid = data.requestid + 1;
+  const ack = { '@type': 'type.googleapis.com/pbbase.AnimationAck', requestid };
+  const table = { '@type': 'type.googleapis.com/cproto.TableMsgAck', msg: { ack } };
+  msgQueue.pushMsg({ data: { ack: table } }, false, true);
+  await advance(40);
+  return data.requestid !== requestid;
+}
+
+test.each([
+  ['a discard', HoldMsg.HOLD_BIT_DISCARD_TILE, 4000],
+  ['what lasts longer', HoldMsg.HOLD_BIT_PAOMA, 7000],
+  ['the sign bit', HoldMsg.HOLD_BIT_EXCHANGE_ZHUANGCHE, 4000],
+  ['no bit', undefined, 4000],
+])('a forgotten hold ends by itself: %s', async (_, bit, limit) => {
+  msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, bit);
+  await advance(limit - 1200);
+  expect(await isHeld()).toBe(true);
+  await advance(1200);
+  expect(await isHeld()).toBe(false);
+});
+
+it('goes on when the last hold is free, however often each was taken', async () => {
+  for (const bit of [16, 32, 32]) msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, bit);
+  msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, 32);
+  expect(await isHeld()).toBe(true);
+  msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, 16);
+  expect(await isHeld()).toBe(false);
+});
+
+const DISCARD = 'discard 9d';
+test.each<[what: string, bits: number, atOnce: string[], later: string[]]>([
+  ['wins', 96, [], ['2006']],
+  ['discards what was drawn', 64, [], [DISCARD]],
+  ['lets a gang pass in the own turn', 72, [DISCARD], [DISCARD]],
+  ['claims nothing', 12, ['2008'], ['2008']],
+  ['waits for others', 1, [], []],
+])('the auto-play %s', async (_, request_type, atOnce, later) => {
+  const self = Object.assign(haebSystem.createPlayerInfo(), { seat: 0 });
+  haebSystem.gameData!.playerInfoMap_[0] = self;
+  const [drawn] = TileGenerator.newTilesByTileIds(tiles('9d'));
+  self.setDrawTile(drawn!);
+  const heard: string[] = [];
+  msgCenter.on(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, heard, ({ requestId }) =>
+    heard.push(String(requestId)),
+  );
+  msgCenter.on(MahjongEventDef.GAME_REQUEST_DISCARD, heard, ({ tileId }) => {
+    heard.push(tileId === tile('9d') ? DISCARD : String(tileId));
+  });
+  const player = AIDiscardMgr.Instance;
+  player.isAIDiscarding = true;
+  player._onDeal({ seat: 1, request_type });
+  expect(heard).toEqual([]);
+  player._onDeal({ seat: 0, request_type });
+  expect(heard).toEqual(atOnce);
+  await advance(1600);
+  expect(heard).toEqual(later);
+  player.stopAutoDiscard();
+  player._onDeal({ seat: 0, request_type });
+  await advance(1600);
+  expect(heard).toEqual(later);
+  msgCenter.offAll(heard);
+});

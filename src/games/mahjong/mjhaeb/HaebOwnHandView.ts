@@ -1,0 +1,43 @@
+import { MaskType } from '../../../cards/layout/MahjongLayoutDef';
+import { component } from '../../../engine/registry';
+import { mahjongData } from '../state/currentTable';
+import { isDrawStage } from '../view/hands/HandView';
+import { OwnHandView } from '../view/hands/OwnHandView';
+
+@component('HaebOwnHandView')
+export class HaebOwnHandView extends OwnHandView {
+  /** It shows other tiles than the record has. */
+  get isStale(): boolean {
+    return this.tiles.length !== this.hand?.getSize();
+  }
+
+  /** Over the discards that would leave the hand ready. */
+  override showTingSign(isShown: boolean): void {
+    const calls = mahjongData()!.getMyCallData();
+    for (const view of this.tiles) view.showTingSign(isShown && calls.isCanCallTile(view.getTileId()!));
+  }
+
+  /** The player wants to call ting: only the discards that leave him ready can be touched. */
+  offerCalls(): void {
+    const calls = mahjongData()!.getMyCallData();
+    this.downHandTiles();
+    for (const view of this.tiles) {
+      const isCall = calls.isCanCallTile(view.getTileId()!);
+      view.setTouchEnable(isCall);
+      if (!isCall) view.setTileMask(MaskType.MASK_TYPE_ENABLE);
+    }
+  }
+
+  endOffer(): void {
+    for (const view of this.tiles) {
+      view.setTouchEnable(true);
+      view.unTileMask();
+    }
+  }
+
+  /** It's a discard, which the table may have shown already. */
+  override doCall(id: number): void {
+    if (isDrawStage(this.tiles.length)) this.doDiscard(id, true);
+    else this.getLastDiscardTile()?.setCallMark();
+  }
+}

@@ -1,0 +1,15 @@
+import { GameData } from '../../../net/records/GameData';
+import { userMatch } from '../../../net/records/UserMatch';
+import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
+
+/** What the record of a table adds for mahjong, whatever its rules. */
+export abstract class GameDataEx extends GameData<MahjongPlayerInfo> {
+  isSelfSeat(seat: number): boolean {
+    return this.selfSeat !== -1 && this.selfSeat === seat;
+  }
+
+  /** A coin table: nobody's score falls below 0. */
+  isLandMatch(): boolean {
+    return userMatch.current?.isZyzMatch() ?? false;
+  }
+}

@@ -1,0 +1,115 @@
+import { beforeEach, expect, it, test } from 'vitest';
+import { Action, GangType } from '../../../core/defs/MahjongDef';
+import { installTestHost } from '../../../core/testHost';
+import { tile, tiles } from '../testTiles';
+import { MahjongAckDao } from './MahjongAckDao';
+import { MahjongData } from './MahjongData';
+import { MahjongPlayerInfo } from './MahjongPlayerInfo';
+
+installTestHost();
+const dao = new MahjongAckDao();
+const HAND = '1w 1w 2w 3w 4w 5w 1b 2b 3b 1d 2d 3d 5d 5d';
+
+let data: MahjongData;
+const player = (seat: number) => data.getPlayerInfo(seat)!;
+const river = (seat: number) =>
+  player(seat)
+    .getHand()
+    .getDiscardTileList()
+    .map(({ id }) => id);
+
+/** The own seat 0 deals and holds `HAND`. */
+beforeEach(() => {
+  data = new MahjongData(1, 5);
+  for (const seat of [0, 1, 2, 3])
+    data.playerInfoMap_[seat] = Object.assign(new MahjongPlayerInfo(), { seat });
+  data.selfSeat = 0;
+  dao.handleGameBeginData(data, {
+    '@type': '',
+    banker: 0,
+    tile_count: 136,
+    scores: [5, 5, 5, 5],
+    property: '',
+  });
+  data.setLeftTileCount(136);
+  dao.handleOpenDoorData(data, 0, tiles(HAND));
+  dao.handleActionData(data, 0, 1, { [Action.ACTION_TYPE_DISCARD]: true });
+});
+
+test('after the deal only the own tiles are known', () => {
+  expect([0, 1, 2, 3].map((seat) => player(seat).getTileSize())).toEqual([14, 13, 13, 13]);
+  expect([player(1).getHand().getTiles()[0]!.isUnknown(), data.getLeftTileCount()]).toEqual([true, 83]);
+});
+
+/** What the table has shown before the server answers: nothing, the same discard, or another. */
+const early = [null, '5w', '1w'];
+
+test.each(early)('a discard when %s was shown already', (shown) => {
+  show(shown);
+  dao.handleDiscardTileData(data, 0, tile('5w'));
+  expect([river(0), player(0).getTileSize()]).toEqual([[tile('5w')], 13]);
+  expect(player(0).getSpecifyTileIdCount(tile('1w'))).toBe(2);
+});
+
+test.each(early)('a ting call when %s was shown already', (shown) => {
+  show(shown);
+  dao.handleCallTileData(data, 0, tile('5w'));
+  expect([river(0), player(0).getTileSize(), player(0).isCalled()]).toEqual([[tile('5w')], 13, true]);
+  expect(player(0).getHand().getDiscardTileList()[0]!.isDiscardCall()).toBe(true);
+  expect(player(0).getSpecifyTileIdCount(tile('1w'))).toBe(2);
+});
+
+function show(name: string | null): void {
+  if (!name) return;
+  player(0).discardTile(tile(name));
+  data.setSelfTakeOutTile(tile(name));
+}
+
+it('gives a discard back that the server has refused', () => {
+  show('5w');
+  dao.handleActionData(data, 0, 1, { [Action.ACTION_TYPE_DISCARD]: true });
+  expect([river(0), player(0).getTileSize(), data.getSelfTakeOutTile()]).toEqual([[], 14, null]);
+});
+
+test('a claim whose giver isn’t known takes no tiles', () => {
+  delete data.playerInfoMap_[2];
+  dao.handleGangData(data, 0, 2, tile('1w'), GangType.GANG_TYPE_ZHI);
+  dao.handlePengData(data, 0, 2, tile('1w'));
+  expect([player(0).getTileSize(), player(0).getHand().getMeldSize()]).toEqual([14, 0]);
+});
+
+it('takes a won discard away once, and none of its kind before it', () => {
+  for (const name of ['9d', '1z', '9d']) dao.handleDiscardTileData(data, 1, tile(name));
+  const hu_data = [{ seat: 2, gen: 0, multi: 1, hu_types: [0], tiles: [] }];
+  const win = { '@type': '', pao_seat: 1, tile: tile('9d'), hu_data };
+  data.handleHuAck(win);
+  dao.handleWinData(data, win);
+  data.addWinSeat(2);
+  const tilesOf = (seat: number) =>
+    seat === 2 ? [...tiles(HAND).slice(1), tile('9d')] : tiles(HAND).slice(1);
+  dao.handleResultData(data, {
+    '@type': '',
+    liuju: false,
+    player_results: [0, 1, 2, 3].map((seat) => ({
+      seat,
+      win_score: '-1',
+      cur_score: '4',
+      tiles: tilesOf(seat),
+    })),
+  });
+  expect([river(1), player(2).getTileSize(), player(2).isHandReal()]).toEqual([tiles('9d 1z'), 13, true]);
+  expect([player(0).getnCurScore(), player(0).getScore(), data.isResultStage()]).toEqual([-1, 4, true]);
+});
+
+test('nobody’s score falls below 0', () => {
+  const scores = [-8, 8, 0, 0];
+  dao.handleScoreChangeData(data, {
+    '@type': '',
+    score_reason: 0,
+    scores,
+    tile: 0,
+    pao_seat: 0,
+    hu_data: [],
+  });
+  expect([0, 1].map((seat) => player(seat).getScore())).toEqual([0, 13]);
+});

@@ -1,0 +1,204 @@
+import { MahjongUtil } from '../../../../cards/MahjongUtil';
+import { Action, HandViewType, OfflineType, Side } from '../../../../core/defs/MahjongDef';
+import type { Node } from '../../../../engine/node';
+import type { Point } from '../../../../engine/transform';
+import { stopTweens, tween } from '../../../../engine/tween';
+import { mahjongData } from '../../state/currentTable';
+import type { MahjongData } from '../../state/MahjongData';
+import type { TileLayout } from '../tiles/MahjongTileInfo';
+import type { MahjongTileNode } from '../tiles/MahjongTileNode';
+import { TileViewGenerator } from '../tiles/TileViewGenerator';
+import { type HandSetting, HandView, isDrawStage } from './HandView';
+
+/** By the number of melds beside the hand. */
+const offsets = {
+  [HandViewType.HAND_VIEW_STANDED]: [0, 0, 0, -20, -40],
+  [HandViewType.HAND_VIEW_LAID]: [0, 0, 0, 0, 30],
+  [HandViewType.HAND_VIEW_COVERED]: [0, 0, 0, 0, 30],
+};
+
+const SLIDE_SECONDS = 0.15;
+/** A tile that joins the others to its left rises, glides over them and comes down. */
+const HOP = { height: 120, angle: 10, seconds: 0.2, perPixel: 0.000245 };
+
+/** The own hand, without the player's finger: how it stands, and what changes it. */
+export abstract class OwnHandRow extends HandView {
+  protected readonly pace = { draw: 0.18, ownWin: 1, win: 1.22 };
+  /** The tile under the finger, or the one that was chosen. */
+  protected selected: MahjongTileNode | null = null;
+
+  protected get row(): Node {
+    return this.node;
+  }
+
+  onInit(setting: HandSetting): void {
+    this.setUp(Side.SIDE_BOTTOM, setting);
+  }
+
+  /** Lowers every tile that is raised or held. */
+  abstract downHandTiles(): void;
+
+  protected override getHandTileOffset(type: HandViewType): number {
+    return offsets[type][this.hand?.getMeldSize() ?? 0] ?? 0;
+  }
+
+  /** Where a standing tile belongs; with the drawn tile, position 0 is apart from the others. */
+  getStandLayoutInfoByIndex(position: number, isDrawn: boolean): TileLayout | null {
+    return this.placeOf(HandViewType.HAND_VIEW_STANDED, position, isDrawn);
+  }
+
+  override doDraw(id?: number | null): boolean {
+    this.downHandTiles();
+    return super.doDraw(id);
+  }
+
+  /** The tile flies to the river from where it stands, raised or held. */
+  doDiscard(id: number | undefined, isCall: boolean): void {
+    if (id === undefined) return;
+    const views = [this.selected, ...this.tiles];
+    const view = views.find((one) => one?.getTileId() === id);
+    if (!view) {
+      this.redrawHand();
+      return;
+    }
+    this.onMahjongActionAnimStart(Action.ACTION_TYPE_DISCARD);
+    const start = this.container.node.toLocal(this.row.toWorld(view.getPosition()));
+    this.remove(view);
+    this.selected = null;
+    this.discards.playDiscardProcedure(id, start, isCall, () => {
+      this.tidyTiles();
+      this.onMahjongActionAnimEnd(Action.ACTION_TYPE_DISCARD);
+    });
+  }
+
+  private remove(view: MahjongTileNode | undefined): void {
+    if (!view) return;
+    this.tiles.splice(this.tiles.indexOf(view), 1);
+    TileViewGenerator.returnTileView(view);
+  }
+
+  doChi(): void {
+    const [meld] = this.hand?.getCurMeld() ?? [];
+    this.claim(Action.ACTION_TYPE_CHI, meld?.getTiles().filter((tile) => !tile.isChi()).length ?? 0);
+  }
+
+  doPeng(): void {
+    this.claim(Action.ACTION_TYPE_PENG, 2);
+  }
+
+  doGang(): void {
+    const { count, isAdded } = this.gangTiles() ?? { count: 0, isAdded: false };
+    this.claim(Action.ACTION_TYPE_GANG, count, isAdded);
+  }
+
+  /** So many tiles of the newest meld leave the hand, and it slides in beside the others. */
+  private claim(action: Action, count: number, isAdded = false): void {
+    const [meld] = this.hand?.getCurMeld() ?? [];
+    if (!meld) return;
+    this.onMahjongActionAnimStart(action);
+    const own = meld.getTiles().filter((tile) => !tile.isChi());
+    for (const tile of own.slice(0, count))
+      this.remove(this.tiles.find((view) => view.getTileId() === tile.getID()));
+    this.melds.doMoveChiPengGangTileViews(meld, isAdded, () => this.onMahjongActionAnimEnd(action));
+    this.tidyTiles(false);
+  }
+
+  // ---- Tidying
+
+  /** Every tile goes to the place that it has in the record. */
+  tidyTiles(isAnimated = true): void {
+    if (!this.isValid || this.tiles.length === 0) return;
+    this.downHandTiles();
+    const first = this.tiles[0]!;
+    const sorted = this.inOrderOfRecord();
+    if (!sorted) {
+      this.refreshHandTiles();
+      return;
+    }
+    this.tiles.splice(0, this.tiles.length, ...sorted);
+    const isDrawn = isDrawStage(sorted.length);
+    this.canTouch = false;
+    for (const [i, view] of sorted.entries()) {
+      const place = this.getStandLayoutInfoByIndex(i, isDrawn);
+      if (place) this.move(view, place, isAnimated, view === first, i > 0);
+    }
+    if (!isAnimated) this.allowTouch();
+  }
+
+  private inOrderOfRecord(): MahjongTileNode[] | null {
+    const rest = [...this.tiles];
+    const sorted: MahjongTileNode[] = [];
+    for (const tile of this.hand?.getTiles() ?? []) {
+      const found = rest.findIndex((view) => view.getTileId() === tile.getID());
+      if (found < 0) return null;
+      sorted.push(...rest.splice(found, 1));
+    }
+    return rest.length === 0 ? sorted : null;
+  }
+
+  /** The first tile, which may have been drawn, ends the tidying when it has arrived. */
+  private move(
+    { node }: MahjongTileNode,
+    place: TileLayout,
+    isAnimated: boolean,
+    isFirst: boolean,
+    joinsOthers: boolean,
+  ): void {
+    const { x, y, zorder } = place;
+    stopTweens(node);
+    node.zIndex = zorder;
+    if (!isAnimated) {
+      Object.assign(node, { x, y, angle: 0 });
+      return;
+    }
+    const way = tween(node);
+    if (isFirst && joinsOthers && x < node.x) {
+      const high = y + HOP.height;
+      way
+        .to(HOP.seconds, { y: high, angle: HOP.angle })
+        .to(HOP.perPixel * (node.x - x), { x, angle: 0 }, 'sineInOut')
+        .to(HOP.seconds, { y });
+    } else if (isFirst || x !== node.x || y !== node.y) {
+      way.to(SLIDE_SECONDS, { x, y });
+    }
+    if (isFirst) way.call(() => this.allowTouch());
+    way.start();
+  }
+
+  /** Unless the server plays for this seat, or somebody has won. */
+  private allowTouch(): void {
+    const data = mahjongData();
+    const trust = data?.getSelfPlayerInfo()?.getTrustType() ?? OfflineType.UNTRUST;
+    this.canTouch = !data?.getWinSeats().length && trust === OfflineType.UNTRUST;
+  }
+
+  // ---- The end of a hand
+
+  dealPaoOperation(isRobbed: boolean, done: (() => void) | null, id: number): void {
+    if (this.givenTile(isRobbed, id)) this.removeGivenTile(isRobbed, id);
+    done?.();
+  }
+
+  /** The first in the order of winning has the tile, the others share it. */
+  protected override isSharedWin(data: MahjongData): boolean {
+    return MahjongUtil.getWinIndex(data.getWinSeats(), data.getPaoSeat(), data.getSelfSeat()) > 0;
+  }
+
+  /** While the hand still stands, where a drawn tile would stand. */
+  override renderWinTileView(id: number, isResult: boolean): MahjongTileNode | null {
+    const view = super.renderWinTileView(id, isResult);
+    const place: Point | null = isResult ? null : this.getStandLayoutInfoByIndex(0, true);
+    if (view && place) view.node.x = place.x;
+    return view;
+  }
+
+  override removeAllTiles(): void {
+    super.removeAllTiles();
+    this.selected = null;
+  }
+
+  override refreshHandTiles(): void {
+    super.refreshHandTiles();
+    this.selected = null;
+  }
+}

@@ -1,0 +1,128 @@
+import { expect, test } from 'vitest';
+import { seededRandom, shuffled } from '../../../../cards/deck';
+import { MahjongUtil } from '../../../../cards/MahjongUtil';
+import { GangType } from '../../../../core/defs/MahjongDef';
+import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
+import { StorageUtil } from '../../../../core/StorageUtil';
+import { MahjongAckDao } from '../../state/MahjongAckDao';
+import { h, openTable, seen, type TestTable } from '../testTable';
+
+const dao = new MahjongAckDao();
+
+/** Everything that a table shows of play, as the server tells it and the board draws it. */
+function play({ data, bord }: TestTable) {
+  return {
+    draw(seat: number, id: number) {
+      dao.handleDrawTileData(data, seat, id, {});
+      bord.doDrawTile(seat, id);
+    },
+    discard(seat: number, id: number) {
+      dao.handleDiscardTileData(data, seat, id);
+      bord.doDiscard(seat, id, true);
+    },
+    peng(seat: number, from: number, id: number) {
+      dao.handlePengData(data, seat, from, id);
+      bord.doPeng(seat);
+    },
+    chi(seat: number, from: number, lowest: number, id: number) {
+      dao.handleChiData(data, seat, from, lowest, id);
+      bord.doChi(seat);
+    },
+    gang(seat: number, from: number, id: number, type: GangType) {
+      dao.handleGangData(data, seat, from, id, type);
+      bord.doGang(seat, id, type);
+    },
+  };
+}
+
+const kinds = [0, 1, 2].flatMap((suit) =>
+  Array.from({ length: 9 }, (_, rank) => MahjongUtil.TileId(suit, rank)),
+);
+
+test.each([1, 2, 3, 4])('however play goes on, the table shows its record: %i', async (seed) => {
+  // The enlarged discard goes with a reload.
+  StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueClose);
+  const random = seededRandom(seed);
+  const wall = shuffled([...kinds, ...kinds, ...kinds, ...kinds], random);
+  const table = await openTable('');
+  const { data, bord, player } = table;
+  const { draw, discard, peng, chi, gang } = play(table);
+  dao.handleOpenDoorData(data, 0, wall.splice(0, 13));
+  bord.initData();
+  const own = player(0).getHand();
+  const happened: string[] = [];
+
+  const settle = async (what: string) => {
+    happened.push(what);
+    await h.advance(1200);
+    const now = seen(bord);
+    bord.initData();
+    expect(now, happened.join(', ')).toEqual(seen(bord));
+  };
+  const discardFrom = async (seat: number) => {
+    const ids = own.getTiles().map((tile) => tile.id!);
+    const id = seat === 0 ? ids[Math.floor(random() * ids.length)]! : wall.pop()!;
+    discard(seat, id);
+    await settle(`${seat} discards ${id}`);
+    return id;
+  };
+
+  for (let turn = 0; turn < 40 && wall.length > 4; turn++) {
+    const seat = turn % 4;
+    const drawn = wall.pop()!;
+    draw(seat, drawn);
+    await settle(`${seat} draws ${drawn}`);
+    const four = kinds.find((id) => own.getSpecifyTileIdCount(id) === 4);
+    const added = own.getTiles().find((tile) => own.hasPengMeld(tile.id));
+    if (seat === 0 && (four || added)) {
+      gang(0, 0, four ?? added!.id!, four ? GangType.GANG_TYPE_AN : GangType.GANG_TYPE_BU);
+      await settle('own kong');
+      draw(0, wall.pop()!);
+      await settle('its tile');
+    }
+    const id = await discardFrom(seat);
+    if (seat === 0 && turn % 3 === 0) {
+      if (turn % 2) peng(2, 0, id);
+      else gang(2, 0, id, GangType.GANG_TYPE_ZHI);
+      await settle('2 claims it');
+      if (turn % 2) await discardFrom(2);
+    } else if (seat !== 0 && own.getSpecifyTileIdCount(id) === 3) {
+      gang(0, seat, id, GangType.GANG_TYPE_ZHI);
+      await settle('own kong of it');
+      draw(0, wall.pop()!);
+      await settle('its tile');
+      await discardFrom(0);
+    } else if (seat !== 0 && own.getSpecifyTileIdCount(id) === 2) {
+      peng(0, seat, id);
+      await settle('own triplet');
+      await discardFrom(0);
+    } else if (seat === 3 && own.getChiMelds(id)?.length) {
+      chi(0, 3, own.getChiMelds(id)![0]!.getTileByIndex(0)!.id!, id);
+      await settle('own run');
+      await discardFrom(0);
+    }
+  }
+});
+
+test('a winning tile leaves the river and lies beside each winner; then the hands lie open', async () => {
+  const table = await openTable('1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w');
+  const { data, bord } = table;
+  const id = MahjongUtil.TileId(0, 4);
+  play(table).discard(1, id);
+  await h.advance(1000);
+  const won = { pao_seat: 1, tile: id, hu_data: [{ seat: 0 }, { seat: 2 }] };
+  Object.assign(data, { paoSeat_: 1, paoTileId_: id, winSeats_: [0, 2] });
+  bord.doWinTile(false, won);
+  await h.advance(2000);
+  const ofWin = () => seen(bord).filter((line) => line.startsWith(`${id} `) && !line.includes('STAND'));
+  // The own seat comes first after the discarder: only the other one shares its tile.
+  expect(ofWin()).toEqual([
+    expect.stringMatching(/^\d+ at 1235 50 .*TILE_STATE_LAY tileBase tileTexture tileArrow$/),
+    expect.stringMatching(/^\d+ at 316 674 .*TILE_STATE_LAY tileBase tileTexture tileArrow mask$/),
+  ]);
+  data.setResultStage(true);
+  bord.initData();
+  const lines = seen(bord);
+  expect(lines.filter((line) => /back|STAND/.test(line))).toEqual([]);
+  expect(lines.filter((line) => line.includes(' 50 1 0 255'))).toHaveLength(14);
+});

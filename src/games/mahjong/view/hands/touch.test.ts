@@ -1,0 +1,125 @@
+import { beforeEach, expect, test } from 'vitest';
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { Action, Side } from '../../../../core/defs/MahjongDef';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
+import { StorageUtil } from '../../../../core/StorageUtil';
+import { TileGenerator } from '../../state/TileGenerator';
+import { h, openTable, type TestTable, tile } from '../testTable';
+import { MahjongTileNode } from '../tiles/MahjongTileNode';
+
+let table: TestTable;
+let asked: (number | undefined)[] = [];
+const listener = {};
+
+beforeEach(async () => {
+  asked = [];
+  msgCenter.offAll(listener);
+  msgCenter.on(MahjongEventDef.GAME_REQUEST_DISCARD, listener, ({ tileId }: { tileId?: number }) =>
+    asked.push(tileId),
+  );
+  StorageUtil.delLocalData(MahjongStorageKey.DoubleClick);
+  table = await openTable('1w 2w 3w 4w 5w 6w 7w 8w 9w 1b 2b 3b 4b 5b');
+  table.bord.getHandView(Side.SIDE_BOTTOM)!.reset();
+  table.bord.refreshSelfView();
+});
+
+const viewOf = (name: string) =>
+  table.bord.node
+    .getChildByName('handView_3')!
+    .children.map((node) => node.getComponent(MahjongTileNode)!)
+    .find((view) => view.getTileId() === tile(name))!;
+const placeOf = (name: string, dy = 0) => viewOf(name).node.toWorld({ x: 0, y: dy });
+
+function tap(name: string): void {
+  const finger = h.touch();
+  finger.start(placeOf(name));
+  finger.end();
+}
+
+async function drag(name: string, dy: number): Promise<void> {
+  const finger = h.touch();
+  const start = placeOf(name);
+  finger.start(start);
+  await h.advance(200);
+  finger.move({ x: start.x, y: start.y + dy });
+  finger.end();
+}
+
+const allow = (isAllowed: boolean) =>
+  table.data.setActionRequest(2, isAllowed ? { [Action.ACTION_TYPE_DISCARD]: true } : {});
+
+test('the first tap raises a tile, the second discards it; another tile takes its place', () => {
+  tap('3w');
+  expect([viewOf('3w').isUpper(), asked]).toEqual([true, []]);
+  tap('5b');
+  expect([viewOf('3w').isUpper(), viewOf('5b').isUpper()]).toEqual([false, true]);
+  tap('5b');
+  expect(asked).toEqual([tile('5b')]);
+});
+
+test.each([
+  [14, true, []],
+  [15, true, ['4w']],
+  [90, false, []],
+  // Far above the hand.
+  [250, true, ['4w']],
+])('a tile let go %i above its place, with a discard allowed: %s', async (dy, isAllowed, discarded) => {
+  allow(isAllowed);
+  const { x, y } = viewOf('4w').node;
+  await drag('4w', dy);
+  expect(asked).toEqual(discarded.map(tile));
+  if (discarded.length > 0) return;
+  await h.advance(200);
+  expect([viewOf('4w').node.x, viewOf('4w').node.y]).toEqual([x, y]);
+});
+
+test('a tile raised before the own turn is not discarded by the next tap', () => {
+  allow(false);
+  tap('3w');
+  allow(true);
+  tap('3w');
+  expect([viewOf('3w').isUpper(), asked]).toEqual([false, []]);
+});
+
+test('with one tap the tile under the finger is discarded where it leaves', () => {
+  StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueClose);
+  const finger = h.touch();
+  finger.start(placeOf('3w'));
+  expect(viewOf('3w').isUpper()).toBe(true);
+  const next = placeOf('7w');
+  finger.move(next);
+  expect([viewOf('3w').isUpper(), viewOf('7w').isUpper()]).toEqual([false, true]);
+  finger.end();
+  expect([asked, viewOf('7w').isUpper()]).toEqual([[tile('7w')], false]);
+});
+
+test('the tiles of a meld on offer are raised and stay so', () => {
+  allow(false);
+  const offered = ['2w', '3w'].map((name) => TileGenerator.newTileByID(tile(name)));
+  msgCenter.notify(MahjongEventDef.GAME_DEAL_MELD_OPERATION, { tiles: offered });
+  tap('2w');
+  expect(['1w', '2w', '3w'].map((name) => viewOf(name).isUpper())).toEqual([false, true, true]);
+  msgCenter.notify(MahjongEventDef.GAME_CLEAN_HINT);
+  expect(viewOf('2w').isUpper()).toBe(false);
+});
+
+test('the table waits while a tile is drawn, and while a discard flies', async () => {
+  const { bord } = table;
+  const heard: string[] = [];
+  for (const side of [Side.SIDE_BOTTOM, Side.SIDE_LEFT]) {
+    bord.setMahjongActionStartListener(side, (action) => heard.push(`${side} starts ${action}`));
+    bord.setMahjongActionEndListener(side, (action) => heard.push(`${side} ends ${action}`));
+  }
+  const after = async (ms: number) => {
+    await h.advance(ms);
+    return heard.splice(0);
+  };
+  bord.doDrawTile(0, tile('9d'));
+  expect([await after(150), await after(50)]).toEqual([['3 starts 0'], ['3 ends 0']]);
+  bord.doDiscard(0, tile('9d'), true);
+  expect([await after(150), await after(50)]).toEqual([['3 starts 32'], ['3 ends 32']]);
+  table.player(3).setCurDiscardTileId(tile('1d'));
+  bord.doDiscard(3, tile('1d'), true);
+  expect([await after(350), await after(70)]).toEqual([['0 starts 32'], ['0 ends 32']]);
+});

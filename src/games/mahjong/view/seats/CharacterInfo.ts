@@ -1,0 +1,90 @@
+import { sameId } from '../../../../core/utils/sameId';
+import { Label } from '../../../../engine/label';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { Sprite } from '../../../../engine/sprite';
+import { stopTweens, tween } from '../../../../engine/tween';
+import { resolveAvatarFrameDecoId, showAvatarFrame } from '../../../../hall/AvatarFrameCpnt';
+import { formatGold } from '../../../../hall/util/amounts';
+import { formatNickname } from '../../../../hall/util/names';
+import type { GamePlayer } from '../../../../net/records/GamePlayer';
+import { userinfo } from '../../../../net/records/UserInfo';
+import { showPlayerHead } from '../../../../table/seats/playerHead';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+
+/** Letters of a name that fit between the tiles and the edge, and beside the own head. */
+const NAME_LETTERS = { others: 4, own: 8 };
+
+/** One seat: who sits there, what he has, and whether it's his turn. */
+@component('CharacterInfo')
+export class CharacterInfo extends BaseComponent {
+  /** Pictures are asked for when another player or head comes. */
+  private shownHead = '';
+
+  get head(): Node {
+    return this.node.getChildByName('avatar')!;
+  }
+
+  private part(path: string): Node | null {
+    return this.node.getChildByPath(path);
+  }
+
+  private write(path: string, text: string): void {
+    const label = this.part(path)?.getComponent(Label);
+    if (label) label.text = text;
+  }
+
+  setPlayInfo(player: GamePlayer): void {
+    const isOwn = sameId(player.userId, userinfo.userId);
+    const letters = isOwn ? NAME_LETTERS.own : NAME_LETTERS.others;
+    this.write('lb_name', formatNickname(player.nickName.trim(), letters));
+    this.refreshAvatar(player);
+  }
+
+  refreshAvatar(player: GamePlayer): void {
+    const { userId, avatar, figureId, equipped } = player;
+    const frame = resolveAvatarFrameDecoId(equipped);
+    const look = [userId, avatar, figureId, frame].join();
+    if (look === this.shownHead) return;
+    this.shownHead = look;
+    showPlayerHead(player, this.part('avatar/mask/img')!.getComponent(Sprite)!);
+    showAvatarFrame(this.part('avatar/frame')!.getComponent(Sprite)!, frame);
+  }
+
+  setScore(score: number | null | undefined): void {
+    if (score != null) this.write('score', formatGold(score));
+  }
+
+  setDealer(isOn: boolean): void {
+    this.part('dealer')!.active = isOn;
+  }
+
+  /** His hand has been declared ready. */
+  setReady(isOn: boolean): void {
+    this.part('ready')!.active = isOn;
+  }
+
+  showDiscardEffect(): void {
+    const ring = this.part('avatar/bg_kuang/discard_effect')!;
+    if (ring.active) return;
+    Object.assign(ring, { active: true, scale: 1 });
+    tween(ring)
+      .to(0.6, { scale: 1.07 }, 'sineInOut')
+      .to(0.6, { scale: 1 }, 'sineInOut')
+      .forever()
+      .start();
+  }
+
+  hideDiscardEffect(): void {
+    const ring = this.part('avatar/bg_kuang/discard_effect')!;
+    stopTweens(ring);
+    ring.active = false;
+  }
+
+  reset(): void {
+    this.write('score', '');
+    this.setDealer(false);
+    this.setReady(false);
+    this.hideDiscardEffect();
+  }
+}

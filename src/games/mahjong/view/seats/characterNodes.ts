@@ -1,0 +1,63 @@
+import { Side } from '../../../../core/defs/MahjongDef';
+import { label } from '../../../../engine/label';
+import { type NodeSpec, node } from '../../../../engine/prefab';
+import { sprite } from '../../../../engine/sprite';
+import { button } from '../../../../engine/widgets/Button';
+import { mask } from '../../../../engine/widgets/Mask';
+import { align } from '../../../../engine/widgets/Widget';
+import { ink } from '../../../../ui/ink';
+
+const HEAD = 84;
+const outline = { color: ink.umber, width: 3 };
+const hidden = { active: false };
+
+/** From the middle of the screen, or from its edges, so that the seats keep to their sides. */
+const places = {
+  [Side.SIDE_LEFT]: [align({ left: 4, centerY: 122 })],
+  [Side.SIDE_OPPOSITE]: [align({ centerX: 320, centerY: 294 })],
+  [Side.SIDE_RIGHT]: [align({ right: 4, centerY: 122 })],
+  [Side.SIDE_BOTTOM]: [align({ left: 8, centerY: -166 })],
+};
+
+/** Under the head there is no room for the own words: the hand begins there. */
+const seat = (side: keyof typeof places): NodeSpec => {
+  const isOwn = side === Side.SIDE_BOTTOM;
+  const inwards = side === Side.SIDE_RIGHT ? -1 : 1;
+  const words = (name: string, below: number, beside: number, color: number, size: number) =>
+    node(name, isOwn ? { x: 54, y: beside, anchorX: 0, color } : { y: below, color }, [
+      label({ fontSize: size, bold: true, outline }),
+    ]);
+  return node(
+    `character${side}`,
+    { width: HEAD, height: HEAD },
+    places[side],
+    [
+      node(
+        'avatar',
+        { width: HEAD, height: HEAD },
+        [button({ transition: 'none' })],
+        [
+          node('bg_kuang', {}, [], [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
+          node(
+            'mask',
+            { width: 76, height: 76 },
+            [mask({ shape: 'ellipse' })],
+            [node('img', { width: 76, height: 76 }, [sprite('head_1.png')])],
+          ),
+          node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+        ],
+      ),
+      words('lb_name', -54, 13, ink.cream, 20),
+      words('score', -78, -13, ink.lamp, 21),
+      node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
+      node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),
+    ],
+  );
+};
+
+export const characterNodes: NodeSpec[] = [
+  seat(Side.SIDE_LEFT),
+  seat(Side.SIDE_OPPOSITE),
+  seat(Side.SIDE_RIGHT),
+  seat(Side.SIDE_BOTTOM),
+];

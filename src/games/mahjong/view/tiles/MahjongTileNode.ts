@@ -1,0 +1,530 @@
+import { res_map } from '../../../../assets/res_map';
+import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
+import { MahjongUtil } from '../../../../cards/MahjongUtil';
+import { Side } from '../../../../core/defs/MahjongDef';
+import { Component } from '../../../../engine/component';
+import { engine } from '../../../../engine/engine';
+import { Label } from '../../../../engine/label';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { Sprite } from '../../../../engine/sprite';
+import type { Point } from '../../../../engine/transform';
+import type { Tween } from '../../../../engine/tween';
+import { stopTweens } from '../../../../engine/tween';
+import { ProjectDef } from '../../../../hall/defs/ProjectDef';
+import { faceMgr } from '../../../../hall/dress/FaceMgr';
+import { bodyFrame } from './bodyFrame';
+import { currentGameType } from './currentGame';
+import { mahjongTileInfo, type TileFace, type TileLayout } from './MahjongTileInfo';
+
+/** What a tile view is made for. */
+export interface TileRecord {
+  state: TileState;
+  side: Side;
+  /** The slot, or the position in the hand, from 0. */
+  index: number;
+  /** None, or no valid id, for a tile that nobody may see. */
+  id?: number;
+  isDrawStage?: boolean;
+  isAnGang?: boolean;
+  isAfterBugang?: boolean;
+  /** Wild tiles in the meld. */
+  laiCount?: number;
+  /** A drawn tile lies face down with the others. */
+  forceCover?: boolean;
+}
+
+interface Tint {
+  color: number;
+  opacity: number;
+}
+
+const tints: { readonly [type in MaskType]?: Tint } = {
+  [MaskType.MASK_TYPE_ENABLE]: { color: 0x000000, opacity: 153 },
+  [MaskType.MASK_TYPE_DISCARD]: { color: 0x1cee06, opacity: 90 },
+  [MaskType.MASK_TYPE_YIPAOSHUANGXIANG]: { color: 0x000000, opacity: 102 },
+  [MaskType.MASK_HANDSELECT_SAME]: { color: 0x540000, opacity: 76.5 },
+};
+const plainTint: Tint = { color: 0x000000, opacity: 127.5 };
+
+const { SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM } = Side;
+const { TILE_STATE_STAND, TILE_STATE_SHOWGROUP, TILE_STATE_DISCARD, TILE_STATE_TING } = TileState;
+
+/** Points on the screen at the player who gave the tile, as its face is turned: by own side, then by the giver's. */
+const arrows: Readonly<Record<number, Readonly<Record<number, string>>>> = {
+  [SIDE_BOTTOM]: { [SIDE_OPPOSITE]: 'hu_up', [SIDE_LEFT]: 'hu_left', [SIDE_RIGHT]: 'hu_right' },
+  [SIDE_OPPOSITE]: { [SIDE_BOTTOM]: 'hu_down', [SIDE_LEFT]: 'hu_left', [SIDE_RIGHT]: 'hu_right' },
+  [SIDE_LEFT]: { [SIDE_BOTTOM]: 'hu_right', [SIDE_OPPOSITE]: 'hu_left', [SIDE_RIGHT]: 'hu_up' },
+  [SIDE_RIGHT]: { [SIDE_BOTTOM]: 'hu_left', [SIDE_OPPOSITE]: 'hu_right', [SIDE_LEFT]: 'hu_up' },
+};
+
+const LIFT = 30;
+
+/**
+ * One mahjong tile, wherever it lies: its body as seen from the own seat, the face squeezed onto it, and the marks that
+ * the table puts on it. `TileViewGenerator` hands them out and takes them back.
+ */
+@component('MahjongTileNode')
+export class MahjongTileNode extends Component {
+  protected record: TileRecord = { state: TILE_STATE_STAND, side: SIDE_BOTTOM, index: 0 };
+  /** The slot, from 1. */
+  protected number = 1;
+  protected base: Sprite | null = null;
+  private face: Sprite | null = null;
+  private mask: Sprite | null = null;
+  private arrow: Sprite | null = null;
+  private buArrow: Sprite | null = null;
+  private callMark: Sprite | null = null;
+  private remainMark: Sprite | null = null;
+  private tingSign: Sprite | null = null;
+  private queSign: Sprite | null = null;
+  private fanLabel: Label | null = null;
+  private discardArrow: Node | null = null;
+
+  /** Pictures as chosen, without the prefix of the skin. */
+  protected bodyName = '';
+  private arrowName = '';
+  private color = -1;
+  private value = -1;
+  private fanCount = 0;
+  private isLifted = false;
+  private lift = LIFT;
+  private isWild = false;
+  private canTouch = true;
+  private isFree = false;
+
+  /** Each time it is handed out. */
+  initData(record: TileRecord): void {
+    if (!this.base) this.onInit();
+    this.record = record;
+    this.number = record.index + 1;
+    this.canTouch = true;
+    this.isLifted = false;
+    this.lift = LIFT;
+    this.fanCount = 0;
+    this.reset();
+    this.initMahjongNode();
+    this.readKind();
+  }
+
+  protected onInit(): void {
+    const part = (path: string) => this.node.getChildByPath(path)?.getComponent(Sprite) ?? null;
+    this.base = part('tileBase');
+    this.face = part('tileTexture');
+    this.arrow = part('tileTexture/tileArrow');
+    this.callMark = part('tileTexture/callMark');
+    this.remainMark = part('tileTexture/remainMark');
+    this.mask = part('mask');
+    this.tingSign = part('tingSign');
+    this.buArrow = part('buArrow');
+    this.queSign = part('queSign');
+    this.fanLabel = this.node.getChildByName('fanLabel')?.getComponent(Label) ?? null;
+    this.discardArrow = this.node.getChildByName('discardArrow');
+    this.initItemImg();
+  }
+
+  private initItemImg(): void {
+    setPicture(this.buArrow, this.record.isAfterBugang ? this.getGuobuGangRes() : 'arrow_bu.png');
+    setPicture(this.callMark, 'ting_mark.png');
+    setPicture(this.queSign, 'sign_dingque.png');
+    setPicture(this.node.getChildByName('exchangePoint')?.getComponent(Sprite), 'exchange_point.png');
+    setPicture(this.discardArrow?.getChildByName('picture')?.getComponent(Sprite), 'ting_sign_common.png');
+  }
+
+  private readKind(): void {
+    if (this.record.id === undefined) return;
+    const kind = MahjongUtil.getRealColorAndValue(this.record.id);
+    this.color = kind.color;
+    this.value = kind.value;
+  }
+
+  /** Draws the tile for its state, side and slot. */
+  initMahjongNode(): void {
+    const { state, side, isDrawStage = false, forceCover } = this.record;
+    const body = bodyFrame({
+      state,
+      side,
+      number: this.number,
+      isDrawStage,
+      isBack: this.isBack(),
+      isForced: forceCover,
+      has: (name) => res_map.data.has(faceMgr.composeTileFaceNoCheck(name)),
+    });
+    if (body) {
+      this.showBody(body.name);
+      const scaleX = body.isMirrored ? -1 : 1;
+      for (const part of [this.base, this.mask]) if (part) part.node.scaleX = scaleX;
+    }
+    this.updateTileBase();
+    this.showFace();
+  }
+
+  /** A concealed kong lies face down but for its fourth tile; so do tiles that nobody may see. */
+  private isBack(): boolean {
+    const { state, side, id, isAnGang } = this.record;
+    if (state !== TILE_STATE_SHOWGROUP) return false;
+    const isUnknown = side !== SIDE_BOTTOM && !MahjongUtil.isValidTileId(id);
+    return (isAnGang === true && this.number <= 12) || isUnknown || this.forceBack();
+  }
+
+  protected showBody(name: string): void {
+    this.bodyName = name;
+    const picture = faceMgr.composeTileFace(name) ?? '';
+    // A game of 17 tiles has places for which there may be no picture.
+    if (ProjectDef.tileUse17(currentGameType()) && !res_map.data.has(picture)) return;
+    this.base?.setSFAsyncEx(picture);
+    this.mask?.setSFAsyncEx(picture);
+  }
+
+  private get isFaceSeen(): boolean {
+    const { state, side } = this.record;
+    if (state === TILE_STATE_STAND) return side === SIDE_BOTTOM;
+    return state !== TileState.TILE_STATE_COVERED && !this.isBack();
+  }
+
+  private showFace(): void {
+    if (!this.face) return;
+    const { state, side, id, isDrawStage } = this.record;
+    this.face.node.active = this.isFaceSeen && id !== undefined && id >= 0;
+    if (!this.face.node.active) return;
+    this.face.setSFAsyncEx(this.composeMahjongTileFaceTexture(MahjongUtil.tileId2Type(id)));
+    if (state === TILE_STATE_TING) return;
+    this.updateTextureInfo(
+      mahjongTileInfo.getTileTextureInfo(state, side, this.number, isDrawStage, currentGameType()),
+    );
+  }
+
+  /** Other values for some of its fields; `index` counts from 1 here. */
+  updateTile({ index, ...changes }: Partial<TileRecord>): void {
+    this.record = { ...this.record, ...changes };
+    if (index !== undefined) this.number = index;
+    if (changes.id !== undefined) this.readKind();
+    this.initMahjongNode();
+  }
+
+  /** Another tile in the same place. */
+  updateTexture(id: number): void {
+    this.record = { ...this.record, id };
+    this.showFace();
+  }
+
+  /** The tiles have another skin. */
+  updateFcae(): void {
+    if (!this.bodyName) return;
+    this.showBody(this.bodyName);
+    this.initItemImg();
+    if (this.arrowName) setPicture(this.arrow, this.arrowName);
+    this.showFace();
+  }
+
+  /** Without a place the tile is hidden. */
+  updateLayoutInfo(layout: TileLayout | null | undefined): void {
+    this.node.active = Boolean(layout);
+    if (!layout) return;
+    const { x, y, scale, zorder } = layout;
+    Object.assign(this.node, { x, y, scale: scale || 1, zIndex: zorder });
+  }
+
+  updateTextureInfo(info: TileFace | undefined): void {
+    if (!this.face) return;
+    this.face.node.active = Boolean(info);
+    if (!info) return;
+    const { node } = this.face;
+    node.angle = -(info.rotation ?? 0);
+    node.scaleX = info.scaleX || 1;
+    node.scaleY = info.scaleY || 1;
+    node.skewX = info.skewX ?? 0;
+    node.skewY = info.skewY ?? 0;
+    node.x = info.offsetX ?? 0;
+    node.y = info.offsetY ?? 0;
+  }
+
+  // ---- Marks
+
+  /** Says who gave the tile; nobody hides the arrow. */
+  updateArrow(giver?: Side | null): void {
+    hide(this.arrow);
+    hide(this.buArrow);
+    if (giver == null || !this.face) return;
+    const { state, side, isAnGang } = this.record;
+    const isOwn = giver === side;
+    if (state === TILE_STATE_SHOWGROUP && (isOwn || isAnGang)) {
+      if (!isAnGang) this.showBuArrow();
+      return;
+    }
+    this.arrowName = `${isOwn ? 'hu_zimo' : arrows[side]?.[giver]}.png`;
+    show(this.arrow, this.arrowName, { x: 0, y: -20 });
+  }
+
+  /** On the fourth tile of a kong that its owner made of his own. */
+  private showBuArrow(): void {
+    const place = mahjongTileInfo.getArrowInfo(TILE_STATE_SHOWGROUP, this.record.side, this.number, true);
+    if (!place || !this.buArrow) return;
+    show(this.buArrow, this.record.isAfterBugang ? this.getGuobuGangRes() : 'arrow_bu.png', place);
+    this.buArrow.node.scale = place.scale;
+  }
+
+  /** An exact file name. */
+  setBuArrowTexture(name: string): void {
+    this.buArrow?.setSFAsyncEx(name);
+  }
+
+  setArrowPos(place?: Point | null): void {
+    if (place && this.arrow) Object.assign(this.arrow.node, { x: place.x, y: place.y });
+  }
+
+  /** The discard with which a hand was declared ready. */
+  setCallMark(): void {
+    if (this.callMark) this.callMark.node.active = true;
+  }
+
+  unCallMark(): void {
+    hide(this.callMark);
+  }
+
+  setTileMask(type: MaskType): void {
+    if (!this.mask || !this.base) return;
+    const { color, opacity } =
+      type === MaskType.MASK_TYPE_HUN ? this._getHunMaskColor() : (tints[type] ?? plainTint);
+    Object.assign(this.mask.node, { color, opacity, active: true });
+  }
+
+  unTileMask(): void {
+    hide(this.mask);
+  }
+
+  private get isInOwnRow(): boolean {
+    return this.record.state === TILE_STATE_STAND && this.record.side === SIDE_BOTTOM;
+  }
+
+  /** Without this tile the hand would be ready. */
+  showTingSign(isShown: boolean, isRecommended = false): void {
+    hide(this.tingSign);
+    if (!isShown || !this.isInOwnRow) return;
+    show(this.tingSign, isRecommended ? 'ting_sign_recommend.png' : 'ting_sign_common.png', { x: 0, y: 80 });
+  }
+
+  showMultiChiMark(isShown: boolean): void {
+    hide(this.tingSign);
+    if (isShown && this.isInOwnRow) show(this.tingSign, 'chi_mark.png', { x: -20, y: 26 });
+  }
+
+  /** How many of its kind are left; at 0 the tile is dimmed. */
+  updateRemainMark(count: number): void {
+    if (!this.remainMark || typeof count !== 'number') return;
+    if (count > 0) {
+      show(this.remainMark, `ting_remain_count_${count}.png`);
+    } else if (this.remainMark.node.active) {
+      hide(this.remainMark);
+      this.setTileMask(MaskType.MASK_TYPE_ENABLE);
+    }
+  }
+
+  /** Over the latest discard. */
+  showDiscardMark(isShown: boolean): void {
+    if (!this.discardArrow) return;
+    const { state, side, isDrawStage } = this.record;
+    this.discardArrow.active = isShown && state === TILE_STATE_DISCARD;
+    if (!this.discardArrow.active) return;
+    const face = mahjongTileInfo.getTileTextureInfo(state, side, this.number, isDrawStage);
+    this.discardArrow.x = face?.offsetX ?? 0;
+    this.discardArrow.y = (face?.offsetY ?? 0) + (side === SIDE_OPPOSITE ? 5 : 0);
+  }
+
+  /** Nothing hides it. */
+  setFanNumber(text: string): void {
+    if (!this.fanLabel) return;
+    this.fanLabel.text = text;
+    this.fanLabel.node.active = Boolean(text);
+  }
+
+  setFanColor(color: number): void {
+    if (this.fanLabel) this.fanLabel.node.color = color;
+  }
+
+  setFanY(y: number): void {
+    if (this.fanLabel) this.fanLabel.node.y = y;
+  }
+
+  setFanCount(count = 0): void {
+    this.fanCount = count;
+  }
+
+  getFanCount(): number {
+    return this.fanCount;
+  }
+
+  // ---- Lift and touch
+
+  liftUp(offset?: number): void {
+    if (this.isLifted) return;
+    this.isLifted = true;
+    if (typeof offset === 'number') this.lift = offset;
+    this.node.y += this.lift;
+  }
+
+  liftDown(offset?: number): void {
+    if (!this.isLifted) return;
+    this.isLifted = false;
+    if (typeof offset === 'number') this.lift = offset;
+    this.node.y -= this.lift;
+  }
+
+  isUpper(): boolean {
+    return this.isLifted;
+  }
+
+  getUpTileOffset(): number {
+    return this.lift;
+  }
+
+  /** The point is one of the parent's space. */
+  isTouchInside(x: number, y: number): boolean {
+    const { width, height } = this.getTileSize();
+    const [dx, dy] = [x - this.node.x, y - this.node.y];
+    return dx >= -width / 2 - 0.1 && dx <= width / 2 && dy >= -height / 2 - 0.1 && dy <= height / 2;
+  }
+
+  getTileSize(): { width: number; height: number } {
+    return this.base?.node ?? { width: 80, height: 120 };
+  }
+
+  getTileBaseSize(): { width: number; height: number } | undefined {
+    return this.base?.node;
+  }
+
+  isTouchEnable(): boolean {
+    return this.canTouch;
+  }
+
+  setTouchEnable(can: boolean): void {
+    this.canTouch = can;
+  }
+
+  // ---- What it is
+
+  getState(): TileState {
+    return this.record.state;
+  }
+
+  /** The slot, from 0. */
+  getIndex(): number {
+    return this.number - 1;
+  }
+
+  getTileId(): number | undefined {
+    return this.record.id;
+  }
+
+  setTileId(id: number): void {
+    this.record = { ...this.record, id };
+  }
+
+  getTileColor(): number {
+    return this.color;
+  }
+
+  getTileValue(): number {
+    return this.value;
+  }
+
+  isHun(): boolean {
+    return this.isWild;
+  }
+
+  setHun(isWild: boolean): void {
+    this.isWild = isWild;
+  }
+
+  // ---- For rule sets, which know the view and not its node
+
+  setVisible(isShown: boolean): void {
+    if (this.isValid) this.node.active = isShown;
+    else engine.console.error('error this node is null', this.record.id);
+  }
+
+  setPosition(place: Point | number, y?: number): void {
+    Object.assign(this.node, typeof place === 'number' ? { x: place, y } : { x: place.x, y: place.y });
+  }
+
+  getPosition(): Point {
+    return { x: this.node.x, y: this.node.y };
+  }
+
+  runAction(action: Tween<Node>): void {
+    action.start();
+  }
+
+  // ---- Back to the pool
+
+  reset(): void {
+    for (const mark of [this.tingSign, this.queSign, this.callMark, this.arrow, this.remainMark, this.mask])
+      hide(mark);
+    hide(this.buArrow);
+    this.setFanNumber('');
+    if (this.discardArrow) this.discardArrow.active = false;
+    stopTweens(this.node);
+    Object.assign(this.node, { scale: 1, x: 0, y: 0, angle: 0, opacity: 255, zIndex: 0 });
+    this.isWild = false;
+    this.bodyName = '';
+    this.arrowName = '';
+  }
+
+  onRecycled(): void {
+    this.reset();
+  }
+
+  setIsRecycled(isFree: boolean): void {
+    this.isFree = isFree;
+  }
+
+  getIsRecycled(): boolean {
+    return this.isFree;
+  }
+
+  // ---- What a rule set may do otherwise
+
+  protected updateTileBase(): void {}
+
+  /** Draws melds face down. */
+  protected forceBack(): boolean {
+    return false;
+  }
+
+  /** A tile of the suit that its player has declared missing. */
+  setPig(_is: boolean): void {}
+
+  setMaskHun(_is: boolean): void {}
+
+  protected getGuobuGangRes(): string {
+    return 'arrow_Afterbu.png';
+  }
+
+  protected _getHunMaskColor(): Tint {
+    return { color: 0xfcff57, opacity: 102 };
+  }
+
+  isBackTile(): boolean {
+    return false;
+  }
+
+  protected composeMahjongTileFaceTexture(kind: number): string {
+    return faceMgr.composeTileFace(`mahjong_${kind}.png`) ?? '';
+  }
+}
+
+/** A picture of the present tile skin; none while the tiles are being loaded. */
+function setPicture(part: Sprite | null | undefined, name: string): void {
+  part?.setSFAsyncEx(faceMgr.composeTileFace(name) ?? '');
+}
+
+function show(part: Sprite | null, name: string, place?: Point): void {
+  if (!part) return;
+  setPicture(part, name);
+  part.node.active = true;
+  if (place) Object.assign(part.node, { x: place.x, y: place.y });
+}
+
+function hide(part: Sprite | null): void {
+  if (part) part.node.active = false;
+}

@@ -1,0 +1,178 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { Action, OfflineType } from '../../../../core/defs/MahjongDef';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import type { Node } from '../../../../engine/node';
+import { type ComponentMaker, component } from '../../../../engine/registry';
+import { Button } from '../../../../engine/widgets/Button';
+import { fdSystem } from '../../../../table/flow/friendRooms';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
+import type { ClientRequest, ServerRequest } from '../../flow/events';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
+import { mahjongData } from '../../state/currentTable';
+import { TingView, waits } from './TingView';
+import { TingViewSmall } from './TingViewSmall';
+
+const { MJE_REQ_CHECK_TING, MJE_REQ_CANCEL_CHECK_TING, MJE_REQ_CANCEL, MJE_REQ_REFRESH_VISUAL_TILE_POOL } =
+  MahjongClientReqDef;
+
+/**
+ * Everything that the player sees of his ready hand: what each discard would leave him waiting for, and after a ting
+ * call the tiles that he waits for.
+ */
+@component('TingInfoLayer')
+export class TingInfoLayer extends BaseComponent {
+  private template: ComponentMaker<TingView> = TingView;
+  private view: TingView | null = null;
+  private smallView: TingViewSmall | null = null;
+
+  /** A rule set may have a panel of its own. */
+  onInit(template: ComponentMaker<TingView> = TingView): void {
+    this.template = template;
+    this.reset();
+  }
+
+  private part(name: string): Node {
+    return this.node.getChildByName(name)!;
+  }
+
+  private get isViewShown(): boolean {
+    return this.view?.node.active === true;
+  }
+
+  override addEvent(): void {
+    msgCenter.on(MahjongEventDef.MJE_SERVER_REQUEST_ACTION, this, this.onServerRequestAction);
+    msgCenter.on(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, this, this.onClientRequestAction);
+    msgCenter.on(MahjongEventDef.MJE_ACTION_TING, this, this.onTingTile);
+    msgCenter.on(MahjongEventDef.MJE_ACTION_WIN, this, this.onHuAck);
+    msgCenter.on(MahjongEventDef.GAME_CLEAN_OPERATION, this, this.closeStale);
+    msgCenter.on(MahjongEventDef.MJE_ACTION_DISCARD, this, this.onDiscardTile);
+    this.part('tingBtn').on('touch-end', this.toggle, this);
+    this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
+    this.part('touchNode').on('touch-start', this.onTouchHide, this);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+    this.part('tingBtn').offOwner(this);
+    this.part('touchNode').offOwner(this);
+  }
+
+  reset(): void {
+    AIDiscardMgr.Instance.isAIDiscarding = false;
+    this.showTingBtn(false);
+    this.view?.reset();
+    this.smallView?.reset();
+    this.part('touchNode').active = false;
+  }
+
+  // ---- The button that shows what the hand waits for
+
+  showTingBtn(isShown: boolean): void {
+    this.part('tingBtn').active = isShown;
+    if (isShown) this.enableTingBtn(true);
+  }
+
+  enableTingBtn(isOn: boolean): void {
+    this.part('tingBtn').getComponent(Button)!.interactable = isOn;
+  }
+
+  private toggle(): void {
+    msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, false);
+    ask({ requestId: this.isViewShown ? MJE_REQ_CANCEL_CHECK_TING : MJE_REQ_CHECK_TING });
+  }
+
+  private onTouchHide(): void {
+    if (this.isViewShown) ask({ requestId: MJE_REQ_CANCEL });
+  }
+
+  // ---- The panels
+
+  showTingView(): void {
+    const node = this.part('tingView');
+    node.active = true;
+    if (this.view) this.view.onLoad();
+    else this.view = node.addComponent(this.template);
+    this.part('touchNode').active = this.isViewShown;
+  }
+
+  removeTingView(): void {
+    if (this.view) this.view.node.active = false;
+    this.part('touchNode').active = false;
+  }
+
+  showSmallTingView(): void {
+    const node = this.part('tingViewSmall');
+    node.active = true;
+    this.smallView ??= node.addComponent(TingViewSmall);
+  }
+
+  removeSmallTingView(): void {
+    this.part('tingViewSmall').active = false;
+  }
+
+  refreshTingInfo(): void {
+    this.removeSmallTingView();
+    this.showSmallTingView();
+  }
+
+  // ---- What happens at the table
+
+  onClientRequestAction({ requestId, tingTileId, isTing }: ClientRequest): void {
+    const data = mahjongData();
+    if (!data) return;
+    const hasReadyHand = data.isSelfTing();
+    if (requestId === MJE_REQ_CHECK_TING) {
+      if (tingTileId !== undefined) data.getMyCallData().setMyCallTileId(tingTileId);
+      if (!hasReadyHand) this.showTingBtn(false);
+      this.removeTingView();
+      this.showTingView();
+      if (!isTing) data.setClickCheckTing(true);
+    } else if (requestId === MJE_REQ_CANCEL_CHECK_TING || requestId === MJE_REQ_CANCEL) {
+      if (requestId === MJE_REQ_CANCEL && !data.isResultStage()) this.showTingBtn(hasReadyHand || data.checkShowTing());
+      this.removeTingView();
+      data.setClickCheckTing(false);
+    } else if (requestId === MJE_REQ_REFRESH_VISUAL_TILE_POOL) {
+      this.smallView?.updateTingTileCount();
+      this.view?.updateTingTileCount();
+      if (data.isSelfCalled() && data.getIsShowSmallTileView()) this.showTingBtn(false);
+    }
+  }
+
+  private onServerRequestAction(): void {
+    const data = mahjongData();
+    if (data && data.getActiveSeat() === data.selfSeat) this.closeStale();
+  }
+
+  /** Where hands go on after a win, the panel stays open in the own turns. */
+  private closeStale(): void {
+    const data = mahjongData();
+    const hasWon = (data?.getSelfWinCount() ?? 0) > 0;
+    if (!hasWon || data?.hasActionPermission(Action.ACTION_TYPE_GANG)) this.removeTingView();
+  }
+
+  private onTingTile({ seat }: ServerRequest): void {
+    const data = mahjongData();
+    if (seat !== data?.selfSeat || !data.getIsShowSmallTileView() || waits().length === 0) return;
+    this.removeTingView();
+    this.refreshTingInfo();
+  }
+
+  private onDiscardTile({ seat }: ServerRequest): void {
+    const data = mahjongData();
+    if (!data || seat !== data.selfSeat) return;
+    if (this.isViewShown) this.showTingView();
+    if (this.smallView?.node.active) this.smallView.initData();
+    const isBack = data.getSelfPlayerInfo()?.getTrustType() === OfflineType.OFFLINE_BACK;
+    if (data.isSelfTrust() && !(fdSystem.isFdTable() && isBack)) return;
+    this.showTingBtn(data.getIsShowSmallTileView() ? data.isSelfTingNotCalled() : data.isSelfTing());
+  }
+
+  /** A rule set in which others play on may let it stay. */
+  onHuAck(): void {
+    this.reset();
+  }
+}
+
+const ask = (request: ClientRequest) =>
+  msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);

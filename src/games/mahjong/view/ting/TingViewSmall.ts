@@ -1,0 +1,49 @@
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import type { MahjongTileNode } from '../tiles/MahjongTileNode';
+import { giveBackWaits, newWaitTile, showRemaining, waits } from './TingView';
+
+const MOST = 9;
+const SCALE = 0.7;
+
+/** After a ting call: what the hand waits for, in small. */
+@component('TingViewSmall')
+export class TingViewSmall extends BaseComponent {
+  private readonly tileViews_: MahjongTileNode[] = [];
+
+  private get tileGroupView_(): Node {
+    return this.node.getChildByName('tileGroupView')!;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.initData();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    giveBackWaits(this.tileViews_);
+  }
+
+  initData(): void {
+    const tiles = waits().slice(0, MOST);
+    if (tiles.length === 0) return;
+    giveBackWaits(this.tileViews_);
+    for (const tile of tiles) {
+      const view = newWaitTile(tile, `${tile.fan} 倍`, -55);
+      if (!view) continue;
+      Object.assign(view.node, { scale: SCALE, y: 10 });
+      this.tileGroupView_.addChild(view.node);
+      this.tileViews_.push(view);
+    }
+  }
+
+  reset(): void {
+    this.node.active = false;
+  }
+
+  updateTingTileCount(): void {
+    for (const view of this.tileViews_) showRemaining(view, view.getTileId()!);
+  }
+}

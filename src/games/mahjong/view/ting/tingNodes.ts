@@ -1,0 +1,42 @@
+import { label } from '../../../../engine/label';
+import { type NodeSpec, node } from '../../../../engine/prefab';
+import { sprite } from '../../../../engine/sprite';
+import { button } from '../../../../engine/widgets/Button';
+import { layout } from '../../../../engine/widgets/Layout';
+import { ink } from '../../../../ui/ink';
+
+const hidden = { active: false };
+const plate = sprite('ui_box.png', { type: 'sliced' });
+
+/** Lies over the table, and not over the own hand. */
+export const tingInfoLayer: NodeSpec = node(
+  'tingInfoLayer',
+  {},
+  [],
+  [
+    node('touchNode', { y: 80, width: 1600, height: 560, ...hidden }),
+    node('tingBtn', { x: 590, y: -160, scale: 0.85, ...hidden }, [sprite('ting_button.png'), button()]),
+    // Grows upwards from above the hand.
+    node(
+      'tingView',
+      { x: -146, y: -202, anchorY: 0, scale: 0.72, ...hidden },
+      [plate],
+      [
+        node('word', { y: 122, color: ink.lamp }, [label({ text: '听', fontSize: 54, bold: true })]),
+        node('totalTile', { y: 62, color: ink.cream }, [label({ fontSize: 32, bold: true })]),
+        node('tileGroupView', { y: 95 }, [layout({ spacingX: 10, spacingY: 160, fitsContent: true })]),
+      ],
+    ),
+    node(
+      'tingViewSmall',
+      { x: -176, y: -196, ...hidden },
+      [],
+      [
+        node('tileGroupView', { x: -224, anchorX: 0, height: 98 }, [
+          plate,
+          layout({ spacingX: 6, paddingLeft: 8, paddingRight: 8, fitsContent: true, countsScale: true }),
+        ]),
+      ],
+    ),
+  ],
+);

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { GameType } from '../../../core/defs/GameDef';
+import { handleAck, readAck } from '../../../table/flow/acks';
+import { StareData } from './StareData';
+import { stareAcks } from './stareAcks';
+
+const said = (table: StareData, name: string, fields: object) =>
+  handleAck(stareAcks, table, readAck({ '@type': `type.googleapis.com/pb.SZ${name}`, ...fields }));
+
+test.each([
+  { property: '15,20,1,0,0,1', start: 2, bomb: 4, treasure: 50, shown: 400 },
+  { property: '15,20,1,0,0,1,1,1,64', start: 2, bomb: 4, treasure: 50, shown: 64 },
+  { property: '15,20,1,0,0,2', start: 2, bomb: 4, treasure: 50, shown: 8 },
+  { property: '', start: 0, bomb: 1, treasure: 0, shown: 1 },
+  { property: '', start: 300, bomb: 400, treasure: 1, shown: 99999 },
+])('rules "$property", $start x $bomb x $treasure are shown as $shown', (row) => {
+  const table = new StareData(1, GameType.STARE);
+  table.initRuleFromProperty(row.property);
+  Object.assign(table, { startMultiple: row.start, bombMultiplier: row.bomb });
+  expect(table.getDisplayMultiple(row.treasure)).toBe(row.shown);
+});
+
+test('counts, chains and unseen cards follow the messages', () => {
+  const table = new StareData(1, GameType.STARE);
+  const closed = () => [0, 1, 2].map((seat) => table.getPlayer(seat)!.beClosed);
+  said(table, 'GameStartAck', { property: '', scores: [10, 20, 30] });
+  said(table, 'DealAck', { seat: 1, hand_cards: [17, 33, 1233, 1249, 65], banker_seat: 2 });
+  expect([table.playerInfoMap.map((player) => player.handCount), table.wallRemain]).toEqual([[5, 5, 6], 42]);
+  expect([table.recorder.count(17), table.recorder.count(3), table.recorder.unseen.length]).toEqual([
+    4, 3, 53,
+  ]);
+  said(table, 'PlayAck', { seat: 2, cards: [273], card_type: 1 });
+  expect([table.getPlayer(2)!.handCount, closed()]).toEqual([5, [true, true, true]]);
+  said(table, 'PlayAck', { seat: 0, cards: [289], card_type: 1 });
+  said(table, 'PlayAck', { seat: 2, cards: [305], card_type: 1 });
+  expect(closed()).toEqual([false, true, false]);
+  said(table, 'DrawAck', {
+    draws: [
+      { seat: 0, card: 0 },
+      { seat: 1, card: 769 },
+    ],
+  });
+  expect([table.getSelfPlayer()!.handCards.at(-1), table.getPlayer(0)!.handCount, table.wallRemain]).toEqual([
+    769, 4, 40,
+  ]);
+});

@@ -1,0 +1,136 @@
+import { assetManager } from '../../assets/AssetManager';
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { EnumItem } from '../../core/defs/ItemDef';
+import { ShopType } from '../../core/defs/MallDef';
+import { timer } from '../../core/Timer';
+import { instantiate } from '../../engine/instantiate';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import type { Prefab } from '../../engine/prefab';
+import { component } from '../../engine/registry';
+import { Toggle } from '../../engine/widgets/Toggle';
+import { ApiMsgEnum } from '../../net/Api';
+import { showToast } from '../../net/notices';
+import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
+import type { Reply } from '../../net/replies/Schema';
+import { BaseViewEx } from '../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { ActivityStatus, activityDataService } from '../start/notBuiltYet';
+
+interface Page {
+  prefab: string;
+  /** A gift, which is there while its activity is open. */
+  activity?: number;
+}
+
+/** By the tab that leads to each; open gifts are shown before the shop that was asked for. */
+const pages = {
+  bankrupt: { prefab: 'activity_bankrupt_gift.prefab', activity: 1 },
+  specialgift: { prefab: 'activity_special_giftpack.prefab', activity: 2 },
+  coin: { prefab: 'NodeCoin.prefab' },
+  sycee: { prefab: 'NodeSycee.prefab' },
+} satisfies Record<string, Page>;
+
+type PageName = keyof typeof pages;
+
+const names = Object.keys(pages) as PageName[];
+const isGift = (name: PageName) => 'activity' in pages[name];
+const isOpen = (status = ActivityStatus.NOT_ACTIVATED) =>
+  status === ActivityStatus.CAN_CLAIM_REWARD || status === ActivityStatus.PARTIALLY_CLAIMED;
+
+/** How long the shop waits to hear of gifts before it opens without. */
+const PATIENCE = 1500;
+
+/** Where coins are bought with sycee, and sycee with money. */
+@component('MallView')
+@useBind
+export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
+  @bindPath('content/yeqian_left') private tabs!: Node;
+  @bindPath('content/mainBox') private mainBoxNode!: Node;
+  @bindPath(Label, 'topNode/gold/lblCoin') private coinLabel!: Label;
+  @bindPath(Label, 'topNode/yuanbao/lblSycee') private syceeLabel!: Label;
+
+  private _page: PageName | null = null;
+
+  override onLoad(): void {
+    super.onLoad();
+    this._showTween = false;
+    for (const name of names) {
+      this.tabs
+        .getChildByName(name)!
+        .on('toggle', (toggle: Toggle) => toggle.isChecked && this.show(name), this);
+    }
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this._page = null;
+    for (const page of [...this.mainBoxNode.children]) page.destroy();
+    for (const name of names) this.tabs.getChildByName(name)!.active = !isGift(name);
+    this.showBalances();
+    timer.once(PATIENCE, this, this.onActs, [{ acts: [] }]);
+    activityDataService.fetchActivityList();
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    timer.clear(this, this.onActs);
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActs);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PurchaseAck), this, this.onPurchased);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ItemsAck), this, this.showBalances);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  private showBalances(): void {
+    this.coinLabel.text = String(userinfo.coin);
+    this.syceeLabel.text = String(userinfo.sycee);
+  }
+
+  /** Gifts come and go. The player stays on his page, unless it is a gift that has gone. */
+  private onActs({ acts }: Pick<Reply<'cproto.ActsListAck'>, 'acts'>): void {
+    timer.clear(this, this.onActs);
+    for (const name of names.filter(isGift)) {
+      const { activity } = pages[name] as Page;
+      const status = acts.find((act) => Number(act.activity_id) === activity)?.status;
+      this.tabs.getChildByName(name)!.active = isOpen(status);
+    }
+    if (this._page && this.tabs.getChildByName(this._page)!.active) return;
+    const gift = names.find((name) => isGift(name) && this.tabs.getChildByName(name)!.active);
+    this.show(gift ?? (this._data?.shopType === ShopType.Sycee ? 'sycee' : 'coin'));
+  }
+
+  private show(name: PageName): void {
+    if (this._page === name) return;
+    this._page = name;
+    this.tabs.getChildByName(name)!.getComponent(Toggle)!.isChecked = true;
+    const { prefab } = pages[name];
+    const loaded = assetManager.getAsset(prefab, 'prefab');
+    if (loaded) this.mount(loaded);
+    else {
+      for (const page of [...this.mainBoxNode.children]) page.destroy();
+      assetManager.load(prefab, 'prefab', null, (_, asset) => {
+        if (asset && this.isValid && this._page === name) this.mount(asset);
+      });
+    }
+  }
+
+  private mount(page: Prefab): void {
+    for (const old of [...this.mainBoxNode.children]) old.destroy();
+    this.mainBoxNode.addChild(instantiate(page));
+  }
+
+  private onPurchased({ goods }: { goods: ItemCounts }): void {
+    const { [EnumItem.COIN]: coins, [EnumItem.SYCEE]: sycee } = goods;
+    if (coins) showToast(`恭喜你获得${coins}金币`);
+    else if (sycee) showToast(`恭喜你获得${sycee}元宝`);
+  }
+}

@@ -1,0 +1,17 @@
+import { type ComponentSpec, node, type Prefab, prefab } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { layout } from '../../engine/widgets/Layout';
+
+const shelf = { width: 1000, height: 600 };
+
+/** A shop's page: its goods, and a host where the last two would lie. */
+export const shopPage = (name: string, page: ComponentSpec, host: string): Prefab =>
+  prefab(
+    name,
+    shelf,
+    [page],
+    [
+      node('host', { x: 344, y: -178, scale: 1.2 }, [sprite(host)]),
+      node('GirdLayout', shelf, [layout({ type: 'grid', spacingX: 16, spacingY: 16, paddingTop: 8 })]),
+    ],
+  );

@@ -1,0 +1,79 @@
+import { label } from '../../../engine/label';
+import { asset, comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { sprite } from '../../../engine/sprite';
+import { button } from '../../../engine/widgets/Button';
+import { inputBlocker } from '../../../engine/widgets/InputBlocker';
+import { mask } from '../../../engine/widgets/Mask';
+import { scrollView } from '../../../engine/widgets/ScrollView';
+import { fillScreen, shade, wholeScreen } from '../../../ui/fullScreen';
+import { ink } from '../../../ui/ink';
+import { GridLayerListView } from '../../../ui/lists/GridLayerListView';
+import { MatchRankItem } from './MatchRankItem';
+import { MatchRankView } from './MatchRankView';
+import { columns, rankLine } from './rankLine';
+
+const list = { width: 880, height: 420 };
+
+const heading = (text: string, x: number, anchorX = 0.5): NodeSpec =>
+  node(`head_${text}`, { x, y: 142, anchorX, color: ink.brown }, [label({ text, fontSize: 20 })]);
+
+export default prefab(
+  'matchRankView',
+  wholeScreen,
+  [comp(MatchRankView), fillScreen()],
+  [
+    shade(),
+    node(
+      'content',
+      {},
+      [],
+      [
+        node('panel', { width: 940, height: 656 }, [
+          sprite('ui_panel.png', { type: 'sliced' }),
+          inputBlocker(),
+        ]),
+        node('lbl_match_name', { x: -420, y: 268, anchorX: 0, width: 560, height: 44, color: ink.brown }, [
+          label({ fontSize: 34, bold: true, align: 'left', overflow: 'shrink', wrap: false }),
+        ]),
+        node('lbl_rank_title', { x: 236, y: 268, anchorX: 0, color: ink.brown }, [
+          label({ text: '我的名次', fontSize: 24 }),
+        ]),
+        node('lbl_rank', { x: 342, y: 269, anchorX: 0, width: 84, height: 48, color: ink.rust }, [
+          label({ fontSize: 38, bold: true, align: 'left', overflow: 'shrink', wrap: false }),
+        ]),
+        node(
+          'self',
+          { y: 200 },
+          [comp(MatchRankItem)],
+          [
+            node('bg', { width: 880, height: 76 }, [sprite('ui_tab_off.png', { type: 'sliced' })]),
+            ...rankLine(ink.lamp),
+          ],
+        ),
+        heading('名次', columns.rank),
+        heading('昵称', columns.name, 0),
+        heading('积分', columns.score, 1),
+        heading('状态', columns.status),
+        node(
+          'scrollView',
+          { ...list, y: -85 },
+          [
+            scrollView(),
+            comp(GridLayerListView, {
+              prefab: asset('prefab', 'matchRankItem.prefab'),
+              spaceX: 0,
+              spaceY: 0,
+            }),
+          ],
+          [node('view', list, [mask()], [node('content', list)])],
+        ),
+        node(
+          'close',
+          { x: 462, y: 312, width: 84, height: 84 },
+          [button()],
+          [node('face', {}, [sprite('ui_close.png')])],
+        ),
+      ],
+    ),
+  ],
+);

@@ -1,0 +1,42 @@
+import type { Harness } from '../../src/engine/headless/headless';
+import type { ComponentClass } from '../../src/engine/registry';
+import type { Witness } from './Witness';
+
+export interface PlayedSeat {
+  seat: number;
+  handCards: readonly number[];
+  handCount: number;
+  curScores: number;
+}
+
+/** What the tools read of a table's record; that of a poker game has it all. */
+export interface PlayedTable {
+  /** 0 before a hand. */
+  readonly phase: number;
+  readonly selfSeat: number;
+  readonly currentActionSeat: number;
+  readonly currentRequestId: number;
+  readonly playerInfoMap: readonly PlayedSeat[];
+  isResultStage(): boolean;
+  getPlayer(seat: number): PlayedSeat | undefined;
+  getSelfPlayer(): PlayedSeat | undefined;
+}
+
+/** A game as `npm run hands` and `npm run visits` play it. `games.ts` lists them. */
+export interface PlayedGame<Data extends PlayedTable = PlayedTable> {
+  /** The lobby's button for it. */
+  button: string;
+  system: { readonly gameData: Data | null };
+  /** What draws the table, where that's no `TableView`. */
+  view?: ComponentClass;
+  Player: new (h: Harness) => Player;
+  Witness: new () => Witness<Data>;
+}
+
+/** Plays with a finger on the mounted table, never by a call into the program. */
+export interface Player {
+  /** What waits for the own player's answer, by any name; null while others think. Looked at in every frame. */
+  readonly asked: string | null;
+  /** Answers it, in one way or another: by hint, tap, swipe or pass, as the random numbers will. */
+  decide(): void | Promise<void>;
+}

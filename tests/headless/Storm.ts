@@ -1,0 +1,74 @@
+import type { Server } from '../../server/Server';
+import type { Random } from '../../src/cards/deck';
+
+/** Of all messages, those to which something happens. */
+const SHARE = 0.07;
+
+/** What may happen to a message: it comes late, twice, broken or never, or the line goes with it. */
+const mishaps = [
+  'delay',
+  'stall',
+  'repeat',
+  'empty',
+  'brokenJson',
+  'badPacket',
+  'errorFrame',
+  'lose',
+  'drop',
+] as const;
+const onConnect = ['drop', 'lose', 'delay'] as const;
+/** As the server gives them; 9999 is none of them. */
+const codes = [1, 1000, 1006, 1008, 2000, 2001, 2002, 2003, 2013, 2019, 2031, 9999];
+
+/** Bad weather on the line between client and server. */
+export class Storm {
+  isOn = false;
+  /** The request that the server is answering. */
+  private request = '';
+
+  constructor(
+    private readonly server: Server,
+    private readonly random: Random,
+    private readonly note: (what: string) => void,
+  ) {
+    const { handle, faults } = server;
+    server.handle = (line, route, body, id) => {
+      this.request = body.record('req').messageName;
+      handle.call(server, line, route, body, id);
+      this.request = '';
+    };
+    const { pass } = faults;
+    faults.pass = (moment, line, send) => {
+      if (this.isOn && random() < SHARE) this.strike(moment as `${string}.${string}`);
+      pass.call(faults, moment, line, send);
+    };
+  }
+
+  /** The weather is fine again; what is late still comes. */
+  end(): void {
+    this.isOn = false;
+    this.server.faults.clear();
+  }
+
+  /** Now, and perhaps the client isn't let in again at once. */
+  cutLine(): void {
+    const refusals = this.random() < 0.4 ? 1 + this.int(7) : 0;
+    this.note(`the line is cut, and the next ${refusals} connections are refused`);
+    this.server.fault({ drop: 'now' });
+    if (refusals > 0) this.server.fault({ drop: 'connect', times: refusals });
+  }
+
+  private strike(moment: `${string}.${string}`): void {
+    const isAnswer = moment.endsWith('Ack') && moment === this.request.replace(/Req$/, 'Ack');
+    const kinds = (moment as string) === 'connect' ? onConnect : isAnswer ? [...mishaps, 'refuse'] : mishaps;
+    const kind = kinds[this.int(kinds.length)]!;
+    const ms = this.int(9000);
+    this.note(`${kind} ${moment}${['delay', 'stall'].includes(kind) ? ` for ${ms} ms` : ''}`);
+    const code = codes[this.int(codes.length)]!;
+    this.server.fault({ [kind as 'refuse']: moment, ms, code, message: '出错了' });
+  }
+
+  private int(below: number): number {
+    return Math.floor(this.random() * below);
+  }
+}

@@ -1,0 +1,111 @@
+import { afterEach, expect, test } from 'vitest';
+import type { GuandanOrder } from '../../server/games/guandan/guandan';
+import { coinTableRules } from '../../server/games/guandan/rules';
+import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
+import { wire } from '../../src/games/guandan/rules/testCards';
+import { gameSystem } from '../../src/net/systems/GameSystem';
+import { holds } from '../../src/table/holds';
+import { openClient } from './client';
+import { GuandanPlayer } from './guandanPlayer';
+
+const { h, server, scene } = await openClient();
+server.pauses = false;
+await scene('hallScene', 30_000);
+const player = new GuandanPlayer(h);
+
+/** The own player sits at seat 0, his partner at 2. */
+async function sitDown(order: GuandanOrder): Promise<void> {
+  server.next('guandan', order);
+  gameSystem.SignupReq('island', 1001, 'guandan-1');
+  await h.until(() => h.find('guandanPlayScene'), 10_000);
+}
+const asked = (group: string, ms = 20_000) => h.until(() => player.asked === group, ms);
+const isSeen = (what: string) => h.find(what) !== null;
+const pass = { cards: [] };
+
+afterEach(async () => {
+  server.pauses = false;
+  Object.assign(coinTableRules, { doubleOpen: 0, showRemain: 0 });
+  await h.advance(1000);
+  guandanSystem.exitToHallFromGame(true);
+  await scene('hallScene');
+  await h.advance(500);
+});
+
+test('who can beat nothing is told so, and passes after five seconds', async () => {
+  server.bot(1, { cards: wire('RJ RJ BJ BJ') });
+  for (const seat of [2, 3]) server.bot(seat, pass);
+  await sitDown({ banker: 1, hands: [[], wire('RJ RJ BJ BJ')] });
+  await asked('groupNoBig');
+  await h.advance(4500);
+  expect(player.asked).toBe('groupNoBig');
+  await h.advance(1000);
+  expect(guandanSystem.gdData!.trick.at(-1)?.seat).not.toBe(3);
+});
+
+test('payers with both big jokers resist, and the first turn waits until everybody has read it', async () => {
+  await sitDown({ places: [0, 2, 1, 3], hands: [[], wire('RJ'), [], wire('RJ')] });
+  await h.until(() => isSeen('guandan_txt_kgl'), 10_000);
+  expect(['playerRight/node_kg', 'playerLeft/node_kg', 'playerTop/node_kg'].map(isSeen)).toEqual([
+    true,
+    true,
+    false,
+  ]);
+  await h.advance(1400);
+  expect(player.asked).toBeNull();
+  await asked('groupLead', 300);
+  expect(['guandan_txt_kgl', 'playerRight/node_kg'].map(isSeen)).toEqual([false, false]);
+});
+
+test('a tribute is asked for again after a lost line, and the cards that lie open stay there', async () => {
+  server.pauses = true;
+  await sitDown({ places: [1, 3, 2, 0], hands: [[], wire('RJ RJ')] });
+  await asked('groupPay', 30_000);
+  await h.until(() => isSeen('dedicationCardLayer/top'), 5000);
+  server.fault({ drop: 'now' });
+  await h.advance(3000);
+  expect([player.asked, isSeen('dedicationCardLayer/top')]).toEqual(['groupPay', true]);
+  h.tap('btnPay');
+  await h.until(() => isSeen('dedcationInfo/nodeDedication'));
+});
+
+test('while the server plays for the player the table says so, until a tap ends it', async () => {
+  server.pauses = true;
+  await sitDown({ banker: 0 });
+  await asked('groupLead');
+  [...server.tables.values()].at(-1)!.hand!.trust(0, true);
+  await h.until(() => isSeen('trustView'));
+  expect(player.asked).toBeNull();
+  h.tap('trustView');
+  expect(isSeen('trustView')).toBe(false);
+  await h.until(() => player.asked, 60_000);
+});
+
+test("with open hands the partner's cards lie at the upper edge, and a few cards are counted only", async () => {
+  Object.assign(coinTableRules, { doubleOpen: 1, showRemain: 10 });
+  await sitDown({ banker: 0 });
+  await asked('groupLead');
+  expect(h.get('topHandCardsLayer').children).toHaveLength(27);
+  expect(['surplusView', 'playerTop/nodeLeftCard'].map(isSeen)).toEqual([false, false]);
+});
+
+test('a finger held on the bare table shows what the others have played', async () => {
+  for (const seat of [2, 3]) server.bot(seat, pass);
+  server.bot(1, { cards: wire('3♦') });
+  await sitDown({ banker: 1, hands: [[], wire('3♦')] });
+  await asked('groupFollow');
+  const finger = h.touch();
+  finger.start({ x: 640, y: 480 });
+  await h.advance(600);
+  expect(isSeen('lastCardView/right/guandanCardView')).toBe(true);
+  finger.end();
+  expect(isSeen('lastCardView')).toBe(false);
+});
+
+test('who comes back to the program during the deal is asked at once', async () => {
+  await sitDown({ banker: 0 });
+  await h.until(() => holds.has('deal'));
+  h.hide();
+  h.show();
+  await asked('groupLead', 100);
+});

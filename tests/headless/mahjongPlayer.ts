@@ -1,0 +1,65 @@
+import { chooseMove } from '../../server/games/mjhaeb/bot';
+import { Player as Bot } from '../../server/games/mjhaeb/Player';
+import { TileState } from '../../src/cards/layout/MahjongLayoutDef';
+import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
+import { StorageUtil } from '../../src/core/StorageUtil';
+import type { Harness } from '../../src/engine/headless/headless';
+import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
+import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
+import { mahjongTable } from './mahjongRecord';
+import type { Player } from './PlayedGame';
+
+/** Presses a button of those on offer, or taps a tile twice. */
+export class MahjongPlayer implements Player {
+  constructor(private readonly h: Harness) {
+    // The enlarged discard goes with a reload.
+    StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueClose);
+  }
+
+  get asked(): string | null {
+    const table = mahjongTable.gameData;
+    const isAsked =
+      table?.currentRequestId && table.currentActionSeat === table.selfSeat && !table.data.isSelfTrust();
+    return isAsked && this.h.find('mjhaebScene') ? `request ${table.currentRequestId}` : null;
+  }
+
+  /** Buttons, and melds to choose from. */
+  private get options() {
+    const panel = this.h.get('actionPanel');
+    const shown = ['btns', 'meldSelectView'].filter((name) => panel.getChildByName(name)!.active);
+    return shown.flatMap((name) => panel.getChildByName(name)!.children).filter(({ active }) => active);
+  }
+
+  async decide(): Promise<void> {
+    const data = haebSystem.gameData!;
+    const canDiscard = data.canDiscard();
+    const option = this.options[Math.floor(Math.random() * this.options.length)];
+    if (option && (!canDiscard || Math.random() < 0.8)) this.h.tap(option);
+    if (this.asked && canDiscard) await this.discard();
+  }
+
+  private async discard(): Promise<void> {
+    const data = haebSystem.gameData!;
+    const hand = data.getSelfPlayerInfo()!.getHand();
+    const bot = new Bot(hand.getTiles().map(({ id }) => id!));
+    for (const meld of hand.getMeldList())
+      bot.melds.push({ tile: meld.getTiles()[0]!.id!, isTriplet: false });
+    const calls = data.getMyCallData();
+    const isReady = calls.getCanCallTiles().length > 0;
+    const usual = isReady ? calls.getRecommendCallTildId() : chooseMove(bot, [], Math.random).tile;
+    const tile = data.isSelfCalled() ? hand.getDrawTile()!.id! : usual;
+    // The first tap raises it.
+    for (let taps = 0; taps < 2 && this.asked; taps++) {
+      const views = this.h.get('handView_3').children.map((node) => node.getComponent(MahjongTileNode));
+      const view = views.find(
+        (each) => each?.getState() === TileState.TILE_STATE_STAND && each.getTileId() === tile,
+      );
+      if (!view) return;
+      const finger = this.h.touch();
+      finger.start(view.node.toWorld({ x: 0, y: 0 }));
+      finger.end();
+      this.h.check();
+      await this.h.advance(100);
+    }
+  }
+}

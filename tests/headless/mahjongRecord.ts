@@ -1,0 +1,51 @@
+import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
+import type { MahjongData } from '../../src/games/mahjong/state/MahjongData';
+import type { MahjongPlayerInfo } from '../../src/games/mahjong/state/MahjongPlayerInfo';
+import type { PlayedSeat, PlayedTable } from './PlayedGame';
+
+const seatOf = (player: MahjongPlayerInfo): PlayedSeat => ({
+  seat: player.seat,
+  handCards: player
+    .getHand()
+    .getTiles()
+    .map(({ id }) => id!),
+  handCount: player.getTileSize(),
+  // Whoever is introduced again has no score until the hand has been played back.
+  curScores: player.getScore() || player.getInitScore(),
+});
+
+/** The record of a mahjong table as the tools read it. */
+export class MahjongRecord implements PlayedTable {
+  constructor(readonly data: MahjongData) {}
+
+  get phase(): number {
+    return this.data.getGameStatus();
+  }
+  get selfSeat(): number {
+    return this.data.selfSeat;
+  }
+  get currentActionSeat(): number {
+    return this.currentRequestId ? this.data.getActiveSeat() : -1;
+  }
+  get currentRequestId(): number {
+    return this.data.getActionRequestId();
+  }
+  get playerInfoMap(): PlayedSeat[] {
+    return this.data.playerInfoMap.map(seatOf);
+  }
+  isResultStage(): boolean {
+    return this.data.isResultStage();
+  }
+  getPlayer(seat: number): PlayedSeat | undefined {
+    return this.playerInfoMap.find((player) => player.seat === seat);
+  }
+  getSelfPlayer(): PlayedSeat | undefined {
+    return this.getPlayer(this.selfSeat);
+  }
+}
+
+export const mahjongTable = {
+  get gameData(): MahjongRecord | null {
+    return haebSystem.gameData && new MahjongRecord(haebSystem.gameData);
+  },
+};

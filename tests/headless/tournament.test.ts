@@ -1,0 +1,98 @@
+import { afterEach, expect, test } from 'vitest';
+import { TournamentTable } from '../../server/tables/tournaments/TournamentTable';
+import { message } from '../../server/wire/messages';
+import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import { holds } from '../../src/table/holds';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient();
+await scene('hallScene', 30_000);
+const account = server.accounts.get('10001');
+const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab`);
+
+/** What a player can see after a round. */
+const ends = ['promoteResultWait', 'zuZhuo', 'tournamentResult'];
+
+function ownTable(): TournamentTable {
+  const table = server.tables.get(account.table?.id ?? 0);
+  if (table instanceof TournamentTable) return table;
+  throw new Error('The player sits at no table of a tournament');
+}
+
+/** From the match list to the first table. */
+async function signUp(): Promise<void> {
+  if (!isOpen('matchview')) h.tap('BtnJdlord');
+  await h.until(() => h.find('toggle_bsc'));
+  await h.advance(500);
+  h.tap('toggle_bsc');
+  await h.advance(500);
+  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await h.until(() => h.find('btn_signup'));
+  h.tap('btn_signup');
+  await h.until(() => isOpen('ddzScene'), 700_000);
+}
+
+/** The server plays for the player, who gets some points as a present. Gives what he sees in the end. */
+async function playRound(points: number): Promise<string> {
+  await h.until(() => account.table && ownTable().hand && !ownTable().isResting, 600_000);
+  await h.until(() => (ddzSystem.gameData?.phase ?? 0) > 0 && !isOpen('zuZhuo'), 30_000);
+  ddzSystem.sendTrust(true);
+  ownTable().entrants.find((entrant) => entrant.account)!.score += points;
+  await h.until(() => ends.some(isOpen), 600_000);
+  return ends.find(isOpen)!;
+}
+
+/** Back to the match list; nothing stays behind. */
+afterEach(async () => {
+  await h.until(() => isOpen('tournamentResult'), 600_000);
+  await h.advance(3000);
+  h.tap('btn_back');
+  await scene('hallScene');
+  await h.until(() => isOpen('matchview'));
+  await h.advance(2000);
+  expect([...ends, 'ddzScene'].filter(isOpen)).toEqual([]);
+  expect(['mount', 'settle', 'deal'].filter((name) => holds.has(name))).toEqual([]);
+  expect(account.table).toBeNull();
+});
+
+test('who wins sees after each round what comes next, and the first place certified', async () => {
+  await signUp();
+  expect(await playRound(1000)).toBe('promoteResultWait');
+  expect(h.text('node_tv/lb_rank')).toBe('1');
+  expect(await playRound(1000)).toBe('zuZhuo');
+  expect(await playRound(1000)).toBe('tournamentResult');
+  expect(h.get('node_rewards').children).toHaveLength(2);
+});
+
+test('who goes out is told on the ladder, and then has his certificate', async () => {
+  await signUp();
+  expect(await playRound(-1000)).toBe('promoteResultWait');
+});
+
+test('when the line breaks on the ladder, the player finds it again, and his next table', async () => {
+  await signUp();
+  await playRound(1000);
+  const { connection } = account;
+  server.fault({ drop: 'now' });
+  await h.until(() => account.connection !== connection);
+  await h.advance(1000);
+  expect(isOpen('promoteResultWait')).toBe(true);
+  expect(await playRound(-5000)).toBe('zuZhuo');
+});
+
+test('who is away as he goes out has his certificate when he comes back', async () => {
+  await signUp();
+  server.fault({ drop: 'cproto.StageOverAck' });
+  expect(await playRound(-1000)).toBe('promoteResultWait');
+});
+
+test('a bye is told, and the player waits on the ladder for his next table', async () => {
+  await signUp();
+  await playRound(1000);
+  const stage_info = { ...ownTable().stageOf(account), result: 4 };
+  account.connection!.send(message('cproto.StageResultAck', { stage_info }));
+  await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '你本轮轮空');
+  expect(ends.filter(isOpen)).toEqual(['promoteResultWait']);
+  await playRound(-5000);
+});

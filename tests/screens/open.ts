@@ -1,0 +1,35 @@
+import { sceneManager } from '../../src/ui/SceneManager';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { faultsOf } from './faultsOf';
+import { type Opening, screens } from './screens';
+
+// In Node and in the page: from the lobby to a screen and back.
+
+export function openingOf(name: string): Opening {
+  const opening = screens[name];
+  if (opening) return opening;
+  throw new Error(`Say in tests/screens/screens.ts how it's opened: '${name}': { data: { ... } },`);
+}
+
+export function open(name: string): void {
+  const { data, depsList, open } = openingOf(name);
+  if (open) open();
+  else uiManager.showInRootAsync({ name, data: { ...data }, depsList, notUseLoading: true });
+}
+
+export const isOpen = (name: string): boolean =>
+  uiManager.hasInView(name) && (openingOf(name).isReady?.() ?? true);
+
+/** None of a toast that has gone by itself. */
+export function faultsIn(name: string): string[] {
+  const node = uiManager.getNodeByName(name);
+  return node ? faultsOf(node) : [];
+}
+
+export function close(name: string): void {
+  const { close } = openingOf(name);
+  if (close) close();
+  else uiManager.hideByName(name);
+}
+
+export const isInLobby = (): boolean => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';

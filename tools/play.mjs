@@ -1,0 +1,58 @@
+// npm run hands, npm run visits: builds the client together with the tool that plays it, and runs that.
+//   node tools/play.mjs hands --game ddz --count 200
+//   node tools/play.mjs every --count 20     both tools for every game, side by side, as in npm test
+import { spawn } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { installPackages } from './ready.mjs';
+
+installPackages();
+const { build, loadConfigFromFile } = await import('vite');
+
+const [what, ...args] = process.argv.slice(2);
+const folder = mkdtempSync(join(tmpdir(), 'play-'));
+process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
+for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(1));
+
+process.env.NODE_ENV = 'development'; // else the client has no guest accounts
+const { config } = await loadConfigFromFile({ command: 'serve', mode: 'development' });
+await build({
+  configFile: false,
+  logLevel: 'error',
+  plugins: config.plugins.filter(({ name }) => name === 'art'),
+  ssr: { noExternal: true },
+  build: {
+    ssr: true,
+    outDir: folder,
+    emptyOutDir: false,
+    sourcemap: true,
+    rollupOptions: {
+      input: { hands: 'tests/hands.ts', visits: 'tests/visits.ts', games: 'tests/headless/games.ts' },
+      output: { entryFileNames: '[name].mjs', chunkFileNames: '[name]-[hash].mjs' },
+    },
+  },
+});
+
+/** Gives the exit code. What it says comes at once, or at its end, so that several don't mix. */
+function play(tool, options, isAlone) {
+  const command = ['--enable-source-maps', join(folder, `${tool}.mjs`), ...options];
+  const player = spawn(process.execPath, command, { stdio: isAlone ? 'inherit' : 'pipe' });
+  let said = '';
+  for (const stream of [player.stdout, player.stderr]) stream?.on('data', (part) => (said += part));
+  return new Promise((resolve) => {
+    player.on('close', (code) => {
+      if (!isAlone) console.log(`${tool} ${options.join(' ')}\n${said}`);
+      resolve(code ?? 1);
+    });
+  });
+}
+
+if (what === 'every') {
+  const { games } = await import(join(folder, 'games.mjs'));
+  const runs = ['hands', 'visits'].flatMap((tool) =>
+    Object.keys(games).map((game) => play(tool, ['--game', game, ...args], false)),
+  );
+  process.exit(Math.max(...(await Promise.all(runs))));
+}
+process.exit(await play(what, args, true));

@@ -1,0 +1,16 @@
+// npm run screens: pictures of every screen in three windows, in dist/shots/, and what doesn't fit on them.
+import { spawnSync } from 'node:child_process';
+import { installBrowser, installPackages } from './ready.mjs';
+
+installPackages();
+installBrowser();
+const tests = [
+  'vitest',
+  'run',
+  '--config',
+  'tests/browser/vitest.config.ts',
+  'tests/browser/screens.test.ts',
+];
+const env = { ...process.env, SCREENS: 'show' };
+const { status } = spawnSync('npx', ['--no-install', ...tests], { stdio: 'inherit', env });
+process.exit(status ?? 1);
