@@ -92,7 +92,7 @@ export const screens: Record<string, Opening> = {
 
   'MallView.prefab': {
     open: () => openMall(),
-    isReady: () => findOne('GoodsItem', false)?.parent?.opacity === 255,
+    isReady: () => findOne('GirdLayout', false)?.opacity === 255,
   },
   'CommonAwardTips.prefab': {
     data: { rewards: [1000, 1001, 1002, 2002, 3004].map((dtId) => ({ dtId, cbMount: 123_456_789 })) },

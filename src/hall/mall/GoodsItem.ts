@@ -31,7 +31,7 @@ export class GoodsItem extends Component {
   private goods!: Goods;
   private syceeMap!: SyceeMap;
 
-  onLoad(): void {
+  override onLoad(): void {
     onTap(this, this.btnGoods, this.buy);
   }
 

@@ -1,4 +1,4 @@
-import { Side } from '../../../../core/defs/MahjongDef';
+import type { Side } from '../../../../core/defs/MahjongDef';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { stopTweens, tween } from '../../../../engine/tween';

@@ -288,8 +288,7 @@ export class ActionPanel extends BaseComponent {
   }
 }
 
-const ask = (request: ClientRequest) =>
-  msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
 
 /** Without tiles the hand only lies still. */
 const raise = (offer?: { tiles: ReturnType<Meld['getTiles']> }) =>

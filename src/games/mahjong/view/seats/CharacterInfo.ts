@@ -68,11 +68,7 @@ export class CharacterInfo extends BaseComponent {
     const ring = this.part('avatar/bg_kuang/discard_effect')!;
     if (ring.active) return;
     Object.assign(ring, { active: true, scale: 1 });
-    tween(ring)
-      .to(0.6, { scale: 1.07 }, 'sineInOut')
-      .to(0.6, { scale: 1 }, 'sineInOut')
-      .forever()
-      .start();
+    tween(ring).to(0.6, { scale: 1.07 }, 'sineInOut').to(0.6, { scale: 1 }, 'sineInOut').forever().start();
   }
 
   hideDiscardEffect(): void {

@@ -27,32 +27,27 @@ const seat = (side: keyof typeof places): NodeSpec => {
     node(name, isOwn ? { x: 54, y: beside, anchorX: 0, color } : { y: below, color }, [
       label({ fontSize: size, bold: true, outline }),
     ]);
-  return node(
-    `character${side}`,
-    { width: HEAD, height: HEAD },
-    places[side],
-    [
-      node(
-        'avatar',
-        { width: HEAD, height: HEAD },
-        [button({ transition: 'none' })],
-        [
-          node('bg_kuang', {}, [], [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
-          node(
-            'mask',
-            { width: 76, height: 76 },
-            [mask({ shape: 'ellipse' })],
-            [node('img', { width: 76, height: 76 }, [sprite('head_1.png')])],
-          ),
-          node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
-        ],
-      ),
-      words('lb_name', -54, 13, ink.cream, 20),
-      words('score', -78, -13, ink.lamp, 21),
-      node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
-      node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),
-    ],
-  );
+  return node(`character${side}`, { width: HEAD, height: HEAD }, places[side], [
+    node(
+      'avatar',
+      { width: HEAD, height: HEAD },
+      [button({ transition: 'none' })],
+      [
+        node('bg_kuang', {}, [], [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
+        node(
+          'mask',
+          { width: 76, height: 76 },
+          [mask({ shape: 'ellipse' })],
+          [node('img', { width: 76, height: 76 }, [sprite('head_1.png')])],
+        ),
+        node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+      ],
+    ),
+    words('lb_name', -54, 13, ink.cream, 20),
+    words('score', -78, -13, ink.lamp, 21),
+    node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
+    node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),
+  ]);
 };
 
 export const characterNodes: NodeSpec[] = [

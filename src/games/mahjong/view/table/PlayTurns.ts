@@ -34,8 +34,7 @@ const plainGang = { effect: EFFECT_GANG, sound: sounds.Effect_Gang, voice: sound
 
 export const hold = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, bit);
 export const release = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, bit);
-const ask = (request: ClientRequest) =>
-  msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
 
 /** Which action of a hand holds the messages until it has been seen. */
 const animationHolds: { readonly [action in Action]?: HoldMsg } = {
@@ -48,7 +47,9 @@ export abstract class PlayTurns extends PlayParts {
   override onInit(): void {
     super.onInit();
     for (const side of [Side.SIDE_LEFT, Side.SIDE_OPPOSITE, Side.SIDE_RIGHT, Side.SIDE_BOTTOM]) {
-      this.mahjongBoard_.setMahjongActionStartListener(side, (action) => this.onActionAnimStart(action, side));
+      this.mahjongBoard_.setMahjongActionStartListener(side, (action) =>
+        this.onActionAnimStart(action, side),
+      );
       this.mahjongBoard_.setMahjongActionEndListener(side, (action) => this.onActionAnimEnd(action, side));
     }
     this.actionPanel_.setOnActionButtonClickedListener(() => this.clearUserDetailView());
@@ -129,9 +130,7 @@ export abstract class PlayTurns extends PlayParts {
   /** What is left of the own player's time. */
   getWaitSeconds(data: MahjongData): number {
     const mayDiscard = data.hasActionPermission(Action.ACTION_TYPE_DISCARD);
-    const whole = mayDiscard
-      ? data.getDiscardSeconds() + data.getExtraWaitSeconds()
-      : data.getWaitSeconds();
+    const whole = mayDiscard ? data.getDiscardSeconds() + data.getExtraWaitSeconds() : data.getWaitSeconds();
     const end = data.getRequestStartTime() + 1000 * whole;
     const left = Math.ceil((end - YuxTime.getCurrentServerTime()) / 1000);
     return left < 0 || left > whole ? whole : left;

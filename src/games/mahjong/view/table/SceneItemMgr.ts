@@ -12,14 +12,8 @@ export enum eSceneItemConfigType {
   eSICT_wait = 7,
 }
 
-const {
-  eSICT_background,
-  eSICT_character,
-  eSICT_clock,
-  eSICT_battery,
-  eSICT_gameinfo,
-  eSICT_actionPanel,
-} = eSceneItemConfigType;
+const { eSICT_background, eSICT_character, eSICT_clock, eSICT_battery, eSICT_gameinfo, eSICT_actionPanel } =
+  eSceneItemConfigType;
 
 type Items = { readonly [kind in eSceneItemConfigType]?: string };
 

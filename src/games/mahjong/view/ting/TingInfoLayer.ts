@@ -129,7 +129,8 @@ export class TingInfoLayer extends BaseComponent {
       this.showTingView();
       if (!isTing) data.setClickCheckTing(true);
     } else if (requestId === MJE_REQ_CANCEL_CHECK_TING || requestId === MJE_REQ_CANCEL) {
-      if (requestId === MJE_REQ_CANCEL && !data.isResultStage()) this.showTingBtn(hasReadyHand || data.checkShowTing());
+      if (requestId === MJE_REQ_CANCEL && !data.isResultStage())
+        this.showTingBtn(hasReadyHand || data.checkShowTing());
       this.removeTingView();
       data.setClickCheckTing(false);
     } else if (requestId === MJE_REQ_REFRESH_VISUAL_TILE_POOL) {
@@ -174,5 +175,4 @@ export class TingInfoLayer extends BaseComponent {
   }
 }
 
-const ask = (request: ClientRequest) =>
-  msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
