@@ -34,6 +34,7 @@ import { mahjongClock, mahjongTable } from './pictures/mahjongTable';
 import { tileSkins } from './pictures/mahjongTiles';
 import { exchangePictures, mallPictures, rewardPictures } from './pictures/mall';
 import { guideGames, matchList, matchMascots } from './pictures/match';
+import { formPictures, personalPictures, vipPictures } from './pictures/personal';
 import { playerCards } from './pictures/playerCards';
 import { pokerPictures, pokerSkins, skinIcons } from './pictures/poker';
 import { headFrames, items, pageDots, sparkle } from './pictures/possessions';
@@ -159,6 +160,9 @@ export const shelves: Shelf[] = [
   { bundle: 'module_reward', path: 'img', recipes: rewardPictures },
   { bundle: 'module_mall', path: 'img', recipes: mallPictures },
   { bundle: 'dragon_ball_exchange', path: 'img', recipes: exchangePictures },
+  { bundle: 'module_vipconfig', path: 'img', recipes: vipPictures },
+  { bundle: 'module_personinfo', path: 'img', recipes: personalPictures },
+  { bundle: 'module_recv_addr', path: 'img', recipes: formPictures },
   { bundle: 'module_match', path: 'img', recipes: [...matchList, ...matchMascots] },
   { bundle: 'module_new_user_gift', path: 'img', recipes: guideGames },
   { bundle: 'module_signup', path: 'img', recipes: signup },

@@ -73,7 +73,7 @@ describe('accounts', () => {
     ['a negative exchange', 'ExchangeReq', { fromid: 1002, toid: 1000, count: -100 }],
     ['a reward of a higher level', 'VipRewardReq', { vip_level: 1 }],
     ['coins as a prize', 'VirtOrdSubmitReq', { items: { 1000: 1 } }],
-    ['a decoration that is not owned', 'EquipDecoReq', { deco_id: 2, category: 4 }],
+    ['a decoration that is not owned', 'EquipDecoReq', { deco_id: 3, category: 4 }],
   ])('refuses %s', async (_, request, fields) => {
     const server = newServer();
     const client = await signIn(server);

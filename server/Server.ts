@@ -4,6 +4,7 @@ import { Call } from './accounts/Call';
 import type { Items } from './accounts/Item';
 import { setItems } from './accounts/purse';
 import type { GameName, OrderOf } from './games/games';
+import { Payments } from './lobby/payments';
 import { findTourney } from './lobby/tourneys';
 import { requestTable } from './requests';
 import { CoinTable } from './tables/CoinTable';
@@ -36,12 +37,13 @@ export class Server implements House, Listener {
   readonly clock: Clock;
   readonly random: Random;
   readonly accounts = new Accounts();
+  readonly payments = new Payments();
   readonly tables = new Map<number, Table>();
   readonly connections = new Set<Connection>();
   readonly faults = new Faults(this, this.connections);
   readonly orders = new Orders();
   pauses = true;
-  private readonly requests = requestTable(this, this.accounts);
+  private readonly requests = requestTable(this, this.accounts, this.payments);
   private lastNumber = 0;
   private readonly report: ServerOptions['report'];
 

@@ -6,6 +6,7 @@ import { logins } from './accounts/login';
 import { profile } from './accounts/profile';
 import { gameNames } from './games/games';
 import { activityRequests, bonusRequests, signRequests, tourneyRequests } from './lobby/matchList';
+import type { Payments } from './lobby/payments';
 import { shop } from './lobby/shop';
 import { vip } from './lobby/vip';
 import { matchRequests } from './tables/matchRequests';
@@ -15,10 +16,11 @@ import { tableRequests } from './tables/tableRequests';
 import { tournamentRequests } from './tables/tournaments/tournamentRequests';
 
 /** What each service answers. */
-function services(house: House, accounts: Accounts): Record<string, Handlers> {
+function services(house: House, accounts: Accounts, payments: Payments): Record<string, Handlers> {
   const matches = matchRequests(house);
   return {
-    account: { ...logins(accounts), ...profile, ...shop, ...bag, ...vip, ...decorations },
+    account: { ...logins(accounts), ...profile, ...shop(payments), ...bag, ...vip, ...decorations },
+    pay: payments.requests,
     activity: activityRequests,
     tourney: { ...tourneyRequests, ...roomSearch(house) },
     sign: signRequests,
@@ -33,9 +35,9 @@ function services(house: House, accounts: Accounts): Record<string, Handlers> {
 }
 
 /** Every request that this server answers, by route and name: requests count only on the route of their service. */
-export const requestTable = (house: House, accounts: Accounts): Map<string, Handler> =>
+export const requestTable = (house: House, accounts: Accounts, payments: Payments): Map<string, Handler> =>
   new Map(
-    Object.entries(services(house, accounts)).flatMap(([service, requests]) =>
+    Object.entries(services(house, accounts, payments)).flatMap(([service, requests]) =>
       Object.entries(requests).map(([name, handler]) => [`${service}.player.message ${name}`, handler]),
     ),
   );

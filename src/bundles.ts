@@ -145,7 +145,10 @@ const rows = bundleTable({
   },
 
   // The hall.
-  dragon_ball_exchange: { depends: ['module_hall_common'] },
+  dragon_ball_exchange: {
+    depends: ['module_hall_common'],
+    'dragonballexchange.prefab': () => import('./hall/mall/dragonballexchange.prefab'),
+  },
   module_activity: { depends: ['module_reward', 'module_hall_common'] },
   module_add_game: { priority: 3 },
   module_dailytask: {},
@@ -189,16 +192,32 @@ const rows = bundleTable({
     depends: ['module_hall_common'],
     'newUserForceGuideView.prefab': () => import('./hall/guide/newUserForceGuideView.prefab'),
   },
-  module_personinfo: { depends: ['module_dress', 'module_hall_common'] },
+  module_personinfo: {
+    depends: ['module_dress', 'module_hall_common'],
+    'PersonInfoView.prefab': () => import('./hall/personal/PersonInfoView.prefab'),
+    'NodeMine.prefab': () => import('./hall/personal/NodeMine.prefab'),
+    'NodeBag.prefab': () => import('./hall/personal/NodeBag.prefab'),
+    'NodeSetting.prefab': () => import('./hall/personal/NodeSetting.prefab'),
+    'NodeGM.prefab': () => import('./hall/personal/NodeGM.prefab'),
+    'NodeGMConcat.prefab': () => import('./hall/personal/NodeGMConcat.prefab'),
+  },
   module_piggybank: { depends: ['module_hall_common'] },
-  module_recv_addr: { depends: ['module_hall_common'] },
+  module_recv_addr: {
+    depends: ['module_hall_common'],
+    'recvAddConfirmView.prefab': () => import('./hall/personal/recvAddConfirmView.prefab'),
+  },
   module_reward: {
     priority: 3,
     depends: ['module_hall_common'],
     'CommonAwardTips.prefab': () => import('./hall/mall/CommonAwardTips.prefab'),
   },
   module_signup: { 'signupView.prefab': () => import('./hall/match/signupView.prefab') },
-  module_vipconfig: { depends: ['module_hall_common'] },
+  module_vipconfig: {
+    depends: ['module_hall_common'],
+    'vipConfigView.prefab': () => import('./hall/personal/vipConfigView.prefab'),
+    'vipDescDetailView.prefab': () => import('./hall/personal/vipDescDetailView.prefab'),
+    'honourDetailView.prefab': () => import('./hall/personal/honourDetailView.prefab'),
+  },
 
   // What is there before the hall.
   _module_entrance: { 'startNode.prefab': () => import('./hall/start/startNode.prefab') },
@@ -223,8 +242,9 @@ const rows = bundleTable({
   ...launchRows,
 });
 
-/** A small set of mahjong rules, so that the mahjong table can be tried. No part of a released client. */
+/** No part of a released client: a cashier, and a small set of mahjong rules to try the mahjong table with. */
 const developmentRows = {
+  module_dev_cashier: { 'devCashier.prefab': () => import('./channels/pay/devCashier.prefab') },
   module_mjhaeb: {
     depends: ['module_mahjonglocal_common'],
     'startGameCodeNode_mjhaeb.prefab': () => import('./games/mahjong/mjhaeb/startGameCodeNode_mjhaeb.prefab'),

@@ -74,10 +74,6 @@ async function attempt(act: () => unknown): Promise<void> {
 const wait = (ms: number) => attempt(() => h.advance(ms));
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
-/** Nothing leads out of what isn't built yet: the end of a tournament. */
-const unfinished = ['btn_signup'];
-const whatAnswers = () => touchable().filter(({ name }) => !unfinished.includes(name));
-
 async function tap(node: Node): Promise<void> {
   note(`tap ${pathOf(node).split('/').slice(-3).join('/')}`);
   await attempt(() => h.tap(node));
@@ -91,7 +87,7 @@ async function decide(): Promise<void> {
 }
 
 async function goToTable(): Promise<void> {
-  const button = whatAnswers().find(({ name }) => name === game!.button);
+  const button = touchable().find(({ name }) => name === game!.button);
   if (!button) return;
   await tap(button);
   await wait(int(2500));
@@ -109,7 +105,7 @@ async function lookElsewhere(): Promise<void> {
 }
 
 async function tapAnything(): Promise<void> {
-  const node = pick(whatAnswers());
+  const node = pick(touchable());
   if (node) await tap(node);
 }
 
@@ -138,7 +134,7 @@ const wayOut = /ok|close|back|exit|cancel|return|login/i;
 async function goHome(): Promise<boolean> {
   for (const end = clock.now + PATIENCE * 60_000; clock.now < end; ) {
     await wait(1000 + int(2000));
-    const all = whatAnswers();
+    const all = touchable();
     if (isInLobby() && all.some(({ name }) => name === game!.button)) return true;
     const ways = all.filter(({ name }) => wayOut.test(name));
     const node = random() < 0.9 ? ways.at(-1) : pick(all);

@@ -18,12 +18,19 @@ const giftCard = (id: number, worth: number, tone: string) =>
   );
 
 /** Head frames: a ring of 107 around a round portrait of 92, and what grows on it. */
-const frame = (name: string, ring: string, edge: string, ornaments: string, height = 112) =>
+const frame = (
+  name: string,
+  ring: string,
+  edge: string,
+  ornaments: string,
+  height = 112,
+  middle = height / 2,
+) =>
   picture(
     name,
     112,
     height,
-    () => `<g transform="translate(56 ${height / 2})">
+    () => `<g transform="translate(56 ${middle})">
     <circle r="49.5" fill="none" stroke="${edge}" stroke-width="9"/><circle r="49.5" fill="none" stroke="${ring}" stroke-width="6.5"/><circle r="46" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="1.2"/>${ornaments}</g>`,
   );
 
@@ -60,7 +67,8 @@ export const headFrames: Recipe[] = [
     '#8a2414',
     `${around(10, 50, (x, y, a) => (a > 100 && a < 260 ? '' : `<g transform="translate(${x} ${y})"><circle r="6" fill="${paint.coin}" stroke="#a65f14" stroke-width="1.3"/><rect x="-1.8" y="-1.8" width="3.6" height="3.6" fill="#a65f14"/></g>`))}
     <g transform="translate(-24 26) scale(.75)">${drawIcon('ingot', 0, 0, 64)}</g>`,
-    120,
+    144,
+    74,
   ),
   frame(
     'headbox_longyinjiuxiao.png',
@@ -69,7 +77,8 @@ export const headFrames: Recipe[] = [
     `
     <path d="M-52 -10C-60 -34 -36 -56 -8 -54C-26 -48 -40 -36 -43 -18ZM52 10C60 34 36 56 8 54C26 48 40 36 43 18Z" fill="#f0c060" stroke="#8a5a12" stroke-width="1.5"/>
     <g transform="translate(0 -50) scale(.62)"><path d="M-10 -14C-12 -26 -20 -30 -27 -30C-19 -34 -8 -32 -4 -16ZM10 -14C12 -26 20 -30 27 -30C19 -34 8 -32 4 -16Z" fill="#ffe9a8"/><path d="M-24 -4C-18 -20 18 -20 24 -4C26 8 14 18 0 20C-14 18 -26 8 -24 -4Z" fill="#45b294"/><path d="M-18 6C-10 0 10 0 18 6C16 14 8 19 0 20C-8 19 -16 14 -18 6Z" fill="#e7f6dc"/><circle cx="-9" cy="-3" r="3.6" fill="${color.ink}"/><circle cx="9" cy="-3" r="3.6" fill="${color.ink}"/><path d="M-18 9C-30 8 -34 14 -40 10M18 9C30 8 34 14 40 10" fill="none" stroke="#f0c060" stroke-width="3" stroke-linecap="round"/></g>`,
-    132,
+    146,
+    80,
   ),
 ];
 

@@ -13,6 +13,8 @@ const newItems = () => ({
   [Item.honour]: 0,
   [Item.vipPoints]: 0,
   [Item.vipTaken]: 0,
+  // A prize to claim.
+  2001: 1,
 });
 
 /** Everybody who has signed in since the server started. Nothing is stored. */
@@ -56,7 +58,7 @@ export class Accounts {
       equipped: Object.fromEntries(decorationCategories.map((category) => [category, 1])),
       token: randomUUID(),
       passwordHash: hash(password, uid),
-      decorations: Object.fromEntries(decorationCategories.map((category) => [category, [1]])),
+      decorations: Object.fromEntries(decorationCategories.map((category) => [category, [1, 2]])),
       signups: new Set(),
       handsPlayed: new Map(),
       connection: null,

@@ -1,8 +1,9 @@
 import type { Handlers } from '../accounts/Call';
-import { Item } from '../accounts/Item';
+import { Item, type Items } from '../accounts/Item';
 import { checkHolds, give, take } from '../accounts/purse';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
+import type { Payments } from './payments';
 
 enum Shop {
   Coins = 0,
@@ -37,15 +38,33 @@ const goods = {
   })),
 };
 
-export const shop: Handlers = {
+export const shop = (payments: Payments): Handlers => ({
   'cproto.ShopReq': ({ sent, answer }) => {
     const type = sent.number('shop_type') === Shop.Sycee ? Shop.Sycee : Shop.Coins;
     answer(message('cproto.ShopAck', { shop_type: type, shop_info: JSON.stringify(goods[type]) }));
   },
-  'cproto.PurchaseReq': ({ account, sent, answer }) => {
-    if (sent.number('shop_type') === Shop.Sycee) throw new Refusal(Code.NotOffered, '开发服务器还不能付款');
+  'cproto.PurchaseReq': ({ account, sent, world, answer }) => {
     const pack = goods[Shop.Coins].find(({ ID }) => ID === sent.number('id'));
     if (!pack) throw new Refusal(Code.NotAllowed, '没有这件商品');
+    if (sent.number('shop_type') === Shop.Sycee) {
+      const [sycee, yuan] = packs[pack.ID - 1]!;
+      const product_id = `sycee_${pack.ID}_${yuan}`;
+      const session_id = world.nextNumber();
+      const bought: Items = sent.flag('to_coin')
+        ? { [Item.coin]: sycee * COINS_FOR_SYCEE }
+        : { [Item.sycee]: sycee };
+      payments.offer(session_id, account, product_id, yuan, bought);
+      answer(
+        message('cproto.NeedPayAck', {
+          server_type: 'shop',
+          server_id: '1',
+          session_id,
+          product_id,
+          price: yuan,
+        }),
+      );
+      return;
+    }
     const price = { [Item.sycee]: pack.Sycee };
     checkHolds(account, price);
     const bought = { [Item.coin]: pack.Sycee * COINS_FOR_SYCEE };
@@ -53,4 +72,4 @@ export const shop: Handlers = {
     take(account, price);
     give(account, bought);
   },
-};
+});

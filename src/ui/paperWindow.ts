@@ -8,7 +8,7 @@ interface Paper {
   width: number;
   height: number;
   /** A picture: see `windowTitle` and `ribbonTitle` in `art/draw/titles.ts`. */
-  title: string;
+  title?: string;
   /** Where there is something to give, the title is a ribbon over the upper edge. */
   hasRibbon?: boolean;
   y?: number;
@@ -41,7 +41,7 @@ export function paperWindow(
       [],
       [
         node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()]),
-        heading,
+        ...(title ? [heading] : []),
         ...children,
         ...(close
           ? [

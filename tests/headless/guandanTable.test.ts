@@ -67,6 +67,7 @@ test('a tribute is asked for again after a lost line, and the cards that lie ope
   expect([player.asked, isSeen('dedicationCardLayer/top')]).toEqual(['groupPay', true]);
   h.tap('btnPay');
   await h.until(() => isSeen('dedcationInfo/nodeDedication'));
+  expect(guandanSystem.gdData!.return.isOver).toBe(false); // told as soon as it's paid
 });
 
 test('while the server plays for the player the table says so, until a tap ends it', async () => {

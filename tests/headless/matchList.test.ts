@@ -85,13 +85,16 @@ test('what was open once opens again without a load', async () => {
   expect(load).not.toHaveBeenCalled();
 });
 
-test('who is too poor is told so; who is too rich is shown a table that he can have', async () => {
+test('who is too poor is led to the shop; who is too rich is shown a table that he can have', async () => {
   await open('BtnJdlord');
   await setCoins(50);
   h.tap(cardOf('新手场'));
   await h.until(() => h.find('tipWindow'));
   await h.advance(400);
   h.tap('tipWindow/okBtn');
+  await h.until(() => h.find('MallView'));
+  await h.advance(400);
+  h.tap('MallView/back');
   await setCoins(60_000);
   await h.advance(61_000);
 

@@ -46,7 +46,8 @@ test('four bombs, and nobody else comes to play', async () => {
     await asked('groupDiscardBtns');
     player.raise(all(point));
     h.tap('btnDiscard');
-    await h.advance(100);
+    await h.until(() => h.find('playerSelf/winScore'), 3000);
+    expect([h.text('playerSelf/winScore'), h.text('playerLeft/failScore')]).toEqual(['+4', '-2']);
   }
   await h.until(() => h.find('playerSelf/winScore') && h.find('disCardLayerLeftResult'), 20_000);
   await h.advance(1000);
@@ -78,6 +79,7 @@ test('who cannot beat a play passes by himself, and who can has to', async () =>
   });
   await asked('groupCannotBtns');
   await h.until(() => !player.asked, 1500);
+  await h.until(() => h.find('playerSelf/speek'), 1000);
   await asked('groupDiscardBtns');
   expect([h.find('btnNoDiscard'), Boolean(h.find('MustPutTip'))]).toEqual([null, true]);
 });
@@ -89,6 +91,7 @@ test('the adventure card comes before the deal, and its multiplier stays', async
   expect([h.text('multiNum'), player.hand.nodes.length]).toEqual(['1', 0]);
   await h.until(() => holds.has('deal'), 5000);
   expect([h.text('multiNum'), h.find('QiyuPaiAnim')]).toEqual(['4', null]);
+  expect(holds.has('adventure')).toBe(false);
 });
 
 test('who says nothing plays the hint, and the last hand goes out by itself when it has to', async () => {

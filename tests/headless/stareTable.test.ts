@@ -70,6 +70,7 @@ test('a lead is checked, and the answer to a play is prepared', async () => {
   await said('PlayAck', { seat: 1, cards: cards('♥10'), card_type: 1 });
   await said('PlayRequestAck', { seat: 0, requestid: 4, can_pass: true, timeout_sec: 15 });
   expect([raised(), grey()]).toEqual(['♠9 ♥9 ♦9', '♠K']);
+  expect(h.text('crazyjpq/10')).toBe('3'); // tens that nobody has shown yet
   expect(h.text('clock/time')).toBe('2');
   h.tap('btn_put');
   expect(sent[1]!.length).toBe(3);

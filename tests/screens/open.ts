@@ -11,22 +11,27 @@ export function openingOf(name: string): Opening {
   throw new Error(`Say in tests/screens/screens.ts how it's opened: '${name}': { data: { ... } },`);
 }
 
-export function open(name: string): void {
+/** Where it's seen: itself, or the screen whose page it is. */
+const viewOf = (name: string): string => openingOf(name).pageOf ?? name;
+
+export function open(screen: string): void {
+  const name = viewOf(screen);
   const { data, depsList, open } = openingOf(name);
   if (open) open();
   else uiManager.showInRootAsync({ name, data: { ...data }, depsList, notUseLoading: true });
 }
 
 export const isOpen = (name: string): boolean =>
-  uiManager.hasInView(name) && (openingOf(name).isReady?.() ?? true);
+  uiManager.hasInView(viewOf(name)) && (openingOf(name).isReady?.() ?? true);
 
 /** None of a toast that has gone by itself. */
 export function faultsIn(name: string): string[] {
-  const node = uiManager.getNodeByName(name);
+  const node = uiManager.getNodeByName(viewOf(name));
   return node ? faultsOf(node) : [];
 }
 
-export function close(name: string): void {
+export function close(screen: string): void {
+  const name = viewOf(screen);
   const { close } = openingOf(name);
   if (close) close();
   else uiManager.hideByName(name);

@@ -5,6 +5,7 @@ import { YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import { findOne } from '../../src/engine/headless/lookup';
 import { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
+import { Toggle } from '../../src/engine/widgets/Toggle';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { DdzData } from '../../src/games/ddz/state/DdzData';
 import { UIUtil } from '../../src/hall/UIUtil';
@@ -33,6 +34,8 @@ export interface Opening {
   open?(): void;
   /** There is more to see than the open screen: a list has come, the player is asked. */
   isReady?(): boolean;
+  /** It is a page of that screen, opened with it. */
+  pageOf?: string;
   /** In place of the view manager's way to close it: leads back to the lobby. */
   close?(): void;
 }
@@ -63,6 +66,19 @@ const stage_info = {
   name: '周末斗地主万元大奖赛总决赛',
 };
 
+/** A page of a screen, behind one of its tabs. */
+const page = (pageOf: string, tab: string, name: string): Opening => ({
+  pageOf,
+  isReady() {
+    if (findOne(name, false)) return true;
+    const tabs = uiManager.getNodeByName(pageOf)!.getChildByPath('content/yeqian_left')!;
+    const toggle = tabs.getChildByName(tab)!.getComponent(Toggle)!;
+    toggle.isChecked = true;
+    toggle.node.emit('toggle', toggle);
+    return false;
+  },
+});
+
 const hasButtons = () =>
   findOne(ActionPanel, false)?.children.some(({ activeInHierarchy }) => activeInHierarchy) ?? false;
 
@@ -90,6 +106,27 @@ export const screens: Record<string, Opening> = {
   'restView.prefab': { data: { matchid: 701, serverid: 'ddz-1' } },
   'newUserForceGuideView.prefab': {},
 
+  'devCashier.prefab': { data: { orderId: 'o-1234567', productId: 'sycee_6_328' } },
+  'recvAddConfirmView.prefab': { data: { item_id: 2002, amount: 1, itemName: '10元京东卡' } },
+  'dragonballexchange.prefab': {},
+  'vipConfigView.prefab': {},
+  'vipDescDetailView.prefab': {},
+  'honourDetailView.prefab': {},
+  'PersonInfoView.prefab': {
+    depsList: [
+      'NodeMine.prefab',
+      'NodeBag.prefab',
+      'NodeSetting.prefab',
+      'NodeGM.prefab',
+      'NodeGMConcat.prefab',
+    ],
+  },
+  'NodeMine.prefab': page('PersonInfoView.prefab', 'mine', 'NodeMine'),
+  'NodeBag.prefab': page('PersonInfoView.prefab', 'bag', 'NodeBag'),
+  'NodeSetting.prefab': page('PersonInfoView.prefab', 'setting', 'NodeSetting'),
+  'NodeGM.prefab': page('PersonInfoView.prefab', 'gm', 'NodeGM'),
+  'NodeCoin.prefab': page('MallView.prefab', 'coin', 'NodeCoin'),
+  'NodeSycee.prefab': page('MallView.prefab', 'sycee', 'NodeSycee'),
   'MallView.prefab': {
     open: () => openMall(),
     isReady: () => findOne('GirdLayout', false)?.opacity === 255,
@@ -115,6 +152,7 @@ export const screens: Record<string, Opening> = {
     GameType.STARE,
     () => findOne('btn_put', false) !== null || uiManager.hasInView('landResult.prefab'),
   ),
+  'mjhaebScene.prefab': table(GameType.MJHAEB, () => findOne('actionPanel', false) !== null),
   'gameLoading.prefab': {},
   'zuZhuo.prefab': {
     open() {

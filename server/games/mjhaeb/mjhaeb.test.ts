@@ -2,7 +2,7 @@ import { sum } from 'es-toolkit';
 import { expect, it } from 'vitest';
 import { playByBots } from '../botHand';
 import { mjhaebGame } from './mjhaeb';
-import { distance, readyDiscards, waitsOf } from './tiles';
+import { distance, waitsOf } from './tiles';
 
 const [wan, tiao, bing] = [1, 257, 513];
 /** `of(wan, '1123')`: the tiles of a suit by their numbers. */
@@ -19,9 +19,13 @@ it.each<[string, number[], number, number[]]>([
   for (const id of waits) expect(distance([...tiles, id], melds)).toBe(-1);
 });
 
-it('tells which discards leave a hand ready', () => {
+it('deals what was ordered, and tells the dealer alone which discards leave him ready', () => {
   const hand = [1, 1, 17, 33, 49, 65, 257, 273, 289, 513, 529, 545, 561, 561];
-  expect(readyDiscards(hand, 0).get(65)).toEqual([1, 561]);
+  const { said } = playByBots(mjhaebGame, 1, { hands: [hand], banker: 0 });
+  const [dealt, ...others] = said.filter(({ name }) => name === 'MJOpenDoorAck');
+  expect(dealt).toMatchObject({ to: 0, fields: { tiles: [561, ...hand.slice(0, -1)] } });
+  expect(Object.keys(dealt!.fields.call_data[65].call_tiles)).toEqual(['1', '561']);
+  expect(others.map(({ fields }) => fields.tiles.length)).toEqual([13, 13, 13]);
 });
 
 it('whole hands of bots end, mostly with a win, and the coins add up', () => {

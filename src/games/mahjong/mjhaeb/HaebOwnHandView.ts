@@ -11,10 +11,14 @@ export class HaebOwnHandView extends OwnHandView {
     return this.tiles.length !== this.hand?.getSize();
   }
 
-  /** Over the discards that would leave the hand ready. */
+  /** Over the discards that would leave the hand ready, the best one with a mark of its own. */
   override showTingSign(isShown: boolean): void {
     const calls = mahjongData()!.getMyCallData();
-    for (const view of this.tiles) view.showTingSign(isShown && calls.isCanCallTile(view.getTileId()!));
+    const best = calls.getCanCallTiles().length > 1 ? calls.getRecommendCallTildId() : -1;
+    for (const view of this.tiles) {
+      const id = view.getTileId()!;
+      view.showTingSign(isShown && calls.isCanCallTile(id), id === best);
+    }
   }
 
   /** The player wants to call ting: only the discards that leave him ready can be touched. */

@@ -4,9 +4,11 @@ import { component } from '../../../engine/registry';
 import { MahjongSoundDef } from '../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../hall/sound/MahjongSoundProxy';
 import { onTap } from '../../../hall/util/onTap';
+import { fdSystem } from '../../../table/flow/friendRooms';
 import type { ClientRequest, DiscardRequest, Won } from '../flow/events';
 import { MahjongClientReqDef } from '../flow/MahjongClientReqDef';
 import { MahjongEffectDef } from '../view/effects/MahjongEffectDef';
+import { RecommendView } from '../view/panel/RecommendView';
 import { MahjongPlayView } from '../view/table/MahjongPlayView';
 import { HaebOwnHandView } from './HaebOwnHandView';
 import { haebSystem } from './HaebSystem';
@@ -46,7 +48,9 @@ export class HaebPlayView extends MahjongPlayView {
   override onServerRequestAction(): void {
     if (this.ownHand.isStale) this.mahjongBoard_.refreshSelfView();
     super.onServerRequestAction();
-    if (this.data?.isSelfCalled()) timer.once(DRAWN_MS, this, this.discardDrawn);
+    if (!this.data?.isSelfCalled()) return;
+    this.mahjongBoard_.enableTouchOwnHand(false);
+    timer.once(DRAWN_MS, this, this.discardDrawn);
   }
 
   /** After a ting call there is nothing to choose, but for a win or a kong. */
@@ -80,6 +84,27 @@ export class HaebPlayView extends MahjongPlayView {
     for (const { seat } of win.hu_data) this.playEffectAnim(seat, effect);
     const { VOICE_ZIMO, VOICE_HU } = MahjongSoundDef;
     MahjongSoundProxy.Instance.playVoiceById(isSelfDrawn ? VOICE_ZIMO : VOICE_HU);
+  }
+
+  private get recommendView(): RecommendView {
+    return this.part('recommendView').getComponent(RecommendView)!;
+  }
+
+  /** Only while there is nothing better to do than to discard. */
+  protected override showRecommendTile(): void {
+    const data = this.data!;
+    const { ACTION_TYPE_CALL, ACTION_TYPE_WIN, ACTION_TYPE_GANG } = Action;
+    const hasMore = [ACTION_TYPE_CALL, ACTION_TYPE_WIN, ACTION_TYPE_GANG].some((action) =>
+      data.hasActionPermission(action),
+    );
+    const id = data.getRecommendTileId();
+    const isHeld = data.getSelfPlayerInfo()?.getHand().getTileById(id) !== undefined;
+    const isFree = !hasMore && !data.isSelfTrust() && !data.isSelfCalled() && !fdSystem.isFdTable();
+    this.recommendView.showRecommendTile(isFree && isHeld ? id : undefined);
+  }
+
+  protected override removeRecommendView(): void {
+    this.recommendView.showRecommendTile();
   }
 
   protected override onClickTrustCancelCallback(): void {

@@ -4,6 +4,7 @@ import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { textButton } from '../../../ui/textButton';
 import { effectLayer } from '../view/effects/effectNodes';
 import { bordNode } from '../view/hands/bordNode';
+import { recommendNode } from '../view/panel/recommendNode';
 import { tingInfoLayer } from '../view/ting/tingNodes';
 import './HaebPlayView';
 import { HaebScene } from './HaebScene';
@@ -20,6 +21,7 @@ export default prefab(
     node('characterInfo', wholeScreen, insideNotch(), [tingInfoLayer]),
     node('gameInfo', wholeScreen, insideNotch()),
     node('systeInfoLayer', wholeScreen, insideNotch()),
+    recommendNode,
     effectLayer,
     node('exit', wholeScreen, insideNotch(), [
       textButton('btn_exit', { x: -580, y: 322, width: 104, height: 60 }, 'blue', '退出'),

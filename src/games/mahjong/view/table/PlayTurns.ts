@@ -56,6 +56,11 @@ export abstract class PlayTurns extends PlayParts {
     this.tableClock_.setOnCountDownListener({ onCountDownTimeOut: (side) => this.onTimeOut(side) });
   }
 
+  override reset(): void {
+    super.reset();
+    this.removeRecommendView();
+  }
+
   override refreshView(): void {
     super.refreshView();
     const { data } = this;
@@ -64,7 +69,6 @@ export abstract class PlayTurns extends PlayParts {
     this.onServerRequestAction();
     const seat = data.getActiveSeat();
     if (seat !== -1 && seat !== data.selfSeat) this.changeActiveSeat(seat, data.getDiscardSeconds());
-    if (data.hasActionPermission(Action.ACTION_TYPE_DISCARD)) this.showRecommendTile();
   }
 
   // ---- The deal
@@ -118,6 +122,7 @@ export abstract class PlayTurns extends PlayParts {
     if (!data.isSelfTrust()) this.actionPanel_.showCurServerActionButton();
     this.changeActiveSeat(data.selfSeat, this.getWaitSeconds(data));
     this.checkShowTingSign();
+    if (data.hasActionPermission(Action.ACTION_TYPE_DISCARD)) this.showRecommendTile();
   }
 
   private hintDealer(data: MahjongData): void {

@@ -1,0 +1,71 @@
+import type { Account } from '../accounts/Account';
+import type { Handlers } from '../accounts/Call';
+import { Item, type Items } from '../accounts/Item';
+import { give } from '../accounts/purse';
+import { message } from '../wire/messages';
+import { Code, Refusal } from '../wire/Refusal';
+
+export enum OrderStatus {
+  Pending = 0,
+  Paid = 1,
+  Cancelled = 2,
+  Expired = 3,
+}
+
+const VIP_POINTS_PER_YUAN = 10;
+
+interface Sale {
+  account: Account;
+  productId: string;
+  yuan: number;
+  goods: Items;
+  /** There is one order for a sale, however often it is asked for. */
+  orderId: string;
+  status: OrderStatus;
+}
+
+/** What is sold for money, from the wish to the delivery. */
+export class Payments {
+  private readonly sales = new Map<number, Sale>();
+
+  /** Notes what a payment will bring; the id belongs to what the client is told. */
+  offer(session: number, account: Account, productId: string, yuan: number, goods: Items): void {
+    const sale = { account, productId, yuan, goods, orderId: `o-${session}`, status: OrderStatus.Pending };
+    this.sales.set(session, sale);
+  }
+
+  /** What a store tells the server: goods are delivered once, and a closed order stays as it is. */
+  settle(orderId: string, status: OrderStatus): void {
+    const sale = this.find(orderId);
+    if (sale.status !== OrderStatus.Pending) return;
+    sale.status = status;
+    if (status !== OrderStatus.Paid) return;
+    give(sale.account, { ...sale.goods, [Item.vipPoints]: sale.yuan * VIP_POINTS_PER_YUAN });
+  }
+
+  private find(orderId: string, account?: Account): Sale {
+    const sale = [...this.sales.values()].find((each) => each.orderId === orderId);
+    if (!sale || (account && sale.account !== account)) throw new Refusal(Code.NotAllowed, '没有这个订单');
+    return sale;
+  }
+
+  readonly requests: Handlers = {
+    'cproto.CreatePayOrderReq': ({ account, sent, answer }) => {
+      const sale = this.sales.get(sent.number('session_id'));
+      if (sale?.account !== account) throw new Refusal(Code.NotAllowed, '没有这个订单');
+      const { orderId, productId } = sale;
+      const pay_params = JSON.stringify({ productId, product_id: productId });
+      answer(message('cproto.CreatePayOrderAck', { order_id: orderId, pay_params }));
+    },
+    'cproto.QueryOrderReq': ({ account, sent, answer }) => {
+      const { orderId, status, yuan } = this.find(sent.text('order_id'), account);
+      const times = { create_time: 0, pay_time: 0 };
+      answer(message('cproto.QueryOrderAck', { order_id: orderId, status, ...times, total_fee: yuan * 100 }));
+    },
+    /** From the cashier of development builds, which stands in for a store. */
+    'cproto.SettleOrderReq': ({ account, sent }) => {
+      const { orderId } = this.find(sent.text('order_id'), account);
+      this.settle(orderId, sent.number('status'));
+    },
+  };
+}

@@ -1,0 +1,47 @@
+import { Route } from '../../core/defs/GameDef';
+import { Label } from '../../engine/label';
+import { component } from '../../engine/registry';
+import { NetworkState, networkNewMgr } from '../../net/connection/NetworkNewManager';
+import { showToast } from '../../net/notices';
+import { ask } from '../../net/systems/requests';
+import { BaseViewEx } from '../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { paySystem } from '../PaySystem';
+import { type PayOrder, PayOrderStatus } from './OrderQuery';
+
+const outcomes = {
+  btnPaid: PayOrderStatus.Paid,
+  btnCancelled: PayOrderStatus.Cancelled,
+  btnExpired: PayOrderStatus.Expired,
+};
+
+/** Plays a store's part: a touch says how the payment ends. */
+@component('DevCashier')
+@useBind
+export class DevCashier extends BaseViewEx<PayOrder> {
+  @bindPath(Label, 'content/product') private product!: Label;
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [name, status] of Object.entries(outcomes))
+      this._content!.getChildByName(name)!.on('click', () => this.end(status), this);
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    const price = this._data!.productId.split('_').at(-1);
+    this.product.text = `应付 ¥${price}\n订单 ${this._data!.orderId}`;
+  }
+
+  private end(status: PayOrderStatus): void {
+    if (networkNewMgr.getState() !== NetworkState.Connected) {
+      showToast('网络已断开，请稍后再试');
+      return;
+    }
+    const { orderId } = this._data!;
+    ask(Route.pay, 'cproto.SettleOrderReq', { order_id: orderId, status });
+    this.hide();
+    paySystem.onCashierClosed();
+    if (status === PayOrderStatus.Paid) paySystem.onChannelPaySuccess(JSON.stringify({ orderId }));
+  }
+}

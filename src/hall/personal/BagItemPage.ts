@@ -1,0 +1,76 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { canRedeemBagItem, EnumItem, getItemDisplayName, getItemIconFile } from '../../core/defs/ItemDef';
+import { instantiate } from '../../engine/instantiate';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Sprite } from '../../engine/sprite';
+import { showToast } from '../../net/notices';
+import type { Reply } from '../../net/replies/Schema';
+import { accountSystem } from '../../net/systems/AccountSystem';
+import { BaseView } from '../../ui/BaseView';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { onTap } from '../util/onTap';
+import { openScreen } from '../util/openScreen';
+
+type BagItem = Reply<'cproto.BackpackAck'>['items'][number];
+
+const changes = ['ItemsAck', 'VirtOrdSubmitAck', 'PhysOrdSubmitAck'];
+
+/** Prizes are claimed from here. What is worn is no parcel, whatever its number. */
+const isPrize = (id: number) => canRedeemBagItem(id) && (id < EnumItem.DECO_1 || id > EnumItem.DECO_4);
+
+@component('BagItemPage')
+@useBind
+export class BagItemPage extends BaseView {
+  @bindPath('scrollView/view/content') private shelf!: Node;
+  @bindPath('scrollView/view/content/BagItem') private sample!: Node;
+  @bindPath() private empty!: Node;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.sample.active = this.empty.active = false;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    accountSystem.BackpackReq();
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(convertMsg2ViewMsg('cproto.BackpackAck'), this, this.showItems);
+    for (const name of changes)
+      msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, () => accountSystem.BackpackReq());
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  private showItems(items: readonly BagItem[]): void {
+    for (const old of [...this.shelf.children]) if (old !== this.sample) old.destroy();
+    this.empty.active = items.length === 0;
+    for (const item of items) {
+      const cell = instantiate(this.sample);
+      cell.name = `item_${item.item_id}`;
+      cell.active = true;
+      this.shelf.addChild(cell);
+      cell.getChildByName('TextName')!.getComponent(Label)!.text = item.name;
+      cell.getChildByName('TextCount')!.getComponent(Label)!.text = `x${item.amount}`;
+      cell.getChildByName('ImgGoods')!.getComponent(Sprite)!.setSFAsyncEx(getItemIconFile(item.item_id));
+      onTap(this, cell, () => this.use(item));
+    }
+  }
+
+  private use({ item_id, amount }: BagItem): void {
+    if (!isPrize(item_id)) {
+      showToast('该物品暂不可使用');
+      return;
+    }
+    const data = { item_id, amount, itemName: getItemDisplayName(item_id) };
+    openScreen({ name: 'recvAddConfirmView.prefab', data });
+  }
+}

@@ -1,0 +1,114 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { DecoCategory, DecoState, getDecoDisplayConfig } from '../../core/defs/DecoDef';
+import { YuxTime } from '../../core/utils/YuxTime';
+import { instantiate } from '../../engine/instantiate';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Sprite } from '../../engine/sprite';
+import { Toggle } from '../../engine/widgets/Toggle';
+import { userinfo } from '../../net/records/UserInfo';
+import { accountSystem } from '../../net/systems/AccountSystem';
+import { BaseView } from '../../ui/BaseView';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { AvatarFrameCpnt } from '../AvatarFrameCpnt';
+import { type DecoItem, decoMgr } from '../dress/DecoMgr';
+import { onTap } from '../util/onTap';
+import { expiryText } from './expiry';
+
+/** Where the player looks at all decorations of a kind and puts on those that he owns. */
+@component('DressDecoPage')
+@useBind
+export class DressDecoPage extends BaseView {
+  category = DecoCategory.AVATAR_FRAME;
+  @bindPath() private list!: Node;
+  @bindPath('list/DecoItem') private sample!: Node;
+  @bindPath() private preview!: Node;
+  @bindPath('preview/btnSwitch') private btnSwitch!: Node;
+  private entries: readonly DecoItem[] = [];
+  private selected = 0;
+
+  private get worn(): number {
+    return userinfo.equipped[this.category] || decoMgr.getEquippedDecoId(this.category) || 1;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.sample.active = false;
+    onTap(this, this.btnSwitch, () => accountSystem.EquipDecoReq(this.selected, this.category));
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.refresh();
+    decoMgr.markRequestCategory(this.category);
+    accountSystem.DecoInfoReq(this.category);
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    const on = (name: string, run: () => void) =>
+      msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, run);
+    for (const name of ['DecoInfoAck', 'PlayerInfoAck']) on(name, this.refresh);
+    for (const name of ['EquipDecoAck', 'UnequipDecoAck']) on(name, this.draw);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  /** Back to what is worn. */
+  private refresh(): void {
+    this.selected = this.worn;
+    this.draw();
+  }
+
+  private draw(): void {
+    this.entries = decoMgr.buildMergedItems(this.category);
+    for (const old of [...this.list.children]) if (old !== this.sample) old.destroy();
+    for (const entry of this.entries) this.addCell(entry);
+    this.showPreview();
+  }
+
+  private addCell({ id, state, expire_at }: DecoItem): void {
+    const cell = instantiate(this.sample);
+    cell.name = `deco_${id}`;
+    cell.active = true;
+    this.list.addChild(cell);
+    const { name, smallIcon } = getDecoDisplayConfig(this.category, id);
+    const part = (path: string) => cell.getChildByPath(path)!;
+    const isOwned = state !== DecoState.LOCKED;
+    part('name').getComponent(Label)!.text = name;
+    part('icon').getComponent(Sprite)!.setSFAsyncEx(smallIcon);
+    part('lock').active = !isOwned;
+    part('worn').active = isOwned && id === this.worn;
+    part('timeNode').active = isOwned && expire_at > 0;
+    part('timeNode/time').getComponent(Label)!.text = expiryText(expire_at - YuxTime.getCurrentSecond());
+    cell.getComponent(Toggle)!.isChecked = id === this.selected;
+    cell.on('toggle', () => this.select(id), this);
+  }
+
+  private select(id: number): void {
+    this.selected = id;
+    this.showPreview();
+  }
+
+  private showPreview(): void {
+    const id = this.selected;
+    const { name, description, previewIcon } = getDecoDisplayConfig(this.category, id);
+    this.preview.getChildByName('title')!.getComponent(Label)!.text = name;
+    this.preview.getChildByName('desc')!.getComponent(Label)!.text = description;
+    const state = this.entries.find((entry) => entry.id === id)?.state;
+    this.btnSwitch.active = state !== undefined && state !== DecoState.LOCKED && id !== this.worn;
+    const avatar = this.preview.getChildByName('avatar');
+    if (avatar) {
+      const head = avatar.getComponent(AvatarFrameCpnt) ?? avatar.addComponent(AvatarFrameCpnt);
+      head.updateUI(userinfo.userId);
+      head.setFrameDecoId(id);
+    } else {
+      this.preview.getChildByName('icon')!.getComponent(Sprite)!.setSFAsyncEx(previewIcon);
+    }
+  }
+}

@@ -1,0 +1,70 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { GetHonorLevel } from '../../core/defs/HonorLevelUtil';
+import { VipDef } from '../../core/defs/VipDef';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { showToast } from '../../net/notices';
+import { userinfo } from '../../net/records/UserInfo';
+import { BaseView } from '../../ui/BaseView';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { AvatarFrameCpnt, resolveAvatarFrameDecoId } from '../AvatarFrameCpnt';
+import { copyText } from '../share/copyText';
+import { onTap } from '../util/onTap';
+import { openScreen } from '../util/openScreen';
+
+const changes = ['ItemsAck', 'PlayerInfoAck', 'EquipDecoAck', 'UnequipDecoAck'];
+
+/** Who the player is, and what he has come to. */
+@component('NodeMine')
+@useBind
+export class NodeMine extends BaseView {
+  @bindPath() private HeadNode!: Node;
+  private head!: AvatarFrameCpnt;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.head = this.HeadNode.addComponent(AvatarFrameCpnt);
+    const leadTo = (button: string, name: string) =>
+      onTap(this, this.node.getChildByName(button), () => openScreen({ name }));
+    leadTo('textbg2', 'dragonballexchange.prefab');
+    leadTo('vippanel', 'vipDescDetailView.prefab');
+    leadTo('honour', 'honourDetailView.prefab');
+    onTap(this, this.node.getChildByName('BtnUIDCopy'), async () => {
+      if (await copyText(String(userinfo.userId))) showToast('复制成功');
+    });
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.showPlayer();
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    for (const name of changes) msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, this.showPlayer);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  private showPlayer(): void {
+    const { nickName, userId, coin, dragonball, vip, exp, equipped } = userinfo;
+    const texts = {
+      TextName: nickName,
+      TextUID: `UID: ${userId}`,
+      'coins/TextCoin': coin,
+      'textbg2/TextSycee': dragonball,
+      'vippanel/TextVip': `VIP${VipDef.getVipLevel(vip)}`,
+      'honour/TextLevel': GetHonorLevel(exp),
+      'points/TextExp': exp,
+    };
+    for (const [path, text] of Object.entries(texts))
+      this.node.getChildByPath(path)!.getComponent(Label)!.text = String(text);
+    this.head.updateUI(userId);
+    this.head.setFrameDecoId(resolveAvatarFrameDecoId(equipped));
+  }
+}

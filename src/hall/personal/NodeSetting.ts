@@ -1,0 +1,57 @@
+import { audioMgr } from '../../core/AudioManager';
+import { MahjongStorageKey } from '../../core/defs/MahjongStorageKey';
+import { GameConfig } from '../../core/GameConfig';
+import { StorageUtil } from '../../core/StorageUtil';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Toggle } from '../../engine/widgets/Toggle';
+import { BaseView } from '../../ui/BaseView';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
+import { debugMgr } from '../start/DebugMgr';
+import { onTap } from '../util/onTap';
+
+const { DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
+
+/** Sound, and how a mahjong tile is discarded. */
+@component('NodeSetting')
+@useBind
+export class NodeSetting extends BaseView {
+  @bindPath(Toggle, 'row_ToggerBGM/ToggerBGM') private music!: Toggle;
+  @bindPath(Toggle, 'row_ToggerFX/ToggerFX') private effects!: Toggle;
+  @bindPath(Toggle, 'row_ToggerDoubleClick/ToggerDoubleClick') private singleTap!: Toggle;
+  @bindPath('BtnFix') private btnFix!: Node;
+  @bindPath(Label, 'TextVer') private version!: Label;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.version.text = `Ver: ${GameConfig.Version}`;
+    this.version.node.on('click', () => debugMgr.clickToOpen(), this);
+    onTap(this, this.btnFix, () => StorageUtil.clearLocalData());
+    this.music.node.on('toggle', this.onMusic, this);
+    this.effects.node.on('toggle', () => this.onEffects(), this);
+    this.singleTap.node.on('toggle', this.onSingleTap, this);
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.music.isChecked = !audioMgr.isMusicPause;
+    this.effects.isChecked = !audioMgr.isEffectPause;
+    this.singleTap.isChecked = (StorageUtil.getLocalData(DoubleClick) || ValueOpen) === ValueOpen;
+  }
+
+  private onMusic(): void {
+    audioMgr.isMusicPause = !this.music.isChecked;
+    const player = MahjongSoundProxy.Instance;
+    if (this.music.isChecked) player.playBg(player.getBgPath());
+  }
+
+  private onEffects(): void {
+    audioMgr.isEffectPause = !this.effects.isChecked;
+  }
+
+  private onSingleTap(): void {
+    StorageUtil.setLocalData(DoubleClick, this.singleTap.isChecked ? ValueOpen : ValueClose);
+  }
+}

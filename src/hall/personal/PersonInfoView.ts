@@ -1,0 +1,56 @@
+import { assetManager } from '../../assets/AssetManager';
+import { engine } from '../../engine/engine';
+import { instantiate } from '../../engine/instantiate';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Toggle } from '../../engine/widgets/Toggle';
+import { BaseViewEx } from '../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { canOpenCustomerService } from '../util/platform';
+
+/** By the tab that leads to each. */
+const pages = {
+  mine: 'NodeMine.prefab',
+  bag: 'NodeBag.prefab',
+  setting: 'NodeSetting.prefab',
+  gm: 'NodeGM.prefab',
+  gm_concat: 'NodeGMConcat.prefab',
+};
+
+/** The player's own corner: profile, bag, settings and help. */
+@component('PersonInfoView')
+@useBind
+export class PersonInfoView extends BaseViewEx {
+  @bindPath('content/yeqian_left') private tabs!: Node;
+  @bindPath('content/mainBox') private mainBox!: Node;
+  private page: Node | null = null;
+  private pagePrefab = '';
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const [name, prefab] of Object.entries(pages))
+      this.tabs.getChildByName(name)!.on('toggle', () => this._switchPage(prefab), this);
+    this.tabs.getChildByName('gm')!.active = canOpenCustomerService();
+    this.tabs.getChildByName('gm_concat')!.active = !canOpenCustomerService();
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.tabs.getChildByName('mine')!.getComponent(Toggle)!.isChecked = true;
+    this._switchPage(pages.mine);
+  }
+
+  private _switchPage(name: string): void {
+    if (this.page?.isValid && this.pagePrefab === name) return;
+    this.page?.destroy();
+    this.page = null;
+    const prefab = assetManager.getAsset(name, 'prefab');
+    if (!prefab) {
+      engine.console.error(`找不到预制体: ${name}`);
+      return;
+    }
+    this.page = instantiate(prefab);
+    this.pagePrefab = name;
+    this.mainBox.addChild(this.page);
+  }
+}

@@ -1,0 +1,146 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { timer } from '../../core/Timer';
+import { Label } from '../../engine/label';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { Sprite } from '../../engine/sprite';
+import { EditBox } from '../../engine/widgets/EditBox';
+import { ApiMsgEnum } from '../../net/Api';
+import { showToast } from '../../net/notices';
+import { accountSystem } from '../../net/systems/AccountSystem';
+import { BaseViewEx } from '../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../ui/bindPath';
+import { onTap } from '../util/onTap';
+
+interface Prize {
+  item_id: number;
+  amount: number;
+  itemName: string;
+}
+
+const FIRST_PARCEL = 3000;
+const PHONE_LENGTH = 11;
+const PATIENCE = 8000;
+
+const titles = {
+  virtualGoods: 'recv_addr_title_txhm.png',
+  realGoods: 'recv_addr_title_txshdz.png',
+  infoConfirm: 'recv_addr_title_xxqr.png',
+};
+
+/** Where a prize is to be sent: a code to a phone, a parcel to an address. */
+@component('RecvAddrConfirmView')
+@useBind
+export class RecvAddrConfirmView extends BaseViewEx<Prize> {
+  @bindPath(Sprite, 'content/title') private title!: Sprite;
+  @bindPath('content/virtualGoods') private virtualGoods!: Node;
+  @bindPath('content/realGoods') private realGoods!: Node;
+  @bindPath('content/infoConfirm') private infoConfirm!: Node;
+  /** A second press would be a second order. */
+  private isSending = false;
+
+  override onLoad(): void {
+    super.onLoad();
+    const press = (panel: Node, button: string, run: () => void) =>
+      onTap(this, panel.getChildByName(button), run);
+    press(this.virtualGoods, 'btn_confirm', this.orderCode);
+    press(this.realGoods, 'btn_confirm', this.checkAddress);
+    press(this.infoConfirm, 'btn_confirm', this.orderParcel);
+    press(this.infoConfirm, 'btn_back', () => this.show('realGoods'));
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    const { item_id, itemName } = this._data!;
+    this.virtualGoods.getChildByName('awardText')!.getComponent(Label)!.text = `领取${itemName}`;
+    this.show(item_id >= FIRST_PARCEL ? 'realGoods' : 'virtualGoods');
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    this.free();
+    timer.clear(this, this.giveUp);
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    const done = (text: string) => () => {
+      this.hide();
+      showToast(text);
+    };
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VirtOrdSubmitAck), this, done('领取成功'));
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PhysOrdSubmitAck), this, done('兑换成功'));
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.free);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  private show(shown: keyof typeof titles): void {
+    for (const name of Object.keys(titles)) this._content!.getChildByName(name)!.active = name === shown;
+    this.title.setSFAsyncEx(titles[shown]);
+  }
+
+  private typed(panel: Node, name: string): string {
+    return panel.getChildByName(name)!.getComponent(EditBox)!.text;
+  }
+
+  private hasPhone(panel: Node): boolean {
+    const phone = this.typed(panel, 'edit_phone');
+    const isLong = phone.length === PHONE_LENGTH;
+    if (!isLong) showToast('请输入正确的手机号');
+    else if (phone !== this.typed(panel, 'edit_phone_confirm')) showToast('两次输入的手机号不一致');
+    else return true;
+    return false;
+  }
+
+  private orderCode(): void {
+    const panel = this.virtualGoods;
+    if (!this.hasPhone(panel)) return;
+    this.send((items) => accountSystem.VirtOrdSubmitReq(this.typed(panel, 'edit_phone'), items));
+  }
+
+  private checkAddress(): void {
+    const panel = this.realGoods;
+    if (!this.typed(panel, 'edit_addr')) showToast('请输入正确的地址');
+    else if (!this.typed(panel, 'edit_person')) showToast('请输入正确的姓名');
+    else if (this.hasPhone(panel)) {
+      for (const name of ['addr', 'person', 'phone'])
+        this.infoConfirm.getChildByName(`lbl_${name}`)!.getComponent(Label)!.text = this.typed(
+          panel,
+          `edit_${name}`,
+        );
+      this.show('infoConfirm');
+    }
+  }
+
+  private orderParcel(): void {
+    const [phone, person, addr] = ['edit_phone', 'edit_person', 'edit_addr'].map((name) =>
+      this.typed(this.realGoods, name),
+    );
+    this.send((items) => accountSystem.PhysOrdSubmitReq(phone!, person!, addr!, items));
+  }
+
+  private send(order: (items: Record<string, number>) => void): void {
+    if (this.isSending) return;
+    this.isSending = true;
+    timer.once(PATIENCE, this, this.giveUp);
+    const { item_id, amount } = this._data!;
+    order({ [item_id]: amount });
+  }
+
+  private free(): void {
+    this.isSending = false;
+    timer.clear(this, this.giveUp);
+  }
+
+  /** The bag knows whether the order has arrived: what is claimed isn't there any more. */
+  private giveUp(): void {
+    this.hide();
+    accountSystem.BackpackReq();
+    showToast('网络不佳，请在背包中确认是否已领取');
+  }
+}

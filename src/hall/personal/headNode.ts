@@ -1,0 +1,19 @@
+import { type NodeSpec, node } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+
+/** A head in its frame, as `AvatarFrameCpnt` fills it. */
+export const headNode = (name: string, x: number, y: number, scale: number): NodeSpec =>
+  node(
+    name,
+    { x, y, scale },
+    [],
+    [
+      node(
+        'mask',
+        {},
+        [],
+        [node('img', { width: 92, height: 92 }, [sprite('head_1.png', { material: 'round' })])],
+      ),
+      node('frame', {}, [sprite('txk_m_01.png')]),
+    ],
+  );

@@ -1,0 +1,83 @@
+import { label } from '../../engine/label';
+import { comp, node, prefab } from '../../engine/prefab';
+import { sprite } from '../../engine/sprite';
+import { button } from '../../engine/widgets/Button';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
+import { itemPlate } from '../../ui/itemPlate';
+import { paperWindow } from '../../ui/paperWindow';
+import { textButton } from '../../ui/textButton';
+import { VipConfigView } from './VipConfigView';
+
+const arrow = (name: string, x: number, scaleX: number) =>
+  node(
+    name,
+    { x, y: 40, width: 84, height: 84 },
+    [button()],
+    [
+      node('face', { scaleX }, [sprite('ui_back.png')]),
+      node('redflag', { x: 30, y: 30 }, [sprite('ui_redflag.png')]),
+    ],
+  );
+
+const slot = (name: string, x: number) =>
+  node(
+    name,
+    { x, y: 20 },
+    [],
+    [
+      itemPlate('plate'),
+      node('lblaward', { y: -80, width: 230, height: 34, color: ink.brown }, [
+        label({ fontSize: 24, bold: true, wrap: false, overflow: 'shrink' }),
+      ]),
+    ],
+  );
+
+const fact = (name: string, x: number, width: number, caption: string) =>
+  node(
+    `fact_${name}`,
+    { x, y: -210 },
+    [],
+    [
+      node('caption', { y: 20, color: ink.brown }, [label({ text: caption, fontSize: 22 })]),
+      node(name, { y: -16, width, height: 40, color: ink.rust }, [
+        label({ fontSize: 28, bold: true, wrap: false, overflow: 'shrink' }),
+      ]),
+    ],
+  );
+
+const place = { x: 166, y: -108, width: 260, height: 80 };
+
+export default prefab(
+  'vipConfigView',
+  wholeScreen,
+  [comp(VipConfigView), fillScreen()],
+  paperWindow({ width: 1000, height: 600, title: 'vip_title.png' }, [
+    arrow('leftarrow', -548, 1),
+    arrow('rightarrow', 548, -1),
+    node('badge', { x: -296, y: 76, width: 200, height: 200 }, [sprite('1004.png')]),
+    node('viplevel', { x: -296, y: -66, color: ink.rust }, [label({ fontSize: 56, bold: true })]),
+    node(
+      'panel_zslb',
+      { x: 166, y: 66, width: 540, height: 236 },
+      [sprite('ui_sheet.png', { type: 'sliced' })],
+      [
+        node('caption', { y: 96, color: ink.brown }, [label({ text: '专属礼包', fontSize: 24, bold: true })]),
+        slot('awardbg1', -114),
+        slot('awardbg2', 114),
+      ],
+    ),
+    textButton('btn_lq', place, 'yellow', '领取'),
+    node('btn_wdd', { x: 166, y: -108, color: ink.brown }, [
+      label({ text: '未达到', fontSize: 32, bold: true }),
+    ]),
+    node('btn_ylq', { x: 166, y: -108, color: ink.brown }, [
+      label({ text: '已领取', fontSize: 32, bold: true }),
+    ]),
+    node('facts', { x: -112, y: -210, width: 700, height: 92 }, [sprite('ui_row.png', { type: 'sliced' })]),
+    fact('lbllevel', -380, 120, '下一级VIP'),
+    fact('lblamount', -200, 180, '还需充值/元'),
+    fact('lblvipexp', 60, 320, 'VIP经验'),
+    textButton('btn_charge', { x: 356, y: -208, width: 200, height: 80 }, 'green', '充值'),
+  ]),
+);

@@ -1,0 +1,103 @@
+import { beforeEach, expect, test } from 'vitest';
+import { findOne } from '../../src/engine/headless/lookup';
+import { openMall } from '../../src/hall/util/openScreen';
+import { userinfo } from '../../src/net/records/UserInfo';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient();
+await scene('hallScene', 30_000);
+const player = server.accounts.get('10001');
+
+const card = (place: number) => h.get('GirdLayout').children[place]!.getChildByName('BtnGoods')!;
+const isFilled = (price: string) => {
+  const grid = findOne('GirdLayout', false);
+  return grid?.opacity === 255 && grid.children[0]?.getChildByPath(`BtnGoods/${price}`)?.active;
+};
+
+beforeEach(async () => {
+  await h.advance(20_000);
+  for (const name of ['MallView.prefab', 'devCashier.prefab', 'tipWindow.prefab']) uiManager.hideByName(name);
+  server.setItems(player.uid, { 1000: 1000, 1001: 100, 1004: 0 });
+  await h.until(() => userinfo.sycee === 100 && userinfo.coin === 1000);
+  openMall();
+  await h.until(() => isFilled('jbLayout'));
+  await h.advance(400);
+});
+
+async function confirm(): Promise<void> {
+  await h.until(() => findOne('tipWindow', false));
+  await h.advance(500);
+  h.tap('tipWindow/okBtn');
+}
+
+async function orderSycee(): Promise<void> {
+  h.tap('yeqian_left/sycee');
+  await h.until(() => isFilled('ybLayout'));
+  h.tap(card(0));
+  h.tap(card(0)); // an eager player
+}
+
+const balances = () => [userinfo.coin, userinfo.sycee];
+
+test('coins are paid with sycee', async () => {
+  h.tap(card(0));
+  await confirm();
+  await h.until(() => userinfo.sycee === 70);
+  expect(balances()).toEqual([4000, 70]);
+});
+
+test('who has too little sycee pays with money and gets the coins of the card', async () => {
+  h.tap(card(1));
+  await h.until(() => findOne('tipWindow', false));
+  expect(h.text('tipWindow/tipsLabel')).toBe('是否支付¥12购买120元宝？\n购买后元宝自动兑换为12000金币');
+  await confirm();
+  await h.until(() => findOne('devCashier', false));
+  await h.advance(500);
+  h.tap('btnPaid');
+  await h.until(() => userinfo.coin === 13_000);
+  expect(userinfo.sycee).toBe(100);
+});
+
+test.each([
+  ['btnPaid', 130, '支付成功，奖励已到账'],
+  ['btnCancelled', 100, '支付已取消，未扣款'],
+  ['btnExpired', 100, '订单已过期，未扣款'],
+])('a payment that ends with %s leaves %i sycee', async (button, sycee, toast) => {
+  await orderSycee();
+  await h.until(() => findOne('devCashier', false));
+  await h.advance(500);
+  h.tap(button);
+  await h.until(() => findOne('toastView', false) && h.text('toastView/tipsLabel') === toast, 20_000);
+  await h.advance(20_000);
+  expect(userinfo.sycee).toBe(sycee);
+});
+
+/** Whether the line breaks in place of that answer, or the answer alone is lost. */
+test.each([
+  ['cproto.NeedPayAck', '网络不佳，订单未提交，请重试'],
+  ['cproto.CreatePayOrderAck', '订单创建失败，未扣款，请重试'],
+])('without %s nothing is paid, and the player hears of it', async (message, toast) => {
+  for (const fault of [{ drop: message }, { lose: message }]) {
+    server.fault(fault as never);
+    await orderSycee();
+    await h.until(() => findOne('toastView', false) && h.text('toastView/tipsLabel') === toast, 20_000);
+    expect(findOne('devCashier', false)).toBeNull();
+    await h.advance(20_000);
+  }
+  expect(userinfo.sycee).toBe(100);
+});
+
+test.each(['cproto.QueryOrderAck', 'cproto.ItemsAck'])(
+  'goods that are paid for come once, though the line breaks at %s',
+  async (message) => {
+    await orderSycee();
+    await h.until(() => findOne('devCashier', false));
+    await h.advance(500);
+    server.fault({ drop: message } as never);
+    h.tap('btnPaid');
+    await h.until(() => userinfo.sycee === 130, 60_000);
+    await h.advance(30_000);
+    expect([userinfo.sycee, player.items[1001]]).toEqual([130, 130]);
+  },
+);
