@@ -24,7 +24,7 @@ test.concurrent.each(isShow ? windows : windows.slice(0, 1))(
     }
     await client.find('hallScene');
     const names = await page.evaluate<string[]>(
-      'loadScreens().then((loaded) => { loaded.tidy(); window.screens = loaded; return Object.keys(loaded.screens) })',
+      'loadScreens().then((loaded) => { loaded.tidy(); window.screens = loaded; return loaded.names })',
     );
     const faults: string[] = [];
     for (const name of names) {

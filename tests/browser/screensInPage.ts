@@ -1,8 +1,12 @@
 // Comes into the page when it's asked for: the client of other tests is loaded as players load it.
+import { res_map } from '../../src/assets/res_map';
 import { scene } from '../../src/engine/scene';
+import { screens } from '../screens/screens';
 
 export { close, faultsIn, isInLobby, isOpen, open } from '../screens/open';
-export { screens } from '../screens/screens';
+
+/** Those that a released client has. */
+export const names = Object.keys(screens).filter((name) => res_map.data.has(name));
 
 /** Takes the buttons for development off the pictures. */
 export function tidy(): void {

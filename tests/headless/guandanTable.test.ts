@@ -68,6 +68,8 @@ test('a tribute is asked for again after a lost line, and the cards that lie ope
   h.tap('btnPay');
   await h.until(() => isSeen('dedcationInfo/nodeDedication'));
   expect(guandanSystem.gdData!.return.isOver).toBe(false); // told as soon as it's paid
+  await h.advance(1000);
+  expect(holds.has('tribute')).toBe(false);
 });
 
 test('while the server plays for the player the table says so, until a tap ends it', async () => {
