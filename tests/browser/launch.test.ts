@@ -52,7 +52,9 @@ test('the login scene fits every window', async () => {
       const [left, right] = [await client.find('age_approprite'), await client.find('loginScene/btn_repair')];
       return [left.x, left.y, width - right.x, right.y].map((pixels) => Math.round(pixels / scale));
     };
-    await expect.poll(corners, { timeout: 30_000 }).toEqual([65, 75, 80, 60]);
+    // A long screen has rounded ends.
+    const end = Math.min(80, Math.round((width / scale - 1280) / 2));
+    await expect.poll(corners, { timeout: 10_000 }).toEqual([65 + end, 75, 80 + end, 60]);
   }
   expect(client.errors).toEqual([]);
   await client.close();

@@ -29,7 +29,7 @@ test('each game opens its tables', async () => {
   }
 });
 
-test('a table that is too dear is refused', async () => {
+test('a table that is too dear is refused, and the shop opens', async () => {
   await client.tap('BtnJdlord');
   await client.tap('大师场');
   await client.find('tipWindow');
@@ -37,6 +37,9 @@ test('a table that is too dear is refused', async () => {
   expect(await client.text('tipWindow/tipsLabel')).toMatch('金币不足');
   await client.tap('tipWindow/okBtn');
   expect(player().table).toBeNull();
+  await client.find('MallView');
+  await client.shot('shop');
+  await client.tap('MallView/back');
   await client.tap('layout/close');
 });
 
