@@ -31,6 +31,8 @@ class PaySystem {
   private readonly orders = new OrderQuery((order) => this.onChannelOrderPaid(order));
   private lastCreateProductId_ = '';
   private isOrdering = false;
+  /** Asks for the order that is being opened. One that was given up may still be answered. */
+  private request = 0;
   /** An order has one cashier, however often the server tells of it. */
   private readonly opened = new Set<string>();
 
@@ -40,7 +42,9 @@ class PaySystem {
     this.orders.subscribe();
   }
 
-  onNeedPayAck({ data: { ack } }: RecvMessage<'cproto.NeedPayAck'>): void {
+  /** The answer to a purchase that the player has replaced by another one is old news. */
+  onNeedPayAck({ id, data: { ack } }: RecvMessage<'cproto.NeedPayAck'>): void {
+    if (id !== 0 && id < accountSystem.purchaseRequest) return;
     this.CreatePayOrderReq(ack.server_id, ack.session_id, ack.price, ack.product_id);
   }
 
@@ -50,7 +54,7 @@ class PaySystem {
     this.isOrdering = true;
     this.lastCreateProductId_ = product_id;
     timer.once(ORDER_PATIENCE, this, this.giveUpOrder);
-    ask(Route.pay, ApiMsgEnum.CreatePayOrderReq, {
+    this.request = ask(Route.pay, ApiMsgEnum.CreatePayOrderReq, {
       server_type: 'pay',
       server_id,
       session_id,
@@ -72,8 +76,9 @@ class PaySystem {
     showToast('订单创建失败，未扣款，请重试');
   }
 
-  onCreatePayOrderAck({ data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
-    if (!this.isOrdering || this.opened.has(ack.order_id)) return;
+  onCreatePayOrderAck({ id, data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
+    const isAsked = this.isOrdering && (id === 0 || id === this.request);
+    if (!isAsked || this.opened.has(ack.order_id)) return;
     this.isOrdering = false;
     timer.clear(this, this.giveUpOrder);
     const params = readParams(ack.pay_params);

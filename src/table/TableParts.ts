@@ -34,6 +34,8 @@ export const LIMIT = 6000;
  */
 export abstract class TableParts<Data extends PokerData = PokerData> extends Component {
   protected abstract readonly look: TableLook<Data>;
+  /** What the own player is asked, and who else thinks. */
+  abstract readonly decisions: { show(data: Data): void };
 
   // From the prefab.
   /** Under everything else. */
@@ -102,6 +104,30 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     this.trust.close();
     this.showFacts(false);
     holds.freeAll();
+  }
+
+  /** Everything that the record knows, for who comes in the middle of a hand. */
+  draw(data: Data): void {
+    this.seats.refresh();
+    this.drawCounts(data);
+    if (data.isResultStage()) {
+      this.layOutHands(data);
+      for (const hand of Object.values(this.showDowns)) hand.reveal();
+      return;
+    }
+    this.drawHand(data);
+    this.drawPlays(data);
+    this.drawTop(data);
+    this.trust.follow(data.isMyselfTrust());
+    this.decisions.show(data);
+  }
+
+  /** Gives the new cards. */
+  abstract drawHand(data: Data): Node[];
+  /** All numbers in the top bar. */
+  abstract drawCounts(data: Data): void;
+  protected drawTop(_data: Data): void {
+    this.topBar.show();
   }
 
   clearPlays(): void {

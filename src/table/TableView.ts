@@ -123,12 +123,12 @@ export abstract class TableView<
         this.game.loadExtras?.(),
       ]),
     ]);
+    if (this.table || !this.node.activeInHierarchy) return; // if need be, the next enable mounts it
     if (!prefab) {
       showToast('加载玩法资源出错，请清理缓存后再试');
       system.exitToHallFromGame(true);
       return;
     }
-    if (this.table || !this.node.activeInHierarchy) return; // if need be, the next enable mounts it
     const node = instantiate(prefab);
     this.node.addChild(node);
     layGround([node.getChildByName('bg'), this.node.getChildByName('tableBackground')], skin);

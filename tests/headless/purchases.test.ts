@@ -88,6 +88,28 @@ test.each([
   expect(userinfo.sycee).toBe(100);
 });
 
+test.each([
+  ['cproto.NeedPayAck', 7000, 3000, '网络不佳'],
+  ['cproto.CreatePayOrderAck', 12_000, 5000, '订单创建失败'],
+])(
+  'an order that was given up, whose %s comes late, is not paid in place of the next one',
+  async (delay, ms, next, toast) => {
+    server.fault({ delay, ms } as never);
+    await orderSycee();
+    await h.until(
+      () => findOne('toastView', false) && h.text('toastView/tipsLabel').startsWith(toast),
+      20_000,
+    );
+    server.fault({ delay, ms: next } as never);
+    h.tap(card(1));
+    await h.until(() => findOne('devCashier', false), 20_000);
+    await h.advance(500);
+    h.tap('btnPaid');
+    await h.until(() => userinfo.sycee > 100, 20_000);
+    expect(userinfo.sycee).toBe(220);
+  },
+);
+
 test.each(['cproto.QueryOrderAck', 'cproto.ItemsAck'])(
   'goods that are paid for come once, though the line breaks at %s',
   async (message) => {

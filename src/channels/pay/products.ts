@@ -9,10 +9,3 @@ const activities = [
 
 export const resolveActivityIdByProduct = (product: string): number =>
   activities.find(([start]) => product.startsWith(start))?.[1] ?? 0;
-
-/** Product ids end in a number and a price: "act_discount_2_30" is package 2. */
-export function resolvePackageIdByProduct(product: string): number {
-  const parts = product.split('_');
-  const id = parts.length >= 3 ? Number(parts.at(-2)) : 0;
-  return Number.isInteger(id) && id > 0 ? id : 0;
-}

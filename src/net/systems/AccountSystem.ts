@@ -18,6 +18,8 @@ export class AccountSystem {
   readonly clearLoginToken = clearLoginToken;
   /** The last login, by its request. */
   loginRequest = 0;
+  /** The last purchase, likewise. */
+  purchaseRequest = 0;
   /** Who asked to be let in on this connection, by request: the answers may overtake each other. */
   readonly asked = new Map<number, Account>();
 
@@ -74,7 +76,7 @@ export class AccountSystem {
   }
   /** `to_coin`: the sycee that is bought turns into the coin goods at once. */
   PurchaseReq(shop_type: ShopType, id: number, to_coin: boolean): void {
-    this.send('cproto.PurchaseReq', { shop_type, id, to_coin });
+    this.purchaseRequest = this.send('cproto.PurchaseReq', { shop_type, id, to_coin });
   }
   BackpackReq(): void {
     this.send('cproto.BackpackReq');

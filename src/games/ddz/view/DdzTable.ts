@@ -66,20 +66,9 @@ export class DdzTable extends TableParts<DdzData> {
     this.lastPlays.hide();
   }
 
-  draw(data: DdzData): void {
-    this.seats.refresh();
-    this.drawCounts(data);
-    if (data.isResultStage()) {
-      this.layOutHands(data);
-      for (const hand of Object.values(this.showDowns)) hand.reveal();
-      return;
-    }
-    this.drawHand(data);
-    this.drawPlays(data);
-    if (data.phase === DdzGamePhase.Playing) this.topBar.show();
+  protected override drawTop({ phase }: DdzData): void {
+    if (phase === DdzGamePhase.Playing) this.topBar.show();
     else this.bottom.showBacks();
-    this.trust.follow(data.isMyselfTrust());
-    this.decisions.show(data);
   }
 
   /** Gives the new cards. The landlord gets those at the bottom when the first play is due. */

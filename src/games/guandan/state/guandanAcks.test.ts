@@ -40,6 +40,11 @@ const deal = () => {
 const counts = () => table.playerInfoMap.map(({ handCount }) => handCount);
 const unseen = () => sum(table.recorder.counts);
 
+test('the hand is played for the level of one team', () => {
+  tell('pb.GuandanGameStartAck', { property: '20,15', current_rank: 4, team1_rank: 2, team2_rank: 4 });
+  expect(table).toMatchObject({ levelRank: 4, teamRanks: [2, 4] });
+});
+
 test('a tribute: the cards change hands once, and the recorder follows', () => {
   deal();
   expect([counts(), unseen()]).toEqual([[27, 27, 27, 27], 81]);

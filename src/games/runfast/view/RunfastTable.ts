@@ -68,22 +68,6 @@ export class RunfastTable extends TableParts<RunfastData> {
     this.mustPutTip.hide();
   }
 
-  draw(data: RunfastData): void {
-    this.seats.refresh();
-    this.drawCounts(data);
-    if (data.isResultStage()) {
-      this.layOutHands(data);
-      for (const hand of Object.values(this.showDowns)) hand.reveal();
-      return;
-    }
-    this.drawHand(data);
-    this.drawPlays(data);
-    this.topBar.show();
-    this.trust.follow(data.isMyselfTrust());
-    this.decisions.show(data);
-  }
-
-  /** Gives the new cards. */
   drawHand(data: RunfastData): Node[] {
     this.bombFrames.clear();
     this.hand.gap = clamp((this.hand.node.width / 1280) * 60, 28, 70);
