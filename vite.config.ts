@@ -1,10 +1,11 @@
 import { defineConfig } from 'vite';
 import { artPlugin } from './tools/artPlugin.ts';
+import { channelsPlugin } from './tools/channelsPlugin.ts';
 import { scriptsPlugin } from './tools/scriptsPlugin.ts';
 import { stopsPlugin } from './tools/stopsPlugin.ts';
 
 export default defineConfig({
-  plugins: [artPlugin(), scriptsPlugin(), stopsPlugin()],
+  plugins: [artPlugin(), channelsPlugin(), scriptsPlugin(), stopsPlugin()],
   build: {
     target: 'es2022',
     outDir: 'dist',

@@ -1,5 +1,8 @@
 import type { FigureFont } from './draw/figures';
 import { tileLayout } from './draw/tiles/frames';
+import { activityPictures } from './pictures/activities';
+import { centrePictures, invitePictures, wheelPictures } from './pictures/activityCentre';
+import { amountFont } from './pictures/amounts';
 import { avatars } from './pictures/avatars';
 import { cardAtlas } from './pictures/cards';
 import {
@@ -30,15 +33,25 @@ import { rulePages, stareRulePages } from './pictures/help';
 import { honourPictures } from './pictures/honours';
 import { kit, windowCaptions } from './pictures/kit';
 import { launchScene, loginScene, signIns } from './pictures/launch';
+import { colourTags, mahjongBars, mahjongMenu, matchRewards, scoreFlow } from './pictures/mahjongBars';
+import { claimWords, winWords } from './pictures/mahjongEffects';
+import { bannerWords, mahjongSteps } from './pictures/mahjongSteps';
 import { mahjongClock, mahjongTable } from './pictures/mahjongTable';
 import { tileSkins } from './pictures/mahjongTiles';
 import { exchangePictures, mallPictures, rewardPictures } from './pictures/mall';
 import { guideGames, matchList, matchMascots } from './pictures/match';
-import { formPictures, personalPictures, vipPictures } from './pictures/personal';
+import { membershipPictures } from './pictures/membership';
+import { newUserPictures } from './pictures/newUserGift';
+import { packPictures } from './pictures/packs';
+import { formPictures, nicknamePictures, personalPictures, vipPictures } from './pictures/personal';
+import { piggyBankPictures } from './pictures/piggyBank';
 import { playerCards } from './pictures/playerCards';
 import { pokerPictures, pokerSkins, skinIcons } from './pictures/poker';
 import { headFrames, items, pageDots, sparkle } from './pictures/possessions';
+import { redPacketPictures } from './pictures/redPackets';
 import { coinResult, commonResult, gainFont, lossFont, overlays, signup, trust } from './pictures/results';
+import { gameSelection, roomCreation, roomKeypad, roomNumberFont } from './pictures/roomCreate';
+import { ballots, roomResults, waitingTable } from './pictures/roomTable';
 import { runfastClockFont, runfastGame, runfastTable, runfastTips } from './pictures/runfast';
 import {
   stareCards,
@@ -50,6 +63,7 @@ import {
   stareWinFont,
 } from './pictures/stare';
 import { certificates, ladder, matchStart, tournamentHall } from './pictures/tournament';
+import { stages, welfareCentre, welfareWindows } from './pictures/welfare';
 import type { Recipe } from './recipe';
 import { skeletonShelves } from './skeletons';
 import { gloveIcon } from './skeletons/blows';
@@ -78,7 +92,7 @@ const font = (bundle: string, path: string, figures: FigureFont): Shelf => ({
 export const shelves: Shelf[] = [
   ...skeletonShelves,
   { bundle: 'module_mahjong_emotion', path: 'img', recipes: [...flying, gloveIcon] },
-  { bundle: 'module_mahjong_common', path: 'img', recipes: playerCards },
+  { bundle: 'module_mahjong_common', path: 'img', recipes: [...playerCards, ...scoreFlow] },
   ...tileSkins.map(
     ({ skin, recipes }): Shelf => ({
       bundle: 'module_majong_tile_img',
@@ -117,7 +131,30 @@ export const shelves: Shelf[] = [
     sheet: 'module_mahjonglocal_common_clock',
     recipes: mahjongClock,
   },
-  { bundle: 'module_mahjonglocal_common', path: 'img', recipes: mahjongTable },
+  {
+    bundle: 'module_mahjonglocal_common',
+    path: 'img',
+    recipes: [...mahjongTable, ...mahjongBars, ...colourTags],
+  },
+  { bundle: 'module_game_settings', path: 'img', recipes: mahjongMenu },
+  { bundle: 'module_game_infoHolder', path: 'img', recipes: matchRewards },
+  { bundle: 'module_majong_paixing_img', path: 'img', recipes: claimWords },
+  {
+    bundle: 'module_mahjong_common',
+    path: 'img',
+    sheet: 'module_mahjong_common_steps',
+    recipes: mahjongSteps,
+  },
+  {
+    bundle: 'module_mahjong_score_effect',
+    path: 'img/module_game_pf_img',
+    kind: 'atlas',
+    recipes: bannerWords,
+  },
+  ...winWords.map((recipes, i): Shelf => {
+    const bundle = 'module_majong_paixing_img';
+    return { bundle, path: 'img', sheet: `${bundle}_${i + 1}`, recipes };
+  }),
   { bundle: 'module_help', path: 'img', recipes: rulePages },
   { bundle: 'module_help', path: 'img', sheet: 'module_help_stare', recipes: stareRulePages },
   { bundle: 'module_guandan', path: 'img', recipes: guandanTable },
@@ -157,14 +194,39 @@ export const shelves: Shelf[] = [
   { bundle: 'resources', path: 'img', recipes: launchScene },
   { bundle: 'module_login_scene', path: 'img', recipes: loginScene },
   { bundle: 'module_login_scene', path: 'img', sheet: 'module_login_scene_buttons', recipes: signIns },
+  { bundle: 'module_friendroom', path: 'img', recipes: [...roomCreation, ...roomKeypad] },
+  { bundle: 'module_add_game', path: 'img', recipes: gameSelection },
+  font('module_friendroom', 'fnt/join_room_num_fnt', roomNumberFont),
+  { bundle: 'module_friendroom_game', path: 'img', recipes: [...waitingTable, ...ballots] },
+  {
+    bundle: 'module_friendroom_game',
+    path: 'img',
+    sheet: 'module_friendroom_game_results',
+    recipes: roomResults,
+  },
   { bundle: 'module_reward', path: 'img', recipes: rewardPictures },
   { bundle: 'module_mall', path: 'img', recipes: mallPictures },
   { bundle: 'dragon_ball_exchange', path: 'img', recipes: exchangePictures },
   { bundle: 'module_vipconfig', path: 'img', recipes: vipPictures },
+  { bundle: 'module_activity', path: 'img', recipes: [...activityPictures, ...welfareCentre] },
+  { bundle: 'module_activity', path: 'img', sheet: 'module_activity_welfare', recipes: welfareWindows },
+  { bundle: 'module_activity', path: 'img', sheet: 'module_activity_stages', recipes: stages },
+  { bundle: 'module_activity', path: 'img', sheet: 'module_activity_packs', recipes: packPictures },
+  {
+    bundle: 'module_activity',
+    path: 'img',
+    sheet: 'module_activity_centre',
+    recipes: [...centrePictures, ...invitePictures, ...wheelPictures],
+  },
+  { bundle: 'module_activity', path: 'img', sheet: 'module_activity_packets', recipes: redPacketPictures },
+  { bundle: 'module_activity', path: 'img', sheet: 'module_activity_member', recipes: membershipPictures },
+  font('module_activity', 'fnt/activity_amount', amountFont),
+  { bundle: 'module_piggybank', path: 'img', recipes: piggyBankPictures },
   { bundle: 'module_personinfo', path: 'img', recipes: personalPictures },
   { bundle: 'module_recv_addr', path: 'img', recipes: formPictures },
+  { bundle: 'module_modify_nickname', path: 'img', recipes: nicknamePictures },
   { bundle: 'module_match', path: 'img', recipes: [...matchList, ...matchMascots] },
-  { bundle: 'module_new_user_gift', path: 'img', recipes: guideGames },
+  { bundle: 'module_new_user_gift', path: 'img', recipes: [...guideGames, ...newUserPictures] },
   { bundle: 'module_signup', path: 'img', recipes: signup },
   { bundle: 'module_game_common', path: 'img', recipes: commonResult },
   {

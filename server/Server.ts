@@ -1,9 +1,11 @@
 import { type Random, seededRandom } from '../src/cards/deck';
+import type { Account } from './accounts/Account';
 import { Accounts } from './accounts/Accounts';
 import { Call } from './accounts/Call';
 import type { Items } from './accounts/Item';
 import { setItems } from './accounts/purse';
 import type { GameName, OrderOf } from './games/games';
+import { Activities } from './lobby/activities/Activities';
 import { Payments } from './lobby/payments';
 import { findTourney } from './lobby/tourneys';
 import { requestTable } from './requests';
@@ -38,12 +40,13 @@ export class Server implements House, Listener {
   readonly random: Random;
   readonly accounts = new Accounts();
   readonly payments = new Payments();
+  readonly activities = new Activities(this.payments);
   readonly tables = new Map<number, Table>();
   readonly connections = new Set<Connection>();
   readonly faults = new Faults(this, this.connections);
   readonly orders = new Orders();
   pauses = true;
-  private readonly requests = requestTable(this, this.accounts, this.payments);
+  private readonly requests = requestTable(this, this.accounts, this.payments, this.activities);
   private lastNumber = 0;
   private readonly report: ServerOptions['report'];
 
@@ -103,6 +106,10 @@ export class Server implements House, Listener {
 
   onClosed(connection: Connection): void {
     this.connections.delete(connection);
+  }
+
+  onBankrupt(account: Account): void {
+    this.activities.onBankrupt(account, this);
   }
 
   later(ms: number, run: () => void): number {

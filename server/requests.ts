@@ -5,7 +5,9 @@ import { decorations } from './accounts/decorations';
 import { logins } from './accounts/login';
 import { profile } from './accounts/profile';
 import { gameNames } from './games/games';
-import { activityRequests, bonusRequests, signRequests, tourneyRequests } from './lobby/matchList';
+import type { Activities } from './lobby/activities/Activities';
+import { bonusRequests, signRequests, tourneyRequests } from './lobby/matchList';
+import { membership } from './lobby/membership';
 import type { Payments } from './lobby/payments';
 import { shop } from './lobby/shop';
 import { vip } from './lobby/vip';
@@ -16,12 +18,25 @@ import { tableRequests } from './tables/tableRequests';
 import { tournamentRequests } from './tables/tournaments/tournamentRequests';
 
 /** What each service answers. */
-function services(house: House, accounts: Accounts, payments: Payments): Record<string, Handlers> {
+function services(
+  house: House,
+  accounts: Accounts,
+  payments: Payments,
+  activities: Activities,
+): Record<string, Handlers> {
   const matches = matchRequests(house);
   return {
-    account: { ...logins(accounts), ...profile, ...shop(payments), ...bag, ...vip, ...decorations },
+    account: {
+      ...logins(accounts),
+      ...profile,
+      ...shop(payments),
+      ...bag,
+      ...vip,
+      ...membership(payments),
+      ...decorations,
+    },
     pay: payments.requests,
-    activity: activityRequests,
+    activity: activities.requests,
     tourney: { ...tourneyRequests, ...roomSearch(house) },
     sign: signRequests,
     bonus: bonusRequests,
@@ -35,9 +50,14 @@ function services(house: House, accounts: Accounts, payments: Payments): Record<
 }
 
 /** Every request that this server answers, by route and name: requests count only on the route of their service. */
-export const requestTable = (house: House, accounts: Accounts, payments: Payments): Map<string, Handler> =>
+export const requestTable = (
+  house: House,
+  accounts: Accounts,
+  payments: Payments,
+  activities: Activities,
+): Map<string, Handler> =>
   new Map(
-    Object.entries(services(house, accounts, payments)).flatMap(([service, requests]) =>
+    Object.entries(services(house, accounts, payments, activities)).flatMap(([service, requests]) =>
       Object.entries(requests).map(([name, handler]) => [`${service}.player.message ${name}`, handler]),
     ),
   );

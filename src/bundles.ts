@@ -18,8 +18,29 @@ const rows = bundleTable({
     'ddzScene.prefab': () => import('./games/ddz/view/ddzScene.prefab'),
     'prefab/ddzJdPlayView.prefab': () => import('./games/ddz/view/ddzJdPlayView.prefab'),
   },
-  module_friendroom_game: { depends: ['module_login_common', 'module_hall_common', 'module_ddz'] },
-  module_friendroom_hall: { depends: ['module_friendroom', 'module_ddz', 'module_hall_common'] },
+  module_friendroom_game: {
+    depends: ['module_login_common', 'module_hall_common', 'module_ddz'],
+    'FdRoomView.prefab': () => import('./hall/rooms/table/waiting/FdRoomView.prefab'),
+    'RunfastFdRoomView.prefab': () => import('./hall/rooms/table/waiting/RunfastFdRoomView.prefab'),
+    'GuanDanFdRoomView.prefab': () => import('./hall/rooms/table/waiting/GuanDanFdRoomView.prefab'),
+    'FdRoomPlayerList.prefab': () => import('./hall/rooms/table/panel/FdRoomPlayerList.prefab'),
+    'FdRoomDialog.prefab': () => import('./hall/rooms/table/panel/FdRoomDialog.prefab'),
+    'FdRuleInfo.prefab': () => import('./hall/rooms/table/panel/FdRuleInfo.prefab'),
+    'FdRoomDissmissView.prefab': () => import('./hall/rooms/table/vote/FdRoomDissmissView.prefab'),
+    'fdchoosedismissview.prefab': () => import('./hall/rooms/table/vote/fdchoosedismissview.prefab'),
+    'friendinfoview.prefab': () => import('./hall/rooms/table/panel/friendinfoview.prefab'),
+    'friendroomgameview.prefab': () => import('./games/mahjong/room/friendroomgameview.prefab'),
+    'fdTotalResult.prefab': () => import('./hall/rooms/table/result/fdTotalResult.prefab'),
+    'FdRoomResultNew.prefab': () => import('./hall/rooms/table/result/FdRoomResultNew.prefab'),
+    'FdRoomResultGuanDan.prefab': () => import('./hall/rooms/table/result/FdRoomResultGuanDan.prefab'),
+  },
+  module_friendroom_hall: {
+    depends: ['module_friendroom', 'module_ddz', 'module_hall_common'],
+    'FdCreatePanel.prefab': () => import('./hall/rooms/create/FdCreatePanel.prefab'),
+    'FdJDLordCreatePanelItem.prefab': () => import('./hall/rooms/create/FdJDLordCreatePanelItem.prefab'),
+    'FdRFCreatePanelItem.prefab': () => import('./hall/rooms/create/FdRFCreatePanelItem.prefab'),
+    'FdGDCreatePanelItem.prefab': () => import('./hall/rooms/create/FdGDCreatePanelItem.prefab'),
+  },
   module_game_begin: {
     depends: ['module_mahjonglocal_common'],
     'matchBegin.prefab': () => import('./table/tournament/start/matchBegin.prefab'),
@@ -29,11 +50,16 @@ const rows = bundleTable({
     'commonNodeTips.prefab': () => import('./table/windows/commonNodeTips.prefab'),
     'ExitConfirm.prefab': () => import('./table/windows/ExitConfirm.prefab'),
   },
-  module_game_infoHolder: { depends: ['module_hall_common'] },
+  module_game_infoHolder: {
+    depends: ['module_hall_common'],
+    'GameInfoHolder.prefab': () => import('./games/mahjong/view/menu/GameInfoHolder.prefab'),
+    'gameInfoItem.prefab': () => import('./games/mahjong/view/menu/gameInfoItem.prefab'),
+  },
   module_game_landResult: {
     depends: ['module_hall_common', 'module_mahjong_common', 'module_game_common'],
     'restView.prefab': () => import('./hall/match/restView.prefab'),
     'landResult.prefab': () => import('./table/windows/landResult.prefab'),
+    'halfLandResult.prefab': () => import('./table/windows/halfLandResult.prefab'),
     'awardCell.prefab': () => import('./table/windows/awardCell.prefab'),
   },
   module_game_loading: {
@@ -52,7 +78,11 @@ const rows = bundleTable({
     'matchRankView.prefab': () => import('./table/tournament/ranking/matchRankView.prefab'),
     'matchRankItem.prefab': () => import('./table/tournament/ranking/matchRankItem.prefab'),
   },
-  module_game_settings: { depends: ['module_game_common'] },
+  module_game_settings: {
+    depends: ['module_game_common'],
+    'MahjongButtonTools.prefab': () => import('./games/mahjong/view/menu/MahjongButtonTools.prefab'),
+    'GameSettingView.prefab': () => import('./games/mahjong/view/menu/GameSettingView.prefab'),
+  },
   module_game_tournament: {
     depends: ['module_game_common', 'module_mahjong_common', 'module_game_landResult'],
     'tournamentResult.prefab': () => import('./table/tournament/result/tournamentResult.prefab'),
@@ -79,8 +109,24 @@ const rows = bundleTable({
     'tableBackground.prefab': () => import('./games/mahjong/view/furniture/tableBackground.prefab'),
     'tableClock.prefab': () => import('./games/mahjong/view/furniture/tableClock.prefab'),
     'characterInfo.prefab': () => import('./games/mahjong/view/seats/characterInfo.prefab'),
+    'gameInfo.prefab': () => import('./games/mahjong/view/furniture/gameInfo.prefab'),
+    'systeInfoLayer.prefab': () => import('./games/mahjong/view/furniture/systeInfoLayer.prefab'),
+    'chatCell1.prefab': () => import('./games/mahjong/view/chat/chatCell1.prefab'),
+    'chatCell2.prefab': () => import('./games/mahjong/view/chat/chatCell2.prefab'),
+    'chatNotifyView.prefab': () => import('./games/mahjong/view/chat/chatNotifyView.prefab'),
+    'fanCell.prefab': () => import('./games/mahjong/view/panel/fanCell.prefab'),
+    'TileSelectOption.prefab': () => import('./games/mahjong/view/popups/TileSelectOption.prefab'),
+    'OpenTilesPanel.prefab': () => import('./games/mahjong/view/reveal/OpenTilesPanel.prefab'),
+    'OpenTile.prefab': () => import('./games/mahjong/view/reveal/OpenTile.prefab'),
+    'jipaiqiView.prefab': () => import('./games/mahjong/view/counter/jipaiqiView.prefab'),
     'actionPanel.prefab': () => import('./games/mahjong/view/panel/actionPanel.prefab'),
     'MeldSelectOption.prefab': () => import('./games/mahjong/view/panel/MeldSelectOption.prefab'),
+    'effectSpine.prefab': () => import('./games/mahjong/view/effects/effectSpine.prefab'),
+    'fanpaiview.prefab': () => import('./games/mahjong/view/deal/fanpaiview.prefab'),
+    'fanpai17view.prefab': () => import('./games/mahjong/view/deal/fanpai17view.prefab'),
+    'fanpaiItem.prefab': () => import('./games/mahjong/view/deal/fanpaiItem.prefab'),
+    'goodTileView.prefab': () => import('./games/mahjong/view/goodHand/goodTileView.prefab'),
+    'dealerview.prefab': () => import('./games/mahjong/view/goodHand/dealerview.prefab'),
   },
   module_mahjong_action_effect: {},
   module_mahjong_audio: {},
@@ -89,6 +135,11 @@ const rows = bundleTable({
     depends: ['module_hall_common'],
     'prefab/PlayerCard.prefab': () => import('./table/seats/PlayerCard.prefab'),
     'MahjongTileNode.prefab': () => import('./games/mahjong/view/tiles/MahjongTileNode.prefab'),
+    'fixmissingview.prefab': () => import('./games/mahjong/view/missing/fixmissingview.prefab'),
+    'flowView.prefab': () => import('./games/mahjong/view/lists/flowView.prefab'),
+    'flowItem.prefab': () => import('./games/mahjong/view/lists/flowItem.prefab'),
+    'toastImgView.prefab': () => import('./games/mahjong/view/popups/toastImgView.prefab'),
+    'toastImgsView.prefab': () => import('./games/mahjong/view/popups/toastImgsView.prefab'),
   },
   module_mahjong_emotion: {
     priority: 5,
@@ -102,7 +153,9 @@ const rows = bundleTable({
     'emotionEffectSlingView_v2.prefab': () =>
       import('./table/seats/emotions/emotionEffectSlingView_v2.prefab'),
   },
-  module_mahjong_onevsone: {},
+  module_mahjong_onevsone: {
+    'xuezhanspine.prefab': () => import('./games/mahjong/view/popups/xuezhanspine.prefab'),
+  },
   module_mahjong_paixing_effect: {},
   module_mahjong_paixing_effect_new: {},
   module_mahjong_score_effect: {},
@@ -148,13 +201,56 @@ const rows = bundleTable({
   dragon_ball_exchange: {
     depends: ['module_hall_common'],
     'dragonballexchange.prefab': () => import('./hall/mall/dragonballexchange.prefab'),
+    'dragonballexchangedetail.prefab': () => import('./hall/mall/dragonballexchangedetail.prefab'),
   },
-  module_activity: { depends: ['module_reward', 'module_hall_common'] },
-  module_add_game: { priority: 3 },
-  module_dailytask: {},
-  module_debug: { depends: ['module_hall_common'] },
+  module_activity: {
+    depends: ['module_reward', 'module_hall_common'],
+    'welfareview.prefab': () => import('./hall/activities/welfare/welfareview.prefab'),
+    'welfare_free_coin.prefab': () => import('./hall/activities/welfare/welfare_free_coin.prefab'),
+    'welfare_free_coin_item_new.prefab': () =>
+      import('./hall/activities/welfare/welfare_free_coin_item_new.prefab'),
+    'welfare_green_notice.prefab': () => import('./hall/activities/welfare/welfare_green_notice.prefab'),
+    'welfare_seven_day_sign.prefab': () =>
+      import('./hall/activities/sevenDays/welfare_seven_day_sign.prefab'),
+    'welfare_meal_checkin.prefab': () => import('./hall/activities/meals/welfare_meal_checkin.prefab'),
+    'welfare_lucky_sign.prefab': () => import('./hall/activities/luckySign/welfare_lucky_sign.prefab'),
+    'activity_ice_break_view.prefab': () =>
+      import('./hall/activities/oneYuan/activity_ice_break_view.prefab'),
+    'activity_bankrupt_gift.prefab': () => import('./hall/activities/bankrupt/activity_bankrupt_gift.prefab'),
+    'activity_special_giftpack.prefab': () =>
+      import('./hall/activities/specialPacks/activity_special_giftpack.prefab'),
+    'activityview.prefab': () => import('./hall/activities/centre/activityview.prefab'),
+    'activity_invite_gift.prefab': () => import('./hall/activities/invite/activity_invite_gift.prefab'),
+    'inviteGiftTipsView.prefab': () => import('./hall/activities/invite/inviteGiftTipsView.prefab'),
+    'activity_lucky_wheel.prefab': () => import('./hall/activities/wheel/activity_lucky_wheel.prefab'),
+    'luckyWheelTipsView.prefab': () => import('./hall/activities/wheel/luckyWheelTipsView.prefab'),
+    'welfare_red_pocket.prefab': () => import('./hall/activities/redPacket/welfare_red_pocket.prefab'),
+    'welfare_red_pocket_guide.prefab': () =>
+      import('./hall/activities/redPacket/welfare_red_pocket_guide.prefab'),
+    'welfare_red_pocket_claim.prefab': () =>
+      import('./hall/activities/redPacket/welfare_red_pocket_claim.prefab'),
+    'activity_super_member.prefab': () => import('./hall/activities/member/activity_super_member.prefab'),
+    'activity_super_member_privacy.prefab': () =>
+      import('./hall/activities/member/activity_super_member_privacy.prefab'),
+  },
+  module_add_game: {
+    priority: 3,
+    'selectgameview.prefab': () => import('./hall/rooms/selection/selectgameview.prefab'),
+  },
+  module_dailytask: {
+    depends: ['module_hall_common', 'module_activity'],
+    'activity_dailytask_view.prefab': () => import('./hall/activities/tasks/activity_dailytask_view.prefab'),
+  },
+  module_debug: {
+    depends: ['module_hall_common'],
+    'DebugView.prefab': () => import('./hall/debug/DebugView.prefab'),
+  },
   module_dress: { priority: 5, depends: ['module_hall_common', 'module_poker_common'] },
-  module_friendroom: { depends: ['module_add_game', 'module_hall_common'] },
+  module_friendroom: {
+    depends: ['module_add_game', 'module_hall_common'],
+    'joinroomview.prefab': () => import('./hall/rooms/join/joinroomview.prefab'),
+    'createroomview.prefab': () => import('./hall/rooms/mahjong/createroomview.prefab'),
+  },
   module_hallscene: {
     priority: 2,
     depends: ['module_hall_common', 'module_dress'],
@@ -187,10 +283,15 @@ const rows = bundleTable({
     'product_item.prefab': () => import('./hall/match/product_item.prefab'),
     'productpage.prefab': () => import('./hall/match/productpage.prefab'),
   },
-  module_modify_nickname: {},
+  module_modify_nickname: {
+    'modifyNicknameView.prefab': () => import('./hall/personal/modifyNicknameView.prefab'),
+  },
   module_new_user_gift: {
     depends: ['module_hall_common'],
     'newUserForceGuideView.prefab': () => import('./hall/guide/newUserForceGuideView.prefab'),
+    'newUserGiftView.prefab': () => import('./hall/activities/newUser/newUserGiftView.prefab'),
+    'activity_new_user_login.prefab': () =>
+      import('./hall/activities/newUser/activity_new_user_login.prefab'),
   },
   module_personinfo: {
     depends: ['module_dress', 'module_hall_common'],
@@ -201,7 +302,11 @@ const rows = bundleTable({
     'NodeGM.prefab': () => import('./hall/personal/NodeGM.prefab'),
     'NodeGMConcat.prefab': () => import('./hall/personal/NodeGMConcat.prefab'),
   },
-  module_piggybank: { depends: ['module_hall_common'] },
+  module_piggybank: {
+    depends: ['module_hall_common', 'module_activity'],
+    'activity_piggy_bank.prefab': () => import('./hall/activities/piggyBank/activity_piggy_bank.prefab'),
+    'piggyBankExplainView.prefab': () => import('./hall/activities/piggyBank/piggyBankExplainView.prefab'),
+  },
   module_recv_addr: {
     depends: ['module_hall_common'],
     'recvAddConfirmView.prefab': () => import('./hall/personal/recvAddConfirmView.prefab'),
@@ -238,6 +343,8 @@ const rows = bundleTable({
     priority: 4,
     depends: ['module_login_common', 'resources'],
     'loginScene.prefab': () => import('./channels/login/loginScene.prefab'),
+    'AgreementNotice1View.prefab': () => import('./channels/login/agreement/AgreementNotice1View.prefab'),
+    'AgreementNotice2View.prefab': () => import('./channels/login/agreement/AgreementNotice2View.prefab'),
   },
   ...launchRows,
 });
@@ -248,8 +355,10 @@ const developmentRows = {
   module_mjhaeb: {
     depends: ['module_mahjonglocal_common'],
     'startGameCodeNode_mjhaeb.prefab': () => import('./games/mahjong/mjhaeb/startGameCodeNode_mjhaeb.prefab'),
+    'HAEBHelpView.prefab': () => import('./games/mahjong/mjhaeb/HAEBHelpView.prefab'),
     'HaebCharacterInfo.prefab': () => import('./games/mahjong/mjhaeb/HaebCharacterInfo.prefab'),
     'mjhaebScene.prefab': () => import('./games/mahjong/mjhaeb/mjhaebScene.prefab'),
+    'exchangeview.prefab': () => import('./games/mahjong/view/exchange/exchangeview.prefab'),
   },
 };
 

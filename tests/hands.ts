@@ -1,15 +1,21 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
-// It ends with an error when the record shows a fault.
+// It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
 import { Hand } from '../server/tables/Hand';
 import { msgCenter } from '../src/core/bus/MsgCenter';
+import { GameUtil, MatchTypeString } from '../src/core/defs/GameDef';
 import { engine } from '../src/engine/engine';
 import { clock } from '../src/engine/headless/clock';
+import { friendRoomSystem } from '../src/hall/rooms/FriendRoomSystem';
+import { PokerFdRule } from '../src/hall/rooms/rules/PokerFdRule';
+import { savedRule } from '../src/hall/rooms/savedRule';
 import { ApiMsgEnum } from '../src/net/Api';
+import { matchSystem } from '../src/net/systems/MatchSystem';
 import { holds } from '../src/table/holds';
 import { TableView } from '../src/table/TableView';
+import { sceneManager } from '../src/ui/SceneManager';
 import { uiManager } from '../src/ui/UIManagerEx';
 import { openClient } from './headless/client';
 import { drawnAfresh } from './headless/drawnAfresh';
@@ -22,6 +28,7 @@ const { values } = parseArgs({
     count: { type: 'string', default: '40' },
     seed: { type: 'string', default: '1' },
     tournament: { type: 'boolean', default: false },
+    room: { type: 'boolean', default: false },
   },
 });
 const game = games[values.game];
@@ -96,9 +103,9 @@ engine.frame = (dt) => {
 };
 
 /** In every other hand, at any moment of it. */
-function breakLineSoon(): void {
+function breakLineSoon(span = 40_000): void {
   if (Math.random() < 0.5) return;
-  server.later(Math.random() * 40_000, () => {
+  server.later(Math.random() * span, () => {
     record.losses++;
     server.fault({ drop: 'now' });
   });
@@ -151,7 +158,7 @@ const canContinue = () =>
 const SILENCE_MS = 8000;
 
 /** Until the player can decide something. While the server waits for him, that has to be soon. */
-async function untilAsked(): Promise<void> {
+async function untilAsked(isOver: () => boolean, limit = 120_000): Promise<void> {
   let since = clock.now;
   await h.until(() => {
     const { phase, selfSeat, currentActionSeat } = game!.system.gameData ?? {};
@@ -162,24 +169,32 @@ async function untilAsked(): Promise<void> {
       tell('the server waits for the player, and the table asks him nothing');
       since = Number.POSITIVE_INFINITY;
     }
-    return player.asked || canContinue();
-  }, 120_000);
+    return player.asked || isOver();
+  }, limit);
+}
+
+/** Decides all that is asked; false when the client's record has differed from the server's. */
+async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean> {
+  let isRightSoFar = true;
+  for (;;) {
+    await untilAsked(isOver, limit);
+    await h.advance(50); // others may have been asked too, and answer at once
+    const { asked } = player;
+    if (isOver()) return isRightSoFar;
+    if (!asked) continue;
+    const request = game!.system.gameData?.currentRequestId;
+    // Between the hands of a room nothing more than his word is wanted.
+    if (request) {
+      if (isUpToDate()) isRightSoFar = isRight() && isRightSoFar;
+      await lookAgain(() => player.asked === asked && game!.system.gameData?.currentRequestId === request);
+    }
+    if (player.asked) await player.decide();
+  }
 }
 
 async function playHand(): Promise<void> {
   const { losses } = record;
-  let isRightSoFar = true;
-  for (;;) {
-    await untilAsked();
-    await h.advance(50); // others may have been asked too, and answer at once
-    const { asked } = player;
-    if (canContinue()) break;
-    if (!asked) continue;
-    if (isUpToDate()) isRightSoFar = isRight() && isRightSoFar;
-    const request = game!.system.gameData?.currentRequestId;
-    await lookAgain(() => player.asked === asked && game!.system.gameData?.currentRequestId === request);
-    if (player.asked) await player.decide();
-  }
+  let isRightSoFar = await playUntil(canContinue);
   // Who lost the line as the hand ended comes back to the result window alone, with an empty record.
   const wasAway = () => record.losses > losses && game!.system.gameData?.phase === 0;
   await h.until(() => canContinue() && witness.isOver && (isUpToDate() || wasAway()), 30_000);
@@ -212,25 +227,93 @@ async function playTournament(): Promise<void> {
   record.finished++;
 }
 
-const start = wallTime();
-try {
-  const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
-  h.tap(game.button);
-  await h.until(() => h.find('matchview') && matches().length > 0);
-  await h.advance(500);
-  while (values.tournament && record.finished < record.asked) {
+const ends = ['FdRoomResultNew.prefab', 'FdRoomResultGuanDan.prefab', 'fdTotalResult.prefab'];
+const endOfRoom = () => ends.map((name) => uiManager.getNodeByName(name)).find(Boolean);
+const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
+
+/** Of three hands, in Guandan of four. Poker rooms go on with the rules that were chosen last. */
+function createRoom(): void {
+  const type = GameUtil.GameTypeString2Type(values.game);
+  if (!PokerFdRule.isPokerFdGame(type)) {
+    matchSystem.CreateRoomReq(values.game, MatchTypeString.fdtable, 3);
+    return;
+  }
+  const rule = PokerFdRule.mergeRule(type, { RoundCount: 3, levelCardOptions: 3, roundOptions: 1 });
+  savedRule.write(type, rule);
+  friendRoomSystem.createRoom(type, rule);
+}
+
+/** Everybody's points stand in the final result. */
+function lookAtResult(): void {
+  const end = endOfRoom();
+  if (!end) return;
+  const seen = seenIn(end).join('\n');
+  const missing = witness.scores.filter((score) => !seen.includes(`"${score > 0 ? '+' : ''}${score}"`));
+  record.looks++;
+  if (missing.length === 0) return;
+  record.unlike++;
+  tell(`the result doesn't show ${missing}`);
+}
+
+/** From an empty table to the final result, or to the lobby where the room has ended without the player. */
+async function playRoom(): Promise<void> {
+  for (let times = 0; times < 3; times++) breakLineSoon(200_000);
+  const isOver = () => isInLobby() || endOfRoom() !== undefined;
+  if (!(await playUntil(isOver, 600_000))) record.differing++;
+  await h.advance(1000);
+  lookAtResult();
+  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
+  record.finished++;
+}
+
+async function playRooms(): Promise<void> {
+  createRoom();
+  while (record.finished < record.asked) {
+    await h.until(() => !endOfRoom() && !isInLobby());
+    await playRoom();
+    if (h.find('againBtn')) h.tap('againBtn');
+    else {
+      if (endOfRoom()) h.tap('btnBack');
+      await h.until(isInLobby);
+      createRoom();
+    }
+  }
+}
+
+async function playTournaments(): Promise<void> {
+  while (record.finished < record.asked) {
     h.tap('toggle_bsc');
     await h.advance(500);
     h.tap(matches()[0]!);
     await playTournament();
   }
-  if (!values.tournament) h.tap(matches()[0]!);
+}
+
+async function playHands(): Promise<void> {
+  h.tap(matches()[0]!);
   while (record.finished < record.asked) {
     breakLineSoon();
     await playHand();
     server.setItems(account.uid, { 1000: 10_000 });
     h.tap('btn_continue');
     await h.until(() => !h.find('btn_continue'));
+  }
+}
+
+const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+
+async function openMatches(): Promise<void> {
+  h.tap(game!.button);
+  await h.until(() => h.find('matchview') && matches().length > 0);
+  await h.advance(500);
+}
+
+const start = wallTime();
+try {
+  if (values.room) await playRooms();
+  else {
+    await openMatches();
+    await (values.tournament ? playTournaments() : playHands());
   }
 } catch (error) {
   tell(String((error as Error).stack));

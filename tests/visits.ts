@@ -48,7 +48,7 @@ const random = seededRandom(seed);
 const int = (below: number) => Math.floor(random() * below);
 const pick = <T>(list: readonly T[]): T | undefined => list[int(list.length)];
 
-const { h, server } = await openClient({ seed });
+const { h, server } = await openClient({ seed, hasPopups: true });
 const storm = new Storm(server, random, note);
 const errors = new Set<string>();
 
@@ -129,6 +129,8 @@ async function wander(): Promise<void> {
 
 /** The names of buttons that lead out of something. */
 const wayOut = /ok|close|back|exit|cancel|return|login/i;
+/** Out of a friend room, where a hand may be one of 99: the vote on its end, step by step. */
+const wayOutOfRoom = /^(menuBtn|btn_menu|okBtn)$|dissolution|dismiss|tuisai|commit|agree/i;
 
 /** Presses what leads out, or whatever there is, until the lobby lies open. */
 async function goHome(): Promise<boolean> {
@@ -137,7 +139,8 @@ async function goHome(): Promise<boolean> {
     const all = touchable();
     if (isInLobby() && all.some(({ name }) => name === game!.button)) return true;
     const ways = all.filter(({ name }) => wayOut.test(name));
-    const node = random() < 0.9 ? ways.at(-1) : pick(all);
+    const vote = all.findLast(({ name }) => wayOutOfRoom.test(name));
+    const node = random() < 0.9 ? (vote ?? ways.at(-1)) : pick(all);
     if (playerHere()?.asked && random() < 0.5) await decide();
     else if (node) await tap(node);
   }
@@ -159,6 +162,8 @@ async function findFault(): Promise<string | null> {
   const start = clock.now;
   if (!(await goHome())) return `no way to the lobby: ${views()}`;
   record.slowest = Math.max(record.slowest, Math.round((clock.now - start) / 1000));
+  // Else a tournament might call him to its table while we look.
+  for (const { signups } of server.accounts.all) signups.clear();
   if (!(await seeMatches())) return `no match list: ${views()}`;
   await wait(8000);
   const left = census().filter(isNeverKept);

@@ -1,6 +1,6 @@
 // npm run hands, npm run visits: builds the client together with the tool that plays it, and runs that.
 //   node tools/play.mjs hands --game ddz --count 200
-//   node tools/play.mjs every --count 20     both tools for every game, side by side, as in npm test
+//   node tools/play.mjs every --count 20     both tools for every game, and a few friend rooms, as in npm test
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -20,7 +20,7 @@ const { config } = await loadConfigFromFile({ command: 'serve', mode: 'developme
 await build({
   configFile: false,
   logLevel: 'error',
-  plugins: config.plugins.filter(({ name }) => name === 'art'),
+  plugins: config.plugins.filter(({ name }) => ['art', 'channels'].includes(name)),
   ssr: { noExternal: true },
   build: {
     ssr: true,
@@ -49,10 +49,12 @@ function play(tool, options, isAlone) {
 }
 
 if (what === 'every') {
-  const { games } = await import(join(folder, 'games.mjs'));
+  const { games, roomGames } = await import(join(folder, 'games.mjs'));
   const runs = ['hands', 'visits'].flatMap((tool) =>
     Object.keys(games).map((game) => play(tool, ['--game', game, ...args], false)),
   );
+  // A room is several hands.
+  for (const game of roomGames) runs.push(play('hands', ['--game', game, '--room', '--count', '4'], false));
   process.exit(Math.max(...(await Promise.all(runs))));
 }
 process.exit(await play(what, args, true));

@@ -2,14 +2,17 @@
 import { parseArgs } from 'node:util';
 import { installPackages } from './ready.mjs';
 
-const { values } = parseArgs({ options: { host: { type: 'boolean' }, help: { type: 'boolean' } } });
+const flag = { type: 'boolean' };
+const { values } = parseArgs({ options: { host: flag, 'mini-game': flag, help: flag } });
 if (values.help) {
-  console.log(`npm start            the client and its stand-in game server, for this machine only
-npm start -- --host  for others in the network too, a phone for example
-PORT=8080 npm start  on that port, if it's free`);
+  console.log(`npm start                 the client and its stand-in game server, for this machine only
+npm start -- --host       for others in the network too, a phone for example
+npm start -- --mini-game  as a mini game: with videos for a reward, sharing and links
+PORT=8080 npm start       on that port, if it's free`);
   process.exit();
 }
 
+if (values['mini-game']) process.env.VITE_CHANNEL = 'wechat';
 installPackages();
 const { startClient } = await import('./startClient.mjs');
 const { address } = await startClient({

@@ -22,7 +22,8 @@ const fan = (cards: [string, Suit][], x: number, y: number, step = 17, scale = 0
     })
     .join('');
 
-interface Game {
+/** A door to something, as a sign. */
+export interface Sign {
   title: string;
   /** Ground of the picture: light and dark. */
   ground: [string, string];
@@ -112,13 +113,15 @@ export const games = {
       ${drawHead('panda', { main: '#fffaf0', light: '#ffffff', mark: '#2d2c38' }, 80, 78, 84)}${drawHead('fox', { main: '#ee7d37', light: '#fff3e2', mark: '#3b2622' }, 172, 82, 82)}
       <path d="M106 130C106 120 146 120 146 130V140C146 150 106 150 106 140Z" fill="${paint.cinnabar}"/><ellipse cx="126" cy="129" rx="20" ry="6.5" fill="#ffe0a0"/><path d="M118 118C113 110 122 106 117 98M133 118C128 110 137 106 132 98" fill="none" stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-linecap="round"/>`,
   },
-} satisfies Record<string, Game>;
+} satisfies Record<string, Sign>;
 
 export type GameName = keyof typeof games;
 
-/** A game's sign: its scene in a frame, its name below. */
-export function drawGame(name: GameName, width: number, height: number): string {
-  const { title, ground, draw } = games[name];
+export const drawGame = (name: GameName, width: number, height: number): string =>
+  drawSign(games[name], width, height);
+
+/** A scene in a frame, its name below. */
+export function drawSign({ title, ground, draw }: Sign, width: number, height: number): string {
   return `
   <defs><linearGradient id="ground" x2="0" y2="1"><stop stop-color="${ground[0]}"/><stop offset="1" stop-color="${ground[1]}"/></linearGradient>
   <radialGradient id="light" cx=".5" cy=".3" r=".6"><stop stop-color="#fff" stop-opacity=".5"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>

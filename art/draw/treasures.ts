@@ -11,8 +11,8 @@ export const drawPile = (icon: Icon, spots: readonly Spot[]): string =>
   spots.map(([x, y, size]) => drawIcon(icon, x - size / 2, y - size / 2, size)).join('');
 
 /** Beams of light around (0, 0). */
-export const drawRays = (radius: number, count: number, opacity: number): string =>
-  `<defs><radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${radius}"><stop stop-color="#ffdc82"/><stop offset="1" stop-color="#ffdc82" stop-opacity="0"/></radialGradient></defs>
+export const drawRays = (radius: number, count: number, opacity: number, tone = '#ffdc82'): string =>
+  `<defs><radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="${radius}"><stop stop-color="${tone}"/><stop offset="1" stop-color="${tone}" stop-opacity="0"/></radialGradient></defs>
   <g fill="url(#ray)" opacity="${opacity}">${around(count, 0, (_x, _y, angle) => `<path d="M0 0L${-radius * 0.13} ${-radius}H${radius * 0.13}Z" transform="rotate(${angle})"/>`)}</g>`;
 
 const sack = `
@@ -87,8 +87,8 @@ const overChest: Spot[] = [
 const beforeChest: Spot[] = [
   [18, 130, 38],
   [132, 130, 38],
-  [44, 138, 34],
-  [108, 138, 34],
+  [44, 132, 34],
+  [108, 132, 34],
 ];
 
 /** Six heaps, each richer than the one before, in a square of 150. */

@@ -33,6 +33,7 @@ export const lobby: Recipe[] = [
   signButton('hallscene_BtnPiggyBank.png', 76, 84, 'piggy', '存钱罐'),
   signButton('hallscene_BtnMahjong.png', 76, 84, 'tile', '麻将'),
   signButton('hallscene_BtnMall.png', 110, 96, 'shop', '商城', 26),
+  signButton('hallscene_Btn1yRecharge.png', 110, 96, 'coin', '一元礼', 24),
   picture(
     'hallscene_fastplay.png',
     300,

@@ -1,3 +1,4 @@
+import { edgeTabRoots } from '../draw/edgeTab';
 import { paint } from '../draw/paints';
 import { caption, corners, drawButton, drawPanel, drawPlate, type State } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
@@ -32,6 +33,22 @@ export const roundButton = (
     <g transform="translate(${size / 2} ${size / 2 - 0.5}) scale(${size / 52})" fill="none" stroke="${color.cream}" stroke-width="5" stroke-linecap="round" stroke-linejoin="round">${sign}</g>`;
   });
 
+const switchFace = (isOn: boolean) => {
+  const state = isOn ? 'on' : 'off';
+  const tone = isOn ? 'green' : 'gray';
+  return picture(
+    `ui_switch_${state}.png`,
+    124,
+    60,
+    () => `
+    <rect x="1" y="2" width="122" height="57" rx="28.5" fill="${skin[tone].edge}"/><rect x="1" y="1" width="122" height="54" rx="27" fill="${paint[`skin_${tone}`]}"/>
+    ${caption(isOn ? '开' : '关', isOn ? 40 : 84, 28, { size: 26, fill: '#fffbe9' })}<circle cx="${isOn ? 94 : 30}" cy="29" r="25" fill="${color.night}" opacity=".35"/><circle cx="${isOn ? 94 : 30}" cy="27" r="24" fill="${paint.cream}" stroke="${color.brass}" stroke-width="2.5"/>`,
+  );
+};
+
+const tickBox = (fill: string, line: string) =>
+  `<rect x="3" y="3" width="38" height="38" rx="10" fill="${fill}" stroke="${line}" stroke-width="3"/>`;
+
 const glow = 'M-9 -9L9 9M9 -9L-9 9';
 
 /** Surfaces and buttons that all windows share. */
@@ -42,6 +59,8 @@ export const kit: Recipe[] = [
   roundButton('ui_back.png', 64, '<path d="M5 -11L-7 0L5 11"/>'),
   roundButton('ui_help.png', 52, '<path d="M-6 -6C-6 -13 7 -13 7 -5C7 0 0 0 0 5M0 12V12.2"/>'),
   roundButton('ui_add.png', 40, '<path d="M0 -10V10M-10 0H10"/>', 'skin_green'),
+  switchFace(true),
+  switchFace(false),
   picture('ui_panel.png', 140, 140, () => drawPanel(140, 140), corners(52)),
   picture('ui_plate.png', 64, 44, () => drawPlate(64, 44, 21.5), [26, 0, 26, 0]),
   picture('ui_box.png', 64, 64, () => drawPlate(64, 64, 16), corners(22)),
@@ -93,6 +112,7 @@ export const kit: Recipe[] = [
       `<rect x="1" y="1" width="74" height="62" rx="18" fill="${paint.woodDark}"/><rect x="2" y="2" width="72" height="60" rx="17" fill="none" stroke="${color.teak}" stroke-width="2"/>`,
     corners(28),
   ),
+  ...edgeTabRoots,
   picture(
     'ui_progress_back.png',
     40,
@@ -121,6 +141,14 @@ export const kit: Recipe[] = [
     44,
     () =>
       `<circle cx="22" cy="22" r="19" fill="#fffaf0" stroke="${color.jade}" stroke-width="3.5"/><circle cx="22" cy="22" r="11" fill="${paint.skin_green}"/>`,
+  ),
+  picture('ui_tick_off.png', 44, 44, () => tickBox('#fffaf0', color.teak)),
+  picture(
+    'ui_tick_on.png',
+    44,
+    44,
+    () =>
+      `${tickBox(paint.skin_green, color.jade)}<path d="M12 22L20 30L33 14" fill="none" stroke="#fffbe9" stroke-width="5.5" stroke-linecap="round" stroke-linejoin="round"/>`,
   ),
   picture(
     'ui_redflag.png',

@@ -37,18 +37,6 @@ const badge = (name: string, text: string, fill: string) =>
       `<circle cx="17" cy="17" r="15.5" fill="${fill}" stroke="${color.glow}" stroke-width="2.5"/>${caption(text, 17, 17, { size: 20, fill: '#fff' })}`,
   );
 
-/** What is called out over the table. */
-const word = (name: string, text: string) =>
-  picture(`mahjong_word_${name}.png`, 30 + 120 * text.length, 150, () =>
-    caption(text, 15 + 60 * text.length, 75, {
-      size: 116,
-      family: 'title',
-      fill: color.glow,
-      outline: '#7d1c17',
-      outlineWidth: 16,
-    }),
-  );
-
 // ---- The clock
 
 /** As it lies on the table, a little flatter than high. */
@@ -123,6 +111,20 @@ export const mahjongTable: Recipe[] = [
       `<circle cx="50" cy="52" r="46" fill="${color.brassDark}"/><circle cx="50" cy="49" r="44" fill="${color.umber}" stroke="${color.lamp}" stroke-width="5"/>${caption('听口', 50, 49, { size: 34, fill: color.lamp })}`,
   ),
   picture(
+    'auto_win.png',
+    96,
+    96,
+    () =>
+      `<circle cx="48" cy="50" r="42" fill="${skin.gray.edge}"/><circle cx="48" cy="47" r="41" fill="${skin.gray.base}" stroke="${color.cream}" stroke-width="4"/>${caption('自动', 48, 34, { size: 25, fill: '#fff' })}${caption('胡牌', 48, 62, { size: 25, fill: '#fff' })}`,
+  ),
+  picture(
+    'auto_win_on.png',
+    96,
+    96,
+    () =>
+      `<circle cx="48" cy="47" r="41" fill="${skin.red.base}" stroke="${color.lamp}" stroke-width="5"/>${caption('自动', 48, 34, { size: 25, fill: color.lamp })}${caption('胡牌', 48, 62, { size: 25, fill: color.lamp })}`,
+  ),
+  picture(
     'mahjong_turn.png',
     128,
     128,
@@ -131,10 +133,4 @@ export const mahjongTable: Recipe[] = [
   ),
   badge('mahjong_dealer.png', '庄', '#cf2e26'),
   badge('mahjong_ready.png', '听', '#24916f'),
-  word('chi', '吃'),
-  word('peng', '碰'),
-  word('gang', '杠'),
-  word('ting', '听'),
-  word('hu', '胡'),
-  word('zimo', '自摸'),
 ];

@@ -1,10 +1,11 @@
+import { edgeTab } from '../draw/edgeTab';
 import { drawIcon, type Icon } from '../draw/icons';
 import { paint } from '../draw/paints';
 import { caption, corners, drawButton } from '../draw/surface';
 import { pageTitle, windowTitle } from '../draw/titles';
 import { drawPile, drawRays, drawTreasure } from '../draw/treasures';
 import { picture, type Recipe } from '../recipe';
-import { color, skin } from '../theme';
+import { color } from '../theme';
 import { roundButton } from './kit';
 
 /** The plate under a thing that is given, and what hangs around it. */
@@ -56,19 +57,8 @@ const goodsCard = (name: string, cloth: string) =>
     <path d="M7 26Q7 6 26 6H212Q231 6 231 26V52Q119 64 7 52Z" fill="${cloth}"/><path d="M7 52Q119 64 231 52" fill="none" stroke="${color.lamp}" stroke-width="2.5"/>`,
   );
 
-/** Grows out of the left edge of the screen. */
 const shopTab = (name: string, icon: Icon, text: string) =>
-  [true, false].map((isOn) =>
-    picture(
-      `mall_tab_${name}_${isOn ? 'on' : 'off'}.png`,
-      180,
-      84,
-      () => `
-      <path d="M0 4H160Q178 4 178 22V64Q178 82 160 82H0Z" fill="${color.night}" opacity=".45"/>
-      <path d="M0 2H160Q177 2 177 19V61Q177 78 160 78H0Z" fill="${isOn ? paint.skin_yellow : paint.woodDark}"/><path d="M0 3.5H160Q175.5 3.5 175.5 19V61Q175.5 76.5 160 76.5H0" fill="none" stroke="${isOn ? '#fff1c4' : color.teak}" stroke-width="2"/>
-      ${drawIcon(icon, 10, 20, 40)}${caption(text, 112, 40, { size: text.length > 2 ? 27 : 30, fill: isOn ? skin.yellow.text : '#f1d7b0' })}`,
-    ),
-  );
+  edgeTab(`mall_tab_${name}`, 180, () => drawIcon(icon, 10, 20, 40), text);
 
 const tiers = [1, 2, 3, 4, 5, 6];
 

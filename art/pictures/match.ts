@@ -32,7 +32,8 @@ function drawOffer(ground: [string, string], cloth: string): string {
   <g transform="translate(32 306) scale(.5)" fill="${color.lamp}"><circle cx="26" cy="18" r="13"/><path d="M2 58C2 38 14 33 26 33C38 33 50 38 50 58Z"/></g>`;
 }
 
-const finger = (name: string, size: number) =>
+/** A hand that shows where to tap. */
+export const finger = (name: string, size: number) =>
   picture(
     name,
     size,

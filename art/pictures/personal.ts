@@ -2,24 +2,9 @@ import { paint } from '../draw/paints';
 import { caption, corners } from '../draw/surface';
 import { windowTitle } from '../draw/titles';
 import { picture, type Recipe } from '../recipe';
-import { color, skin } from '../theme';
-
-const switchFace = (isOn: boolean) => {
-  const state = isOn ? 'on' : 'off';
-  const tone = isOn ? 'green' : 'gray';
-  return picture(
-    `ui_switch_${state}.png`,
-    124,
-    60,
-    () => `
-    <rect x="1" y="2" width="122" height="57" rx="28.5" fill="${skin[tone].edge}"/><rect x="1" y="1" width="122" height="54" rx="27" fill="${paint[`skin_${tone}`]}"/>
-    ${caption(isOn ? '开' : '关', isOn ? 40 : 84, 28, { size: 26, fill: '#fffbe9' })}<circle cx="${isOn ? 94 : 30}" cy="29" r="25" fill="${color.night}" opacity=".35"/><circle cx="${isOn ? 94 : 30}" cy="27" r="24" fill="${paint.cream}" stroke="${color.brass}" stroke-width="2.5"/>`,
-  );
-};
+import { color } from '../theme';
 
 export const personalPictures: Recipe[] = [
-  switchFace(true),
-  switchFace(false),
   picture(
     'personal_side.png',
     214,
@@ -62,6 +47,15 @@ export const personalPictures: Recipe[] = [
     32,
     () => `<rect width="84" height="32" rx="16" fill="${color.night}" opacity=".78"/>`,
   ),
+  // Over a table's picture: rounds its corners on a sheet.
+  picture(
+    'personal_edge.png',
+    64,
+    64,
+    () =>
+      `<path fill-rule="evenodd" d="M0 0H64V64H0ZM18 2Q2 2 2 18V46Q2 62 18 62H46Q62 62 62 46V18Q62 2 46 2Z" fill="#fffaf0"/><rect x="2" y="2" width="60" height="60" rx="15" fill="none" stroke="${paint.brass}" stroke-width="3"/>`,
+    corners(22),
+  ),
 ];
 
 /** Titles of the form in which a prize is claimed. */
@@ -76,3 +70,5 @@ export const vipPictures: Recipe[] = [
   windowTitle('vip_levels_title.png', 'VIP等级'),
   windowTitle('honour_levels_title.png', '荣誉等级'),
 ];
+
+export const nicknamePictures: Recipe[] = [windowTitle('modify_nickname_title.png', '修改昵称')];

@@ -11,7 +11,7 @@ import { guandanEffects } from './guandan';
 import { host } from './host';
 import { incense } from './incense';
 import { ladderLight, landing, podiumLight, takeOffDust } from './ladder';
-import { mahjongWin } from './mahjongWin';
+import { mahjongSkeletons } from './mahjong';
 import { matchStart } from './matchStart';
 import { plane } from './plane';
 import { picturesOf, type Skeleton, writeSkeleton } from './rig';
@@ -68,7 +68,7 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
     'spine/emotion_lash_blow': lashBlow,
     'spine/emotion_lash_return': lashReturn,
   },
-  module_mahjong_action_effect: { 'spine/huEffect': mahjongWin },
+  ...mahjongSkeletons,
   module_game_begin: { 'spine/mj_bisaikaishi': matchStart },
   module_game_promote: {
     'spine/anim_poker_jinji': climber,
@@ -83,6 +83,8 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
 /** Cards and tables show without their effects, so these have a sheet of their own. */
 const sheets: Record<string, string> = {
   module_guandan: 'module_guandan_effects',
+  module_mahjong_common: 'module_mahjong_common_effects',
+  module_mahjonglocal_common: 'module_mahjonglocal_common_effects',
   module_poker_common: 'module_poker_common_effects',
   module_runfast: 'module_runfast_effects',
   module_stare: 'module_stare_effects',

@@ -21,6 +21,8 @@ export interface Part {
   isLight?: boolean;
   /** Further pictures that animations can show here, under the names of the recipes. */
   looks?: Recipe[];
+  /** What it shows in place of its picture when the skeleton wears the skin of that name. */
+  skins?: Record<string, Recipe>;
 }
 
 /** Lengths and angles count from rest, sizes multiply it; `alpha` runs from 0 to 1. */
@@ -69,7 +71,11 @@ export const standOn = (carrier: string, parts: Record<string, Part>): Record<st
 
 /** All pictures that the skeleton can show. */
 export const picturesOf = ({ parts }: Skeleton): Recipe[] => [
-  ...new Set(Object.values(parts).flatMap(({ picture, looks = [] }) => (picture ? [picture, ...looks] : []))),
+  ...new Set(
+    Object.values(parts).flatMap(({ picture, looks = [], skins = {} }) =>
+      picture ? [picture, ...looks, ...Object.values(skins)] : [],
+    ),
+  ),
 ];
 
 /** The skeleton as the file that its runtime reads. */
@@ -87,7 +93,10 @@ export function writeSkeleton({ parts, animations }: Skeleton): string {
       color: alpha < 1 ? `ffffff${hex(alpha)}` : undefined,
       blend: isLight ? 'additive' : undefined,
     })),
-    skins: [{ name: 'default', attachments: Object.fromEntries(shown.map(writeAttachments)) }],
+    skins: [
+      { name: 'default', attachments: Object.fromEntries(shown.map(writeAttachments)) },
+      ...writeSkins(parts),
+    ],
     events: Object.fromEntries([...names].map((name) => [name, {}])),
     animations: Object.fromEntries(
       Object.entries(animations).map(([name, animation]) => [name, writeAnimation(animation, moved, parts)]),
@@ -126,6 +135,22 @@ function writeAttachments([name, { picture, looks = [], pin, zoom = 1 }]: [strin
     return [pictureName(recipe), { ...place, width: width * zoom, height: height * zoom }];
   });
   return [name, Object.fromEntries(attachments)];
+}
+
+function writeSkins(parts: Record<string, Part>) {
+  const wearers = Object.entries(parts).filter(([, part]) => part.skins);
+  const names = new Set(wearers.flatMap(([, part]) => Object.keys(part.skins!)));
+  return [...names].map((skin) => ({
+    name: skin,
+    attachments: Object.fromEntries(
+      wearers.flatMap(([name, { picture, skins, zoom = 1 }]) => {
+        const worn = skins![skin];
+        if (!worn) return [];
+        const size = { width: worn.width * zoom, height: worn.height * zoom };
+        return [[name, { [pictureName(picture!)]: { path: pictureName(worn), ...size } }]];
+      }),
+    ),
+  }));
 }
 
 /** Every channel of a part that some animation moves. */

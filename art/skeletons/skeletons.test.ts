@@ -1,3 +1,4 @@
+import type { RegionAttachment } from '@esotericsoftware/spine-core';
 import { describe, expect, it, test } from 'vitest';
 import { Skeleton } from '../../src/engine/skeleton';
 import { SkeletonData } from '../../src/engine/skeletonData';
@@ -85,6 +86,65 @@ for (const card of ['', '_ql', '_hj', '_lj']) wanted[`qyfp_pai${card}`] = advent
 for (const end of ['qyfp_glow', 'DG', 'SG', 'FG', 'BG', 'BP', 'BBP']) wanted[end] = { once: ['animation'] };
 for (const treasure of treasures) wanted[treasure] = { once: ['animation'] };
 
+const mahjongSkins = [1, 4, 6, 7];
+const huanfu = Array.from({ length: 14 }, (_, i) => `huanfu${String(i + 1).padStart(2, '0')}`);
+const deal: Wanted = {
+  once: ['13zhang', '14zhang'],
+  events: ['01', '02', '03', '04', 'qiehuan'],
+  slots: huanfu,
+};
+for (const skin of mahjongSkins) {
+  wanted[`face_${skin}_fanpai`] = deal;
+  wanted[`face_${skin}_fanpainew`] = { once: ['open', 'close'], slots: ['huanfu01'] };
+}
+Object.assign(wanted, {
+  mahjong_faces: {},
+  mahjong_sweep: { once: ['4zhang', '5zhang', '13zhang', '14zhang'] },
+  mahjong_dealer: { once: ['animation'] },
+  good_hand_ground: { once: ['mj_gongzai_2'], events: ['wenzi_chuxian', 'wenzi_xiaoshi'] },
+  good_hand_light: { once: ['mj_gongzai_1'] },
+  good_hand_title: { once: ['dui-hengfu-DZYS'] },
+  ml_jiehu: { once: ['jh'] },
+  ml: { once: ['ml'] },
+  dapai: { once: ['d_Weiting', 'd_Xigang', 'd_Xuanfenggang'] },
+  PPH: { once: ['PPH'] },
+  fengyise: { once: ['fys'] },
+  jys: { once: ['jys'] },
+  ddc: { once: ['ddc'] },
+  hys: { once: ['hys'] },
+  sh: { once: ['sh'] },
+  shisanlan: { once: ['ssl'] },
+  hhqd: { once: ['hhqd'] },
+  '3DMJ_fx_qingjingoudiao': { once: ['FX_qingjingoudiao'] },
+  ssbk: { once: ['ssbk'] },
+  wordart_green: { once: ['hp'] },
+  qixingssl: { once: ['qxssl'] },
+  ssy: { once: ['ssy'] },
+  eff_wx_qinglongqidui: { once: ['animation'] },
+  mj_wt_bh: { once: ['buhua'] },
+  haeb_win: { once: ['hu', 'zimo'] },
+  eff_light_bg: { once: ['blue', 'green'] },
+  eff_tingpai: { once: ['animation'] },
+  tongyongpaixing: { once: ['animation'], slots: ['animation', 'text'] },
+  mjzzzhuangche: { once: ['mjzz_zhuangche'] },
+  jieshuanwenzi: {
+    once: ['huang', 'lan', 'huangHu_start', 'lanHu_start'],
+    loops: ['huangHu_loop', 'lanHu_loop'],
+    slots: ['huang', 'huang_add', 'lan'],
+  },
+  numAnimation: { once: ['yellow', 'blue'] },
+  mj_piaofen_gaoji_yanhua: { once: ['gaoji_yanhua'] },
+  mj_piaofen_gaoji_guangxian_234: { once: ['gaoji_guangxin'] },
+  mj_piaofen_gaoji_guangxian_56: { once: ['gaoji_guangxin'] },
+  zhuanpai: { once: ['shun', 'ni'] },
+  huanpai: { once: ['animation'] },
+  missing_ring: { loops: ['red', 'green', 'yellow'] },
+  mahjong_peek_behind: { once: ['7-minpai1'] },
+  mahjong_peek_before: { once: ['7-minpai2'] },
+  eff_opentile: { once: ['eff_opentile'], events: ['instead', 'cover'] },
+  xuezhandaodi: { once: ['xuezhandaodi'] },
+} satisfies Record<string, Wanted>);
+
 /** What players throw at each other: some have an animation for each way over the table. */
 const seats = [1, 2, 3, 4];
 const ways = seats.flatMap((from) => seats.filter((to) => to !== from).map((to) => `${from}_${to}`));
@@ -135,8 +195,10 @@ describe.each(Object.entries(wanted))('%s', (name, { once = [], loops = [], even
     const data = await load(name);
     expect(data.animations.sort()).toEqual([...once, ...loops].sort());
     expect(data.spine.slots.map((slot) => slot.name)).toEqual(expect.arrayContaining(slots));
-    expect(data.spine.skins.map((skin) => skin.name)).toEqual(['default']);
-    const shown = data.spine.skins[0]!.getAttachments().map((entry) => entry.attachment.name);
+    expect(data.spine.skins.map((skin) => skin.name)).toContain('default');
+    const shown = data.spine.skins.flatMap((skin) =>
+      skin.getAttachments().map(({ attachment }) => (attachment as RegionAttachment).path!),
+    );
     expect(Object.keys(entries[name]!.regions).sort()).toEqual([...new Set(shown)].sort());
   });
 

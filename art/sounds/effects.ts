@@ -133,6 +133,29 @@ export const effects = {
   flick: () => dry(level.small, flicks(3, 0.03)),
   tile: () => dry(level.normal, [...clack(), ...clack(0.045, 0.25)]),
   tileRaised: () => dry(level.small, clack(0, 0.5)),
+  /** Four tiles of the deal. */
+  tiles: () =>
+    dry(
+      level.normal,
+      [0, 0.035, 0.07, 0.105].flatMap((at, i) => clack(at, 0.7 + 0.1 * Math.sin(i * 2.3))),
+    ),
+  /** The last of them, and all are turned over. */
+  tilesDown: () =>
+    dry(level.normal, [
+      ...[0, 0.035, 0.07, 0.105].flatMap((at) => clack(at, 0.8)),
+      ...Array.from({ length: 9 }, (_, i) => clack(0.42 + i * 0.018, 0.35 + 0.08 * Math.sin(i * 1.7))).flat(),
+    ]),
+  /** A meld is pushed together and laid open. */
+  meld: () =>
+    dry(level.large, [...clack(0, 0.5), ...clack(0.05, 0.7), ...clack(0.11, 1.1), ...beats([0.11], 0.5)]),
+  /** The last tile strikes the table. */
+  mahjong: () =>
+    wet(level.large, [
+      ...clack(0, 1.5),
+      ...beats([0, 0.5], 1.2),
+      ...shifted(0.1, run([5, 8, 10, 12], 0.09, 1.6)),
+      ...shifted(0.5, chime([12, 10, 8, 5], 0.012, 0.7)),
+    ]),
   turn: () => dry(level.normal, [...flicks(3, 0.05), ...slap(0.15)]),
   shuffle: () => dry(level.normal, [...flicks(26, 0.028), ...shifted(0.9, flicks(26, 0.028)), ...slap(1.75)]),
   /** Who passes knocks on the table. */

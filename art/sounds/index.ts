@@ -4,13 +4,28 @@ import { readRealFile } from '../realFiles';
 import { effects } from './effects';
 import { encode } from './mp3';
 import { music } from './music';
+import type { Sound } from './synth';
+import { spokenTiles, type TileName, tileNames } from './tileNames';
 
-type Recipe = keyof typeof effects | keyof typeof music;
+type Recipe = keyof typeof effects | keyof typeof music | TileName;
 
 const points = (from: number, to: number, name: (point: number) => string) =>
   Array.from({ length: to - from + 1 }, (_, i) => name(from + i));
 const ranks = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'J', 'Q', 'K', 'A', 'blackjoker', 'redjoker'];
 const runfastRanks = [...points(3, 10, String), 'j', 'q', 'k', 'a', '2'];
+/** A man and a woman at the mahjong table. */
+const harbin = (word: string) => [`haeb_fe_${word}`, `haeb_ma_${word}`];
+const takes = (name: string, count: number) => points(1, count, (take) => `${name}_0${take}`);
+const phrases = [
+  'whatyourwant',
+  'thinking',
+  'thingking',
+  'goodplay',
+  'gotobathroom',
+  'dontLeave',
+  'dontleave',
+  'isitall',
+];
 const pair = (name: string) => [`${name}_1`, `${name}_2`];
 
 /**
@@ -132,7 +147,42 @@ const names: Record<string, Partial<Record<Recipe, readonly string[]>>> = {
     win: ['effect_win'],
     lose: ['effect_lose'],
   },
-  module_mahjong_common: { tile: ['discard'], tileRaised: ['select'] },
+  module_friendroom_hall: {
+    click: ['UI_button_default'],
+    back: ['UI_button_back'],
+    tileRaised: ['UI_button_tab'],
+    flick: ['UI_tip_popup'],
+  },
+  module_mahjong_common: {
+    tile: ['discard'],
+    tileRaised: ['select'],
+    tiles: ['opendoor1'],
+    tilesDown: ['opendoor'],
+    meld: ['peng', 'guafengyx', 'xiayuyx'],
+    coins: ['scorechange_effect'],
+    promoted: ['initial_good_tile'],
+    on: ['sound_dingque'],
+    bomb: ['zhaxin'],
+  },
+  module_mahjong_audio: {
+    ...spokenTiles,
+    // The ready phrases: who hurries the others knocks on the table.
+    pass: ['hurryupSc', 'drawhurrySc', 'harrynormal', 'drwhappynormal'],
+    call0: phrases.flatMap((phrase) => [`${phrase}Sc`, `${phrase}normal`]),
+    call1: [...takes('g_chi', 3), ...harbin('chi')],
+    call2: [...takes('g_peng', 3), ...harbin('peng'), ...harbin('peng2')],
+    call3: [...takes('g_gang', 2), 'g_angang_01', 'g_bugang', ...harbin('gang'), ...harbin('angang')],
+    on: [...takes('g_ting', 3), ...harbin('ting')],
+    mahjong: [
+      ...[...takes('g_hu', 3), ...takes('g_zimo', 3), ...harbin('hu'), ...harbin('hu2')],
+      ...['g_effect_gangrob', 'g_gangpao', 'g_yipaoduoxiang', 'hu_effect_rob', 'sound_jiehu'],
+      ...takes('g_gangkai', 2),
+      ...takes('g_haidilaoyue', 2),
+    ],
+    win: ['m_pengpengwin', 'qidui', 'm_jingoudiao', 'm_qinggoudiao', 'm_qingpengwin'],
+    spring: ['m_qingwin_zimo', 'sound_qingyisest', 'sound_qingyisezimo', 'sound_32fan'],
+    champion: ['tianhu', 'dihu'],
+  },
   module_mahjong_emotion: {
     kiss: ['kiss_e'],
     clink: ['cheer_s'],
@@ -156,7 +206,7 @@ const list = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort(
 
 /** The sounds of a bundle, by path. A recording in "assets-src/<bundle>/audio" takes the place of what is made here. */
 export function soundIndex(bundle: string): Record<string, { file: string }> {
-  const made = Object.entries(names[bundle] ?? {}).flatMap(([recipe, known]) =>
+  const made = Object.entries(names[bundle] ?? {}).flatMap(([recipe, known = []]) =>
     known.map((name) => [`audio/${name}.mp3`, { file: `${recipe}.mp3` }]),
   );
   const recorded = list(`assets-src/${bundle}/audio`).map((name) => [
@@ -172,11 +222,13 @@ export const soundFiles = () => [
   ...new Set(soundBundles.flatMap((bundle) => Object.values(soundIndex(bundle)).map(({ file }) => file))),
 ];
 
+const recipes: Readonly<Record<string, () => Sound>> = { ...effects, ...music, ...tileNames };
+
 /** Made once: playing and packing all of them takes some seconds. */
 export function readSound(file: string): Buffer | null {
-  const name = file.replace('.mp3', '') as Recipe;
+  const name = file.replace('.mp3', '');
   const isMusic = name in music;
-  const play = { ...effects, ...music }[name];
+  const play = recipes[name];
   if (!play) return readRealFile(file);
   const folder = 'node_modules/.cache/sounds';
   const cached = `${folder}/${version()}-${file}`;

@@ -37,6 +37,8 @@ export interface Account extends Player {
   signups: Set<number>;
   /** Hands played, by match. */
   handsPlayed: Map<number, number>;
+  /** Who signed up by the player's invitation. */
+  friends: Account[];
   /** The latest connection, which may have ended. */
   connection: Connection | null;
   /** Where the player sits, also between two hands. */

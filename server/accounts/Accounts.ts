@@ -61,6 +61,7 @@ export class Accounts {
       decorations: Object.fromEntries(decorationCategories.map((category) => [category, [1, 2]])),
       signups: new Set(),
       handsPlayed: new Map(),
+      friends: [],
       connection: null,
       table: null,
     };

@@ -12,12 +12,16 @@ const FIRST_PRIZE = 2000;
 const isRate = (from: number, to: number) => from === Item.dragonBall && to === Item.coin;
 
 /** Prizes leave the bag for good: nobody delivers them. */
-function redeem({ account, sent }: Call): void {
+function redeem(
+  { account, sent, world, answer }: Call,
+  reply: 'cproto.VirtOrdSubmitAck' | 'cproto.PhysOrdSubmitAck',
+): void {
   const wanted = sent.record('items');
   const items: Items = Object.fromEntries(wanted.names.map((id) => [id, wanted.number(id)]));
   const isOrder = Object.entries(items).every(([id, count]) => Number(id) >= FIRST_PRIZE && count > 0);
   if (!isOrder || wanted.names.length === 0) throw new Refusal(Code.NotAllowed, '该物品不能兑换');
   checkHolds(account, items);
+  answer(message(reply, { id: world.nextNumber(), st: 0 }));
   take(account, items);
 }
 
@@ -45,12 +49,6 @@ export const bag: Handlers = {
     take(account, price);
     give(account, gain);
   },
-  'cproto.VirtOrdSubmitReq': (call) => {
-    redeem(call);
-    call.answer(message('cproto.VirtOrdSubmitAck', { id: call.world.nextNumber(), st: 0 }));
-  },
-  'cproto.PhysOrdSubmitReq': (call) => {
-    redeem(call);
-    call.answer(message('cproto.PhysOrdSubmitAck', { id: call.world.nextNumber(), st: 0 }));
-  },
+  'cproto.VirtOrdSubmitReq': (call) => redeem(call, 'cproto.VirtOrdSubmitAck'),
+  'cproto.PhysOrdSubmitReq': (call) => redeem(call, 'cproto.PhysOrdSubmitAck'),
 };

@@ -23,8 +23,9 @@ export const decorations: Handlers = {
   'cproto.EquipDecoReq': ({ account, sent, answer }) => {
     const [id, category] = [sent.number('deco_id'), sent.number('category')];
     if (!account.decorations[category]?.includes(id)) throw new Refusal(Code.NotAllowed, '还没有这件装扮');
-    account.equipped[category] = id;
-    answer(message('cproto.EquipDecoAck', { equipped: account.equipped }));
+    const equipped = { ...account.equipped, [category]: id };
+    answer(message('cproto.EquipDecoAck', { equipped }));
+    account.equipped = equipped;
   },
   'cproto.UnequipDecoReq': ({ account, sent, answer }) => {
     delete account.equipped[sent.number('category')];

@@ -80,7 +80,11 @@ function enter(accounts: Accounts, { sent }: Call, keys: string[]) {
   const avatar = sent.text('avatar');
   // The ids of two channels may be alike.
   const name = `${keys[0]}:${key}`;
-  return accounts.enter(name, sent.text('password'), isAvatar(avatar) ? avatar : undefined);
+  const entered = accounts.enter(name, sent.text('password'), isAvatar(avatar) ? avatar : undefined);
+  // An invitation names who sent it.
+  const host = accounts.all.find(({ uid }) => uid === sent.text('invite_code'));
+  if (entered.isNew) host?.friends.push(entered.account);
+  return entered;
 }
 
 /** One connection for each account: an older one is thrown out. */

@@ -33,6 +33,7 @@ const inRooms: Record<string, (asked: Fields) => Game> = {
   ddz: (asked) => ddzGame(ddzRoomRules(asked)),
   runfast: (asked) => runfastGame(runfastRoomRules(asked)),
   guandan: (asked) => guandanGame(guandanRoomRules(asked)),
+  mjhaeb: () => mjhaebGame,
 };
 
 /** The game with the rules that the owner of a room asks for. */

@@ -87,7 +87,3 @@ export const bonusRequests: Handlers = {
     );
   },
 };
-
-export const activityRequests: Handlers = {
-  'cproto.ActsListReq': ({ answer }) => answer(message('cproto.ActsListAck', { red_dot: false, acts: [] })),
-};

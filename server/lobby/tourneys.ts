@@ -31,7 +31,7 @@ interface GameRow {
 }
 
 const games: GameRow[] = [
-  { game: 'mjhaeb', number: 5, hasFriendRooms: false },
+  { game: 'mjhaeb', number: 5, hasFriendRooms: true },
   { game: 'ddz', number: 7, hasFriendRooms: true },
   { game: 'ddzbxp', number: 8, hasFriendRooms: false },
   { game: 'runfast', number: 9, hasFriendRooms: true },

@@ -41,13 +41,6 @@ const config = JSON.stringify({
   })),
 });
 
-/** Month, quarter and year, with their price in yuan. */
-const memberships = [
-  { type: 1, price: 30, purchase_bonus: coins(15_000), daily_reward: coins(500) },
-  { type: 2, price: 78, purchase_bonus: coins(45_000), daily_reward: coins(500) },
-  { type: 3, price: 298, purchase_bonus: coins(150_000), daily_reward: coins(500) },
-];
-
 export const vip: Handlers = {
   'cproto.VipConfigReq': ({ answer }) => answer(message('cproto.VipConfigAck', { config })),
   'cproto.VipRewardReq': ({ account, sent, answer }) => {
@@ -61,6 +54,4 @@ export const vip: Handlers = {
     answer(message('cproto.VipRewardAck', { vip_level: level, rewards }));
     give(account, { ...rewards, [Item.vipTaken]: bit });
   },
-  'cproto.MemberInfoReq': ({ answer }) =>
-    answer(message('cproto.MemberInfoAck', { type: 0, expire_time: 0, types: memberships })),
 };

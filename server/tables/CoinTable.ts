@@ -109,7 +109,9 @@ export class CoinTable extends Table {
     this.hand!.tell(over);
     this.tell(message('cproto.GameOverAck', { cur_game_count: 1, ready: this.seats.map(() => false) }));
     this.seats.forEach((seat, index) => {
-      if (seat?.account) tellTotals(seat.account, changed[index]!);
+      if (!seat?.account) return;
+      tellTotals(seat.account, changed[index]!);
+      if (seat.account.items[Item.coin]! < this.tourney.least) this.house.onBankrupt(seat.account);
     });
     this.tell(this.restMessage());
     this.closeWhenDeserted();

@@ -32,6 +32,8 @@ export interface House extends World {
   readonly tables: Map<number, Table>;
   /** What tests have ordered. */
   readonly orders: Orders;
+  /** A player has too little left to play on where he sits. */
+  onBankrupt(account: Account): void;
 }
 
 /** The table where the account sits, if it still stands. */

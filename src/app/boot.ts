@@ -1,11 +1,11 @@
+import { host } from 'virtual:host';
 import { engine } from '../engine/engine';
 import { createRenderer } from '../engine/render';
-import { browserHost } from '../host/browser/host';
 import { browserPorts } from '../host/browser/ports';
 import { installHost } from '../host/host';
 import { launch } from './launch/launch';
 
-installHost(browserHost);
+installHost(host);
 const canvas = document.createElement('canvas');
 document.body.prepend(canvas);
 // Browser tests have no GPU, where drawing on a plain canvas is several times faster.

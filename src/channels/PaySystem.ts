@@ -2,23 +2,27 @@ import { res_map } from '../assets/res_map';
 import { msgCenter } from '../core/bus/MsgCenter';
 import { Route } from '../core/defs/GameDef';
 import { PayChannel } from '../core/defs/PayDef';
+import { GameConfig } from '../core/GameConfig';
 import { timer } from '../core/Timer';
 import { engine } from '../engine/engine';
-import { host } from '../host/host';
 import { ApiMsgEnum } from '../net/Api';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
 import { userinfo } from '../net/records/UserInfo';
 import { accountSystem } from '../net/systems/AccountSystem';
-import { activitySystem } from '../net/systems/ActivitySystem';
 import { ask } from '../net/systems/requests';
 import { uiSystem } from '../ui/BaseUISystem';
-import { type PayParams, vendorCashier } from './pay/cashiers';
-import { OrderQuery, type PayOrder } from './pay/OrderQuery';
-import { resolveActivityIdByProduct } from './pay/products';
+import { builtChannel } from './builtChannels';
+import type { Cashier, PayParams } from './pay/Cashier';
+import { orderQuery } from './pay/OrderQuery';
+import { payReward } from './pay/PayReward';
+import { reportFailure } from './pay/reportFailure';
+import { soldProducts } from './pay/soldProducts';
 
 /** Stands in for a store in development builds. */
 const devCashier = 'devCashier.prefab';
+
+const UNAVAILABLE = '支付暂不可用，请稍后再试';
 
 /** How long the server may take to open an order. */
 const ORDER_PATIENCE = 10_000;
@@ -28,18 +32,16 @@ const ORDER_PATIENCE = 10_000;
  * an order, and later whether it was paid. Balances come from it alone.
  */
 class PaySystem {
-  private readonly orders = new OrderQuery((order) => this.onChannelOrderPaid(order));
   private lastCreateProductId_ = '';
   private isOrdering = false;
   /** Asks for the order that is being opened. One that was given up may still be answered. */
   private request = 0;
-  /** An order has one cashier, however often the server tells of it. */
-  private readonly opened = new Set<string>();
 
   subscribe(): void {
     msgCenter.on(ApiMsgEnum.NeedPayAck, this, this.onNeedPayAck);
     msgCenter.on(ApiMsgEnum.CreatePayOrderAck, this, this.onCreatePayOrderAck);
-    this.orders.subscribe();
+    payReward.subscribe();
+    orderQuery.subscribe();
   }
 
   /** The answer to a purchase that the player has replaced by another one is old news. */
@@ -67,7 +69,7 @@ class PaySystem {
   }
 
   getPayChannel(): PayChannel {
-    return vendorCashier()?.channel ?? PayChannel.UNKNOWN;
+    return this.cashier()?.channel ?? PayChannel.UNKNOWN;
   }
 
   /** An order that comes later than this is left unpaid. */
@@ -77,63 +79,41 @@ class PaySystem {
   }
 
   onCreatePayOrderAck({ id, data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
+    // An order has one cashier, however often the server tells of it.
     const isAsked = this.isOrdering && (id === 0 || id === this.request);
-    if (!isAsked || this.opened.has(ack.order_id)) return;
+    if (!isAsked || soldProducts.has(ack.order_id)) return;
     this.isOrdering = false;
     timer.clear(this, this.giveUpOrder);
     const params = readParams(ack.pay_params);
-    if (!params) return;
-    this.opened.add(ack.order_id);
-    this.openCashier(ack.order_id, params);
+    if (params) this.openCashier(ack.order_id, params);
+    else showToast(UNAVAILABLE);
   }
 
   private openCashier(orderId: string, params: PayParams): void {
     const productId = this.lastCreateProductId_ || String(params.productId ?? params.product_id ?? '');
-    const cashier = vendorCashier();
-    if (cashier && host.native) {
-      const missing = cashier.needs?.find((key) => !params[key]);
-      if (missing) {
-        this.onChannelPayFailure('params', `missing ${missing}`, -1);
-        showToast('支付暂不可用，未扣款');
-        return;
-      }
-      this.orders.follow({ orderId, productId });
+    const order = { orderId, productId };
+    soldProducts.set(orderId, productId);
+    payReward.onOrderOpen(productId);
+    const cashier = this.cashier();
+    if (cashier) {
       try {
-        host.native.call(cashier.bridge, 'pay', JSON.stringify({ ...params, orderId }));
+        cashier.open(order, params);
       } catch (error) {
-        this.onChannelPayFailure('nativeCall', String(error), -1);
+        reportFailure('open', String(error), -1);
+        showToast(UNAVAILABLE);
       }
     } else if (res_map.data.has(devCashier)) {
-      this.orders.follow({ orderId, productId });
-      uiSystem.openUI(devCashier, { data: { orderId, productId } });
+      orderQuery.follow(order);
+      uiSystem.openUI(devCashier, { data: order });
     } else {
       engine.console.warn('该渠道无原生收银台，未发起支付', orderId);
       showToast('当前渠道暂不支持支付，未扣款');
     }
   }
 
-  /** A cashier's answer. It names the order, but the server decides. */
-  onChannelPaySuccess(result: string): void {
-    const { orderId, order_id, cpOrderId } = readParams(result) ?? {};
-    this.orders.expectPaid(String(orderId ?? order_id ?? cpOrderId ?? ''), this.lastCreateProductId_);
-  }
-
-  /** The order stays until the server says how it ended. */
-  onChannelPayFailure(stage: string, message: string, code: number): void {
-    engine.console.error('PaySystem', stage, message, code);
-  }
-
-  /** The player is back from a cashier that covered the program. */
-  onCashierClosed(): void {
-    this.orders.queryLater();
-  }
-
-  private onChannelOrderPaid({ productId }: PayOrder): void {
-    showToast('支付成功，奖励已到账');
-    accountSystem.BackpackReq();
-    activitySystem.ActsListReq();
-    const activity = resolveActivityIdByProduct(productId);
-    if (activity) activitySystem.ActPanelReq(activity);
+  /** Of the running channel, where it has one. */
+  private cashier(): Cashier | undefined {
+    return builtChannel(GameConfig.Channel)?.cashier;
   }
 }
 

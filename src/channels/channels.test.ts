@@ -10,6 +10,7 @@ import { accountSystem } from '../net/systems/AccountSystem';
 import { uiSystem } from '../ui/BaseUISystem';
 import { BaseAudio } from './base/BaseAudio';
 import { BaseLogin } from './base/BaseLogin';
+import { OtherChannel } from './OtherChannel';
 import { registerChannels } from './registerChannels';
 import { WebLogin } from './web/WebLogin';
 
@@ -100,17 +101,12 @@ test('a guest keeps his account: over restarts, and without room to store it ove
   expect([a === b, b === c, c === d]).toEqual([true, false, true]);
 });
 
-test.each([ChannelID.WeChat, ChannelID.Oppo, ChannelID.Official])(
-  'channel %i runs, and says that its sign-in is missing',
-  (id) => {
-    const openUI = vi.spyOn(uiSystem, 'openUI').mockImplementation(() => {});
-    sdkMgr.init(id);
-    expect(sdkMgr.channel!.getChannelID()).toBe(id);
-    sdkMgr.channel!.getLogin().login();
-    expect(openUI.mock.calls[0]![1]!.data).toMatchObject({ tips: expect.stringContaining('尚未开放') });
-    openUI.mockRestore();
-  },
-);
+test('a platform that the build was not made for runs, and says so', () => {
+  const openUI = vi.spyOn(uiSystem, 'openUI').mockImplementation(() => {});
+  new OtherChannel(ChannelID.Oppo).getLogin().login();
+  expect(openUI.mock.calls[0]![1]!.data).toMatchObject({ tips: expect.stringContaining('不支持 Oppo') });
+  openUI.mockRestore();
+});
 
 test('a channel without ads grants the reward at once', () => {
   sdkMgr.init(ChannelID.Web);

@@ -45,7 +45,7 @@ test.each(builds)('$os $packageName $probe is the channel $channel', (build) => 
   const table: Record<string, unknown> = { 'OppoSDKBridge.getPackageName': packageName };
   if (probe) table[probe] = true;
   const call = answers(table);
-  installTestHost({ os, native: { call } });
+  installTestHost({ os, native: { call: call as never } });
   GameConfig.refreshChannel();
   const asked = call.mock.calls.length;
   expect(ChannelID[GameConfig.Channel]).toBe(channel);

@@ -56,6 +56,16 @@ export const settings = {
     menu: picture('SHARE_MENU_PICTURE'),
   },
 
+  /** The platform's ids of the videos that are watched for a reward. The trial platform plays one for any id. */
+  adUnits: {
+    luckyWheel: text('AD_LUCKY_WHEEL', local('trial')),
+    luckySign: text('AD_LUCKY_SIGN', local('trial')),
+    mealCheckin: text('AD_MEAL_CHECKIN', local('trial')),
+    sevenDaySign: text('AD_SEVEN_DAY_SIGN', local('trial')),
+    newUserGift: text('AD_NEW_USER_GIFT', local('trial')),
+    redPacket: text('AD_RED_PACKET', local('trial')),
+  },
+
   /** The fishing game: its gate and its page. */
   fishGateHost: text('FISH_GATE_HOST'),
   fishGameUrl: text('FISH_GAME_URL'),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { Callbacks, WeChat } from '../host/native/weChat';
 import { forgetDevice } from './forgetDevice';
 import { StorageUtil } from './StorageUtil';
 import { installTestHost } from './testHost';
@@ -30,9 +31,9 @@ test('credentials lie in the keystore alone, and a repair clears them too', () =
 
 test('a repair clears what is stored though there are no downloads to remove', async () => {
   for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-  const missing = () => Promise.reject(new Error('no such folder'));
-  const files = { userFolder: 'usr', list: missing, remove: missing };
-  installTestHost({ storage: host.storage, miniGame: { confirm: async () => true, files } });
+  const rmdir = ({ fail }: Callbacks) => fail?.({ errMsg: 'no such folder' });
+  const miniGame = { getFileSystemManager: () => ({ rmdir }) } as unknown as WeChat;
+  installTestHost({ storage: host.storage, miniGame });
   StorageUtil.setLocalData('key', 'value');
   await forgetDevice();
   expect(StorageUtil.getLocalData('key')).toBeNull();

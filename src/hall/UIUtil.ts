@@ -8,6 +8,7 @@ import { engine } from '../engine/engine';
 import type { Node } from '../engine/node';
 import type { Point } from '../engine/transform';
 import { host } from '../host/host';
+import { asked, isAllowed } from '../host/native/weChat';
 import { networkMgr } from '../net/connection/NetworkManager';
 import { networkNewMgr } from '../net/connection/NetworkNewManager';
 import { showToast } from '../net/notices';
@@ -217,9 +218,13 @@ export const UIUtil = {
   async autoAuthorize(granted?: Action, refused?: Action): Promise<void> {
     const scope = 'scope.userInfo';
     const ask = async () => {
-      const setting = await host.miniGame?.getSetting?.();
-      engine.console.warn('autoAuthorize', setting);
-      return setting?.[scope] || (setting && (await host.miniGame?.authorize?.(scope)));
+      const { miniGame } = host;
+      if (!miniGame) return false;
+      const { authSetting } = await asked<{ authSetting: Record<string, boolean> }>((answer) =>
+        miniGame.getSetting(answer),
+      );
+      engine.console.warn('autoAuthorize', authSetting);
+      return authSetting[scope] || isAllowed(miniGame, scope);
     };
     const isGranted = !isWx() || (await ask().catch(() => false));
     engine.console.warn(isGranted ? 'autoAuthorize success' : 'autoAuthorize fail');

@@ -1,3 +1,6 @@
+import type { NativeBridge } from './native/shell';
+import type { WeChat } from './native/weChat';
+
 /**
  * What the program runs on: a browser, a mini-game platform, an app's shell, or the fakes of a test.
  * Start-up installs one before any other module of the program is loaded.
@@ -28,7 +31,7 @@ export interface Host {
   /** Static calls into the app's shell; absent outside an app. */
   native?: NativeBridge;
   /** The mini-game platform; absent elsewhere. */
-  miniGame?: MiniGame;
+  miniGame?: WeChat;
 }
 
 /** Texts by key that outlive the program. */
@@ -77,10 +80,8 @@ export interface Page {
   leaveTo(url: string): void;
   /** Shows an address beside the program, in the system's browser. */
   open(url: string): void;
-}
-
-export interface NativeBridge {
-  call(className: string, method: string, ...args: (string | number | boolean)[]): unknown;
+  /** Ends the program; a page in a browser can't. */
+  close?(): void;
 }
 
 /** Downloaded files that the program itself keeps between runs, by address. */
@@ -88,19 +89,6 @@ export interface DownloadCache {
   list(): string[];
   remove(address: string): void;
   clear(): void;
-}
-
-/** What a mini-game platform offers beside the common services. Older versions lack the optional ones. */
-export interface MiniGame {
-  confirm(question: { title: string; text: string; ok: string; cancel: string }): Promise<boolean>;
-  files?: {
-    /** Where the program may keep files. */
-    userFolder: string;
-    list(folder: string): Promise<string[]>;
-    /** With everything in it. */
-    remove(folder: string): Promise<void>;
-  };
-  exit?(): void;
 }
 
 /** The installed host. Read it when you need it: never keep parts of it at module load. */

@@ -3,6 +3,7 @@ import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import type { Node } from '../engine/node';
 import { stopTweens, tween } from '../engine/tween';
+import { fdSystem } from '../hall/rooms/FdSystem';
 import type { TurnClock } from './clock/TurnClock';
 import type { CounterStrip } from './counter/CounterStrip';
 import type { DealAnimation } from './deal/DealAnimation';
@@ -111,6 +112,8 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     this.seats.refresh();
     this.drawCounts(data);
     if (data.isResultStage()) {
+      // A room waits for its next hand on a bare table.
+      if (fdSystem.isFdTable()) return;
       this.layOutHands(data);
       for (const hand of Object.values(this.showDowns)) hand.reveal();
       return;

@@ -43,17 +43,12 @@ export function paperWindow(
         node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()]),
         ...(title ? [heading] : []),
         ...children,
-        ...(close
-          ? [
-              node(
-                close,
-                { ...corner, width: 84, height: 84 },
-                [button()],
-                [node('face', {}, [sprite('ui_close.png')])],
-              ),
-            ]
-          : []),
+        ...(close ? [cross(close, corner.x, corner.y)] : []),
       ],
     ),
   ];
 }
+
+/** A round red cross, larger to the finger than to the eye. */
+export const cross = (name: string, x: number, y: number): NodeSpec =>
+  node(name, { x, y, width: 84, height: 84 }, [button()], [node('face', {}, [sprite('ui_close.png')])]);

@@ -31,3 +31,26 @@ export const tabToggle = (
     [tabFace('off', size, text, false), tabFace('checkmark', size, text, true)],
   );
 };
+
+/** Wider than any notch. */
+const ROOT = 200;
+const edgeRoot = (state: 'on' | 'off', width: number) =>
+  node('root', { x: 1 - (width + ROOT) / 2, width: ROOT, height: 84 }, [sprite(`ui_tab_root_${state}.png`)]);
+
+/** One of a column at the left edge of the screen. Its pictures come from `art/draw/edgeTab.ts`. */
+export const edgeTab = (
+  name: string,
+  picture: string,
+  marks: readonly NodeSpec[] = [],
+  width = 180,
+): NodeSpec =>
+  node(
+    name,
+    { width, height: 84 },
+    [toggle()],
+    [
+      node('off', {}, [sprite(`${picture}_off.png`)], [edgeRoot('off', width)]),
+      node('checkmark', {}, [sprite(`${picture}_on.png`)], [edgeRoot('on', width)]),
+      ...marks,
+    ],
+  );

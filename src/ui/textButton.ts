@@ -1,5 +1,5 @@
 import { label } from '../engine/label';
-import { type NodeSpec, node } from '../engine/prefab';
+import { asset, type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
 import { button } from '../engine/widgets/Button';
 import { ink } from './ink';
@@ -13,11 +13,14 @@ interface Place {
   height: number;
 }
 
-/** A coloured button with a caption: yellow for the way on, blue for the way back. */
+/** A coloured button with a caption: yellow for the way on, blue for the way back. It's gray while it can't be used. */
 export const textButton = (name: string, place: Place, color: keyof typeof inks, text: string): NodeSpec =>
   node(
     name,
     place,
-    [sprite(`ui_btn_${color}.png`, { type: 'sliced' }), button()],
+    [
+      sprite(`ui_btn_${color}.png`, { type: 'sliced' }),
+      button({ disabledFrame: asset('frame', 'ui_btn_gray.png') }),
+    ],
     [node('text', { y: 3, color: inks[color] }, [label({ text, fontSize: 32, bold: true })])],
   );

@@ -3,9 +3,24 @@ import { build, type Rollup } from 'vite';
 import { firstChunks } from '../../tools/stopsPlugin';
 import type { Figure } from './figure';
 
+type Output = Rollup.RollupOutput['output'];
+
+async function built(config: Parameters<typeof build>[0]): Promise<Output> {
+  return ((await build({ logLevel: 'error', ...config })) as Rollup.RollupOutput).output;
+}
+
+let client: Promise<Output> | null = null;
+/** For the web, as it is when nothing is said. */
+function builtClient(): Promise<Output> {
+  client ??= built({ configFile: 'vite.config.ts', build: { write: false } });
+  return client;
+}
+
+const ofOtherChannels =
+  /\/src\/(host\/app\/|channels\/(?!base|develop|login|pay|web)\w+\/|channels\/pay\/(?!dev)\w+Cashier)/i;
+
 /** Compressed size of what a page fetches before its first own line runs, in KB. */
-async function firstScript(config: Parameters<typeof build>[0]): Promise<number> {
-  const { output } = (await build({ logLevel: 'error', ...config })) as Rollup.RollupOutput;
+function firstScript(output: Output): number {
   return firstChunks(output).reduce((sum, { code }) => sum + gzipSync(code).length, 0) / 1024;
 }
 
@@ -20,8 +35,8 @@ export const figures: Figure[] = [
     unit: 'times',
     atMost: 1.3,
     async measure() {
-      const ours = await firstScript({ configFile: 'vite.config.ts', build: { write: false } });
-      const theirs = await firstScript({
+      const ours = firstScript(await builtClient());
+      const plain = await built({
         configFile: false,
         build: { write: false, target: 'es2022', rollupOptions: { input: 'virtual:plain' } },
         plugins: [
@@ -32,8 +47,18 @@ export const figures: Figure[] = [
           },
         ],
       });
+      const theirs = firstScript(plain);
       console.log({ ours, theirs });
       return ours / theirs;
+    },
+  },
+  {
+    name: 'code of app stores and mini games in the client for the web',
+    unit: 'files',
+    atMost: 0,
+    async measure() {
+      const files = (await builtClient()).flatMap((file) => (file.type === 'chunk' ? file.moduleIds : []));
+      return files.filter((file) => ofOtherChannels.test(file)).length;
     },
   },
 ];

@@ -14,6 +14,7 @@ declare module 'vitest' {
 /** What whoever releases the client has to say. */
 const settings = {
   NODE_ENV: 'production',
+  VITE_CHANNEL: 'web',
   VITE_OPEN_LOG: 'true',
   VITE_GUEST_PASSWORD: '123456',
   VITE_CIPHER_KEY_PREFIX: 'devcards',

@@ -16,11 +16,14 @@ export interface ClientOptions<Served extends RunningClient = RunningClient> {
   webgl?: boolean;
   /** More of the page's address: "account=anna&password=secret". */
   query?: string;
+  /** Activities open by themselves in the lobby. Most journeys go without. */
+  hasPopups?: boolean;
 }
 
 /** The whole client in a browser of its own. */
 export async function openClient(options: ClientOptions = {}): Promise<Client> {
   const { served = await serveBuilt(), width = 1280, height = 720, touch = false, webgl = false } = options;
+  served.server.games.activities.isQuiet = !options.hasPopups;
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     // Without it the browser itself draws through an emulated GPU, ten times slower than without one.

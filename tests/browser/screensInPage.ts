@@ -6,7 +6,9 @@ import { screens } from '../screens/screens';
 export { close, faultsIn, isInLobby, isOpen, open } from '../screens/open';
 
 /** Those that a released client has. */
-export const names = Object.keys(screens).filter((name) => res_map.data.has(name));
+export const names = Object.keys(screens).filter((name) =>
+  [name, screens[name]!.pageOf ?? name].every((each) => res_map.data.has(each)),
+);
 
 /** Takes the buttons for development off the pictures. */
 export function tidy(): void {

@@ -25,7 +25,7 @@ interface CommonFields {
 export abstract class Witness<Data extends PlayedTable> {
   /** By seat. */
   protected hands: (readonly number[])[] = [];
-  protected scores: readonly number[] = [];
+  scores: readonly number[] = [];
   /** The results of the hand have been told. */
   isOver = false;
   protected abstract readonly notes: Notes;

@@ -15,10 +15,23 @@ export interface HeadlessClient {
   scene(name: string, ms?: number): Promise<void>;
 }
 
+interface ClientOptions {
+  seed?: number;
+  /** What it runs on, where that's no browser. */
+  on?: Partial<Host>;
+  /** Activities open by themselves in the lobby. Most journeys go without. */
+  hasPopups?: boolean;
+}
+
 /** The whole client without a screen, against a game server in the same process. One in a process. */
-export async function openClient({ seed = 1 } = {}): Promise<HeadlessClient> {
+export async function openClient({
+  seed = 1,
+  on = {},
+  hasPopups = false,
+}: ClientOptions = {}): Promise<HeadlessClient> {
   const server = createServer({ clock, seed });
-  const host = headlessHost({ openSocket: () => server.connect() });
+  server.activities.isQuiet = !hasPopups;
+  const host = headlessHost({ openSocket: () => server.connect(), ...on });
   installHost(host);
   const h = await headless({
     seed,

@@ -30,3 +30,6 @@ export const games: Record<string, PlayedGame> = {
   runfast: { button: 'BtnRunfast', system: runfastSystem, Player: RunfastPlayer, Witness: RunfastWitness },
   stare: { button: 'BtnStare', system: stareSystem, Player: StarePlayer, Witness: StareWitness },
 };
+
+/** Those that friends can play in a room of their own. */
+export const roomGames = ['ddz', 'guandan', 'mjhaeb', 'runfast'];

@@ -16,7 +16,13 @@ export class MahjongPlayer implements Player {
     StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueClose);
   }
 
+  /** In a friend room he says himself that he is there for the next hand. */
+  private get ready() {
+    return this.h.find('btn_ready') ?? this.h.find('btnRoundContinue');
+  }
+
   get asked(): string | null {
+    if (this.ready) return 'ready';
     const table = mahjongTable.gameData;
     const isAsked =
       table?.currentRequestId && table.currentActionSeat === table.selfSeat && !table.data.isSelfTrust();
@@ -31,6 +37,10 @@ export class MahjongPlayer implements Player {
   }
 
   async decide(): Promise<void> {
+    if (this.ready) {
+      this.h.tap(this.ready);
+      return;
+    }
     const data = haebSystem.gameData!;
     const canDiscard = data.canDiscard();
     const option = this.options[Math.floor(Math.random() * this.options.length)];

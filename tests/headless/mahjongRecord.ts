@@ -10,8 +10,7 @@ const seatOf = (player: MahjongPlayerInfo): PlayedSeat => ({
     .getTiles()
     .map(({ id }) => id!),
   handCount: player.getTileSize(),
-  // Whoever is introduced again has no score until the hand has been played back.
-  curScores: player.getScore() || player.getInitScore(),
+  curScores: player.getScore() ?? 0,
 });
 
 /** The record of a mahjong table as the tools read it. */
@@ -27,8 +26,9 @@ export class MahjongRecord implements PlayedTable {
   get currentActionSeat(): number {
     return this.currentRequestId ? this.data.getActiveSeat() : -1;
   }
+  /** Back at the table, the players are introduced again, without scores, until the hand has been played back. */
   get currentRequestId(): number {
-    return this.data.getActionRequestId();
+    return this.data.isNormalState ? this.data.getActionRequestId() : 0;
   }
   get playerInfoMap(): PlayedSeat[] {
     return this.data.playerInfoMap.map(seatOf);

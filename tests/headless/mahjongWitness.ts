@@ -50,6 +50,9 @@ export class MahjongWitness extends Witness<MahjongRecord> {
       else this.lay(seat, own);
       if (kon_type === GangType.GANG_TYPE_AN) this.melds[seat]!.push(tile);
     },
+    'pbmj.MJScoreChangeAck': ({ scores }) => {
+      this.scores = this.scores.map((score, seat) => score + scores[seat]!);
+    },
     'pbmj.MJHuAck': ({ pao_seat }) => {
       if (pao_seat >= 0) this.rivers[pao_seat]!.pop();
     },

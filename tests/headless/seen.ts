@@ -4,8 +4,9 @@ import { Particles } from '../../src/engine/particles';
 import { Skeleton } from '../../src/engine/skeleton';
 import { Sprite } from '../../src/engine/sprite';
 
-/** What passes: words at the seats, running clocks, the frames around new bombs, tips, what a bomb has brought. */
-const PASSING = /speek|^pass$|clock|countDown|emotion|spr_boom|MustPutTip|discardArrow|(win|fail)Score/i;
+/** What passes: words at the seats, clocks, the frames around new bombs, tips, what a bomb has brought. */
+const PASSING =
+  /speek|^pass$|clock|countDown|emotion|spr_boom|MustPutTip|discardArrow|system_time|(win|fail)Score/i;
 
 /** What a player sees below a node, a line for each text and picture: what it is, and where. */
 export function seenIn(root: Node, opacity = 1): string[] {

@@ -22,6 +22,7 @@ export interface Move {
 export class Player {
   /** Of a meld: its first tile, and what it is. */
   readonly melds: { tile: number; isTriplet: boolean }[] = [];
+  gangsLaid = 0;
   /** Null unless the last thing that he did was to draw. */
   drawn: number | null = null;
   hasCalled = false;

@@ -10,11 +10,11 @@ import {
 } from '../../../src/core/defs/MahjongDef';
 import { type Message, message } from '../../wire/messages';
 import { dealHands, withoutCards } from '../deal';
-import type { Game, Hand, HandOrder, Part, Story } from '../Game';
+import { addTo, type Game, type Hand, type HandOrder, type Part, type Story } from '../Game';
 import { ask, askAll } from '../Question';
 import { chooseClaim, chooseMove, ownTiles } from './bot';
 import { type Move, Player } from './Player';
-import { type End, score } from './score';
+import { type End, payGang, score } from './score';
 import { allTiles } from './tiles';
 
 export interface MjhaebOrder extends HandOrder {
@@ -189,6 +189,7 @@ class Round {
     else player.discard(tile);
     for (const meld of player.melds) if (meld.tile === tile) meld.isTriplet = false;
     this.hand.tell(message('pbmj.MJKonAck', { seat, from: seat, tile, kon_type }));
+    this.payGang(seat, tile, kon_type);
     this.hand.busy(CLAIM_MS);
     this.draw(seat);
   }
@@ -200,6 +201,7 @@ class Round {
     this.hand.busy(CLAIM_MS);
     if (request_type === REQUEST_TYPE_GANG) {
       this.hand.tell(message('pbmj.MJKonAck', { seat, from, tile, kon_type: GangType.GANG_TYPE_ZHI }));
+      this.payGang(seat, tile, GangType.GANG_TYPE_ZHI);
       this.draw(seat);
       return;
     }
@@ -209,6 +211,11 @@ class Round {
         ? message('pbmj.MJPonAck', fields)
         : message('pbmj.MJChowAck', { ...fields, left_tile: move.tile });
     });
+  }
+
+  private payGang(seat: number, tile: number, type: GangType): void {
+    this.players[seat]!.gangsLaid++;
+    payGang(this.hand, seat, tile, type);
   }
 
   private end(winner: number, from: number, tile: number): End {
@@ -239,7 +246,16 @@ function* play(hand: Hand, order: MjhaebOrder, lastBanker: number | undefined): 
   const round = new Round(hand, order, banker);
   round.deal();
   const end = yield* round.play();
-  return { over: score(hand, end), kept: end.winner < 0 ? banker : end.winner, tally: (_, before) => before };
+  return {
+    over: score(hand, end),
+    kept: end.winner < 0 ? banker : end.winner,
+    tally: (seat, before) => {
+      const { melds, gangsLaid } = round.players[seat]!;
+      const pon = melds.filter(({ isTriplet }) => isTriplet).length;
+      const hu = Number(seat === end.winner);
+      return addTo(before, { hu, dianpao: Number(seat === end.from), pon, kon: gangsLaid });
+    },
+  };
 }
 
 /** A small set of rules, so that mahjong tables can be tried: runs, triplets and a pair win, a ting call doubles. */

@@ -1,5 +1,11 @@
 import { range } from 'es-toolkit';
-import { FLOW_TYPE_HU } from '../../../src/core/defs/MahjongDef';
+import {
+  FLOW_TYPE_ANGANG,
+  FLOW_TYPE_BUGANG,
+  FLOW_TYPE_HU,
+  FLOW_TYPE_ZHIGANG,
+  GangType,
+} from '../../../src/core/defs/MahjongDef';
 import { type Message, message } from '../../wire/messages';
 import { withoutCards } from '../deal';
 import type { Hand } from '../Game';
@@ -21,7 +27,22 @@ const DRAWN = 2;
 const GIVEN = 3;
 const PLAIN = 0;
 const SELF_DRAWN = 2;
-const WIN_MS = 2000;
+const WIN_MS = 1500;
+
+/** Each of the others pays for a gang, and twice for a concealed one. */
+const gangs: Readonly<Record<number, { reason: number; points: number }>> = {
+  [GangType.GANG_TYPE_AN]: { reason: FLOW_TYPE_ANGANG, points: 2 },
+  [GangType.GANG_TYPE_BU]: { reason: FLOW_TYPE_BUGANG, points: 1 },
+  [GangType.GANG_TYPE_ZHI]: { reason: FLOW_TYPE_ZHIGANG, points: 1 },
+};
+
+export function payGang(hand: Hand, seat: number, tile: number, type: GangType): void {
+  const { reason, points } = gangs[type]!;
+  const payers = range(hand.scores.length).filter((other) => other !== seat);
+  const scores = hand.settle(payers.map((from) => ({ from, to: seat, coins: points * hand.base })));
+  const change = { score_reason: reason, scores, tile, pao_seat: -1, hu_data: [] };
+  hand.tell(message('pbmj.MJScoreChangeAck', change));
+}
 
 /** Tells who has won what, and gives the message that lays all hands open. */
 export function score(hand: Hand, { players, winner, from, tile }: End): Message {

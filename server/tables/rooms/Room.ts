@@ -200,6 +200,7 @@ export class Room extends Table {
       line.send(this.standings.round(this.begun, this.uids));
       line.send(message('cproto.HisEndAck', {}));
     }
+    if (this.vote) line.send(this.vote.message);
     this.onChange();
   }
 

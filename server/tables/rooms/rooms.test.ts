@@ -4,7 +4,7 @@ import { clock } from '../../../src/engine/headless/clock';
 import { newServer, signIn } from '../../testClient';
 
 const MINUTE = 60_000;
-const matches = { ddz: 709, runfast: 909, guandan: 1009 };
+const matches = { ddz: 709, runfast: 909, guandan: 1009, mjhaeb: 509 };
 type Game = keyof typeof matches;
 type Client = Awaited<ReturnType<typeof signIn>>;
 
@@ -53,6 +53,7 @@ it.each<[Game, number, string[]]>([
   ['ddz', 3, ['farmer', 'farmerwin', 'landlord', 'landlordwin']],
   ['runfast', 3, ['double', 'guan', 'win']],
   ['guandan', 4, ['headwin', 'maxrank', 'passa', 'rank', 'team', 'win']],
+  ['mjhaeb', 4, ['dianpao', 'hu', 'kon', 'pon']],
 ])('friends play two hands of %s, and hear the totals', async (game, seats, achievements) => {
   const server = newServer();
   server.pauses = false;

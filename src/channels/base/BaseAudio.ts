@@ -78,7 +78,7 @@ export class BaseAudio implements AudioUnit {
 }
 
 /** At once when it is loaded. A name without a sound, and one that fails to load, are silence. */
-function withClip(name: string, play: (clip: AudioClip) => void): void {
+export function withClip(name: string, play: (clip: AudioClip) => void): void {
   if (!name || !assetManager.getResUnit(name)) return;
   const loaded = assetManager.getAsset(name, 'sound');
   if (loaded) {

@@ -10,7 +10,10 @@ import type {
 } from '../../core/channel/Channel';
 import type { ChannelID } from '../../core/channel/ChannelID';
 import { ResultState } from '../../core/channel/SDKConst';
+import { EnumLoadingType } from '../../core/defs/EnumLoadingType';
 import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
+import { UIHelper } from '../../ui/UIHelper';
 import type { BaseAd } from './BaseAd';
 import { BaseAudio } from './BaseAudio';
 import type { BaseBannerAd } from './BaseBannerAd';
@@ -131,8 +134,11 @@ export class BaseChannel implements Channel {
     return false;
   }
   showMoreGamesModal(): void {}
+  /** Where the program can't be left, it begins anew. */
   exitMiniProgram(_options?: object): void {
-    missing('way to leave the program');
+    const { page } = host;
+    if (page.close) page.close();
+    else page.leaveTo(page.address);
   }
   exit(): void {}
   openPage(_link: string): void {}
@@ -141,8 +147,12 @@ export class BaseChannel implements Channel {
   }
 
   // What the platform shows over the program
-  showLoading(_options?: object): void {}
-  hideLoading(): void {}
+  showLoading(_options?: object): void {
+    UIHelper.showLoading({ type: EnumLoadingType.LOADING });
+  }
+  hideLoading(): void {
+    UIHelper.hideLoading();
+  }
   showToast(_options: object): void {}
   showModal(_options: ModalOptions): void {}
   previewImage(_options: object): void {}

@@ -3,6 +3,7 @@ import { AppLoginToken } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
+import type { UserInfoButton } from '../../host/native/weChat';
 
 const SERVER_LOGIN_MIN_INTERVAL_MS = 1200;
 
@@ -84,7 +85,7 @@ export class BaseLogin implements LoginUnit {
   getScopeUserInfo(_done?: (info: unknown) => void): void {
     missing('user info');
   }
-  createUserInfoButton(..._place: unknown[]): object | undefined {
+  createUserInfoButton(..._place: unknown[]): UserInfoButton | undefined {
     missing('user info button');
     return undefined;
   }

@@ -127,8 +127,12 @@ export abstract class LoginBaseComp extends Component {
       uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene)!,
       'prefab',
       (done, total) => this._onProgress(done / total),
-      () => this._openUI(),
+      () => this.onPackLoaded(),
     );
+  }
+
+  protected onPackLoaded(): void {
+    this._openUI();
   }
 
   protected _onProgress(fraction: number): void {

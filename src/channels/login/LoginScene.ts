@@ -7,14 +7,8 @@ import { assets } from '../../engine/assets';
 import { engine } from '../../engine/engine';
 import { component } from '../../engine/registry';
 import { BaseScene } from '../../ui/BaseScene';
-import { LoginDevelopComp } from './LoginDevelopComp';
-import { LoginWebComp } from './LoginWebComp';
-
-/** How each channel signs in. Those without a row take an account and a password, as a web page does. */
-const loginComponents = {
-  [ChannelID.Develop]: LoginDevelopComp,
-  [ChannelID.Web]: LoginWebComp,
-} as Partial<Record<ChannelID, typeof LoginWebComp | typeof LoginDevelopComp>>;
+import { builtChannel } from '../builtChannels';
+import { LoginWebComp } from '../web/LoginWebComp';
 
 /** The first screen that the view manager shows. */
 @component('LoginScene')
@@ -33,7 +27,8 @@ export class LoginScene extends BaseScene {
       engine.console.warn('sdk channel mismatch, re-init', running, detected);
       sdkMgr.init(detected);
     }
-    this.node.addComponent(loginComponents[detected] ?? LoginWebComp);
+    // Everywhere else an account and a password serve.
+    this.node.addComponent(builtChannel(detected)?.LoginComp ?? LoginWebComp);
   }
 
   /** With it go the pictures of the launch, which the lobby doesn't show. */

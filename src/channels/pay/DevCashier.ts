@@ -1,4 +1,5 @@
 import { Route } from '../../core/defs/GameDef';
+import { UILayerType } from '../../core/defs/UIEnum';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
 import { NetworkState, networkNewMgr } from '../../net/connection/NetworkNewManager';
@@ -6,8 +7,8 @@ import { showToast } from '../../net/notices';
 import { ask } from '../../net/systems/requests';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { paySystem } from '../PaySystem';
-import { type PayOrder, PayOrderStatus } from './OrderQuery';
+import type { PayOrder } from './Cashier';
+import { orderQuery, PayOrderStatus } from './OrderQuery';
 
 const outcomes = {
   btnPaid: PayOrderStatus.Paid,
@@ -20,6 +21,10 @@ const outcomes = {
 @useBind
 export class DevCashier extends BaseViewEx<PayOrder> {
   @bindPath(Label, 'content/product') private product!: Label;
+
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Layer_5;
+  }
 
   override onLoad(): void {
     super.onLoad();
@@ -41,7 +46,7 @@ export class DevCashier extends BaseViewEx<PayOrder> {
     const { orderId } = this._data!;
     ask(Route.pay, 'cproto.SettleOrderReq', { order_id: orderId, status });
     this.hide();
-    paySystem.onCashierClosed();
-    if (status === PayOrderStatus.Paid) paySystem.onChannelPaySuccess(JSON.stringify({ orderId }));
+    orderQuery.queryLater();
+    if (status === PayOrderStatus.Paid) orderQuery.expectPaid(orderId);
   }
 }

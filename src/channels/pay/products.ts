@@ -1,11 +1,21 @@
-/** Which activity sells a product, by the beginning of its id. Plain sycee belongs to none. */
+import { ActivityId } from '../../core/defs/ActivityDef';
+
+/** By the beginning of a product's id. Plain sycee belongs to none. */
 const activities = [
-  ['act_icebreaker', 3],
-  ['act_discount', 2],
-  ['act_bankrupt', 1],
-  ['act_piggybank', 11],
-  ['member_', 104],
+  ['act_icebreaker', ActivityId.ICE_BREAKER],
+  ['act_discount', ActivityId.SPECIAL_GIFTPACK],
+  ['act_bankrupt', ActivityId.BANKRUPT_GIFT],
+  ['act_piggybank', ActivityId.PIGGY_BANK],
+  ['member_', ActivityId.SUPER_MEMBER],
 ] as const;
 
-export const resolveActivityIdByProduct = (product: string): number =>
+/** The activity that sells a product, or 0. */
+export const resolveActivityIdByProduct = (product: string): ActivityId | 0 =>
   activities.find(([start]) => product.startsWith(start))?.[1] ?? 0;
+
+/** Which of the activity's packs it is: the 2 of "act_discount_2_30". 0 when the id names none. */
+export function resolvePackageIdByProduct(product: string): number {
+  const parts = product.split('_');
+  const id = parts.length < 3 ? 0 : Number(parts.at(-2));
+  return Number.isInteger(id) && id > 0 ? id : 0;
+}

@@ -11,11 +11,10 @@ import { GuestAccount } from './guestAccount';
 
 /** Signs in with the account that the page's address names, else with the device's own guest account. */
 export class WebLogin extends BaseLogin {
-  private readonly guest = new GuestAccount('default_account_unique_id', 'user_');
   /** Whom the server knows on this page: a reconnection must not turn him into somebody else. */
   private accepted: Account | null = null;
 
-  constructor() {
+  constructor(private readonly guest = new GuestAccount('default_account_unique_id', 'user_')) {
     super();
     for (const reply of [ApiMsgEnum.LoginAck, ApiMsgEnum.RegisterAck]) {
       msgCenter.on(reply, this, this.onAccepted);

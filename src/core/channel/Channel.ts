@@ -1,3 +1,5 @@
+import type { Node } from '../../engine/node';
+import type { UserInfoButton, WeChatUser } from '../../host/native/weChat';
 import type { ChannelID } from './ChannelID';
 import type { ResultState } from './SDKConst';
 
@@ -77,6 +79,12 @@ export interface LoginUnit {
   startEarlyLogin?(): void;
   retryLogin?(): void;
   destroyUserInfoButton?(): void;
+  /** The platform's own button, unseen over a node: a touch brings the player's name and picture, if he agrees. */
+  createUserInfoButton?(
+    node: Node,
+    isCircular: boolean,
+    onTap: (result: { userInfo?: WeChatUser }) => void,
+  ): UserInfoButton | undefined;
 
   /** The platform's own answer, from a native callback. */
   handleLoginSuccess?(result: string): void;
@@ -89,6 +97,9 @@ export interface ShareCard {
   /** The platform's review id of the picture. */
   shareUrlId?: string;
   query?: string;
+  /** Most platforms don't tell how it ended. */
+  success?(): void;
+  fail?(error?: unknown): void;
 }
 
 export interface ShareContent {

@@ -16,27 +16,36 @@ export const matchMiPackageSuffix = (name: string) => name.endsWith(MI_PACKAGE_S
 
 interface AndroidChannel {
   id: ChannelID;
-  /** The bridge class of the app's shell, and its method that knows. */
-  bridge: string;
-  probe: string;
+  /** Asks the app's shell. */
+  probe(): boolean | undefined;
   matches(packageName: string): boolean;
 }
 
 /** In the order in which they are tried. */
 const androidChannels: AndroidChannel[] = [
-  { id: ChannelID.Oppo, bridge: 'OppoSDKBridge', probe: 'isOppoChannel', matches: matchOppoPackageSuffix },
-  { id: ChannelID.Vivo, bridge: 'VivoSDKBridge', probe: 'isVivoChannel', matches: matchVivoPackageSuffix },
+  {
+    id: ChannelID.Oppo,
+    probe: () => host.native?.call('OppoSDKBridge', 'isOppoChannel'),
+    matches: matchOppoPackageSuffix,
+  },
+  {
+    id: ChannelID.Vivo,
+    probe: () => host.native?.call('VivoSDKBridge', 'isVivoChannel'),
+    matches: matchVivoPackageSuffix,
+  },
   {
     id: ChannelID.Honor,
-    bridge: 'HonorSDKBridge',
-    probe: 'isHonorChannel',
+    probe: () => host.native?.call('HonorSDKBridge', 'isHonorChannel'),
     matches: matchHonorPackageSuffix,
   },
-  { id: ChannelID.Mi, bridge: 'MiSDKBridge', probe: 'isMiChannel', matches: matchMiPackageSuffix },
+  {
+    id: ChannelID.Mi,
+    probe: () => host.native?.call('MiSDKBridge', 'isMiChannel'),
+    matches: matchMiPackageSuffix,
+  },
   {
     id: ChannelID.Official,
-    bridge: 'ChannelHelper',
-    probe: 'isOfficialChannel',
+    probe: () => host.native?.call('ChannelHelper', 'isOfficialChannel'),
     matches: (name) => name === OFFICIAL_PACKAGE_ID,
   },
 ];
@@ -84,10 +93,10 @@ function isAndroidChannel(id: ChannelID): boolean {
   if (host.os !== 'android') return false;
   const known = probed.get(id);
   if (known !== undefined) return known;
-  const { bridge, probe, matches } = androidChannels.find((channel) => channel.id === id)!;
-  let answer = askShell(bridge, probe) === true;
+  const { probe, matches } = androidChannels.find((channel) => channel.id === id)!;
+  let answer = askShell(probe) === true;
   if (!answer && matches(getAndroidPackageName())) {
-    engine.console.warn('ChannelUtil', probe, 'said no, the package name decides');
+    engine.console.warn('ChannelUtil', ChannelID[id], 'denied by the shell, the package name decides');
     answer = true;
   }
   probed.set(id, answer);
@@ -106,20 +115,25 @@ export const isHuaweiChannel = () => host.os === 'harmony';
 /** Empty outside an Android app. Any of the shell's bridges may know it. */
 export function getAndroidPackageName(): string {
   if (host.os !== 'android') return '';
-  const bridges = ['ChannelHelper', 'OppoSDKBridge', 'VivoSDKBridge', 'HonorSDKBridge', 'MiSDKBridge'];
-  for (const bridge of bridges) {
-    const name = askShell(bridge, 'getPackageName');
+  for (const bridge of [
+    'ChannelHelper',
+    'OppoSDKBridge',
+    'VivoSDKBridge',
+    'HonorSDKBridge',
+    'MiSDKBridge',
+  ] as const) {
+    const name = askShell(() => host.native?.call(bridge, 'getPackageName'));
     if (typeof name === 'string' && name) return name;
   }
   return '';
 }
 
 /** A shell that lacks the class or the method has no answer. */
-function askShell(bridge: string, method: string): unknown {
+function askShell<Answer>(question: () => Answer): Answer | undefined {
   try {
-    return host.native?.call(bridge, method);
+    return question();
   } catch (error) {
-    engine.console.warn('ChannelUtil', bridge, method, error);
+    engine.console.warn('ChannelUtil', error);
     return undefined;
   }
 }

@@ -46,3 +46,7 @@ export const WxProductInfoList = products.map(([productId, productName, productP
   productIcon: `https://${settings.productImageHost}/prop/${productId}.png`,
   productPrice,
 }));
+
+/** In tenths of a yuan; 0 for what isn't sold. */
+export const getPayPrice = (product: string): number =>
+  10 * (WxProductInfoList.find(({ productId }) => productId === product)?.productPrice ?? 0);

@@ -25,7 +25,7 @@ const tabX = (i: number) => -322 + i * 180;
 const TAB_Y = 192;
 
 /** In the middle of the panel. */
-const title = node('title', { x: -92, y: 274, color: ink.rust }, [
+export const ruleTitle = node('title', { x: -92, y: 274, color: ink.rust }, [
   label({ text: '规则说明', fontSize: 34, bold: true }),
 ]);
 
@@ -79,7 +79,7 @@ export function buttonPages(
     name,
     whole,
     [comp(view, { btnPages: refs('btnPage'), pages: refs('page') })],
-    [title, ...buttons, ...parts],
+    [ruleTitle, ...buttons, ...parts],
   );
 }
 
@@ -98,7 +98,7 @@ export function togglePage(
     whole,
     [comp(view)],
     [
-      title,
+      ruleTitle,
       node('toggleContainer', { y: TAB_Y }, [toggleGroup()], toggles),
       ruleScroll('scrollView', content),
     ],

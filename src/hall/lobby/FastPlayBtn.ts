@@ -9,11 +9,11 @@ import { Button } from '../../engine/widgets/Button';
 import { signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import { matchSystem } from '../../net/systems/MatchSystem';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { uiManager } from '../../ui/UIManagerEx';
 import { signUp } from '../match/signUp';
-import { onLogin } from '../util/onLogin';
 import { onTap } from '../util/onTap';
 
 /** The game that the player last signed up for; at first Guandan. */

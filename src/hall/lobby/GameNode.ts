@@ -2,7 +2,7 @@ import { GameType } from '../../core/defs/GameDef';
 import { component } from '../../engine/registry';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { comeIn } from '../../ui/growIn';
-import { openPokerFdCreatePanel } from '../start/notBuiltYet';
+import { openPokerFdCreatePanel } from '../rooms/openRooms';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
 import { isApp } from '../util/platform';

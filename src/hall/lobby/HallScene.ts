@@ -9,10 +9,11 @@ import { component } from '../../engine/registry';
 import { userinfo } from '../../net/records/UserInfo';
 import { BaseScene } from '../../ui/BaseScene';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { bankruptGiftPopupController } from '../activities/bankrupt/BankruptGiftPopupController';
+import { activityPopupMgr } from '../activities/popups/ActivityPopupMgr';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { Mgr } from '../start/Mgr';
-import { activityPopupMgr, bankruptGiftPopupController } from '../start/notBuiltYet';
 
 /** Frames from the lobby's display to its pop-ups: whatever else it starts comes first. */
 const POPUP_DELAY = 10;

@@ -10,12 +10,12 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { userinfo } from '../../net/records/UserInfo';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { resolveAvatarFrameDecoId, showAvatarFrame } from '../AvatarFrameCpnt';
 import { setPlayerFigure, showRemoteHead } from '../util/heads';
 import { formatNickname } from '../util/names';
-import { onLogin } from '../util/onLogin';
 import { onTap } from '../util/onTap';
 import { openMall, openScreen } from '../util/openScreen';
 

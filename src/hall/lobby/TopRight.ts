@@ -3,6 +3,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
+import { ActivityId, ActivityStatus } from '../../core/defs/ActivityDef';
 import { GameType } from '../../core/defs/GameDef';
 import { GameConfig } from '../../core/GameConfig';
 import { settings } from '../../core/settings';
@@ -12,22 +13,21 @@ import { component } from '../../engine/registry';
 import { showToast } from '../../net/notices';
 import type { Reply } from '../../net/replies/Schema';
 import { errorSystem } from '../../net/systems/ErrorSystem';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { ActivityId, ActivityStatus, activityDataService } from '../start/notBuiltYet';
+import { activityDataService } from '../activities/ActivityDataService';
 import { UIUtil } from '../UIUtil';
-import { onLogin } from '../util/onLogin';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
 import { isApp, isWx } from '../util/platform';
 
-/** The screen that each button opens. */
-const screens = {
-  BtnActivity: 'activityview.prefab',
-  BtnWelfare: 'welfareview.prefab',
-  BtnSuperVip: 'activity_super_member.prefab',
-  BtnPiggyBank: 'activity_piggy_bank.prefab',
-  Btn1yRecharge: 'activity_ice_break_view.prefab',
+/** The screen that each button opens, and its first page. */
+const screens: Record<string, [name: string, ...pages: string[]]> = {
+  BtnActivity: ['activityview.prefab', 'activity_dailytask_view.prefab'],
+  BtnWelfare: ['welfareview.prefab', 'welfare_free_coin.prefab'],
+  BtnSuperVip: ['activity_super_member.prefab'],
+  BtnPiggyBank: ['activity_piggy_bank.prefab'],
 };
 
 /** What the welfare centre holds. */
@@ -45,13 +45,11 @@ const welfare = [
 @useBind
 export class TopRight extends BaseComponent {
   @bindPath('BtnWelfare/redflag') welfareRedflag!: Node | null;
-  /** Not every lobby has one. */
-  @bindPath('Btn1yRecharge') btn1yRecharge!: Node | null;
   @bindPath('BtnMahjong') btnMahjong!: Node;
 
   override onLoad(): void {
-    for (const [name, prefab] of Object.entries(screens)) {
-      onTap(this, this.node.getChildByName(name), () => openScreen({ name: prefab }));
+    for (const [button, [name, ...depsList]] of Object.entries(screens)) {
+      onTap(this, this.node.getChildByName(button), () => openScreen({ name, depsList }));
     }
     onTap(this, this.btnMahjong, this._onMahjong);
     this.btnMahjong.active = !isApp() && GameConfig.Channel !== ChannelID.Huawei;
@@ -82,11 +80,6 @@ export class TopRight extends BaseComponent {
     const statuses = new Map(acts.map(({ activity_id, status }) => [Number(activity_id), Number(status)]));
     const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
     if (this.welfareRedflag) this.welfareRedflag.active = welfare.some(isClaimable);
-    if (this.btn1yRecharge) {
-      const { ICE_BREAKER } = ActivityId;
-      const isHalfClaimed = statuses.get(ICE_BREAKER) === ActivityStatus.PARTIALLY_CLAIMED;
-      this.btn1yRecharge.active = isClaimable(ICE_BREAKER) || isHalfClaimed;
-    }
   }
 
   /** Mahjong is a program of its own, whose login may end the one here: the player must not be told. */

@@ -22,8 +22,8 @@ import { TopRight } from './TopRight';
 const outline = { color: ink.umber, width: 2 };
 
 /** A button whose picture is called like its node. */
-const sign = (name: string, x: number, y: number, children: NodeSpec[] = []) =>
-  node(name, { x, y }, [sprite(`hallscene_${name}.png`), button()], children);
+const sign = (name: string, x: number, y: number, children: NodeSpec[] = [], active = true) =>
+  node(name, { x, y, active }, [sprite(`hallscene_${name}.png`), button()], children);
 
 const redflag = (x: number, y: number) =>
   node('redflag', { x, y, active: false }, [sprite('ui_redflag.png')]);
@@ -131,7 +131,10 @@ export default prefab(
         ]),
       ],
     ),
-    corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [sign('BtnMall', 70, 56)]),
+    corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [
+      sign('BtnMall', 70, 56),
+      sign('Btn1yRecharge', 158, 56, [], false),
+    ]),
     node('TextVer', { y: -346, color: ink.sand, opacity: 140 }, [
       label({ text: 'Ver: 0.0.0', fontSize: 16 }),
       align({ bottom: 4 }),

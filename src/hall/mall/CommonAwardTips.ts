@@ -1,4 +1,5 @@
 import { getItemIconFile } from '../../core/defs/ItemDef';
+import { UILayerType } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
@@ -42,6 +43,11 @@ export class CommonAwardTips extends BaseViewEx<Award> {
   @bindPath('mask') private _maskNode!: Node;
 
   private callback: (() => void) | undefined;
+
+  /** Over the window that sold it, also where that lies over others. */
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Layer_5;
+  }
 
   override onLoad(): void {
     super.onLoad();

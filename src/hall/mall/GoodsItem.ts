@@ -6,12 +6,11 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { userinfo } from '../../net/records/UserInfo';
-import { accountSystem } from '../../net/systems/AccountSystem';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
 import type { Goods, SyceeMap } from './goods';
-import { orderSycee } from './orderSycee';
+import { orderCoins, orderSycee } from './orderGoods';
 
 const ask = (tips: string, okBtnCallback: () => void) =>
   uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data: { tips, okBtnCallback, closeBtnCallback: () => {} } });
@@ -53,7 +52,7 @@ export class GoodsItem extends Component {
     if (this.kind === ShopType.Sycee) {
       orderSycee(ID, false);
     } else if (userinfo.sycee >= Sycee) {
-      ask(`是否花费${Sycee}元宝购买${Name}？`, () => accountSystem.PurchaseReq(ShopType.Coin, ID, false));
+      ask(`是否花费${Sycee}元宝购买${Name}？`, () => orderCoins(ID));
     } else {
       const sycee = `${Sycee}元宝`;
       const price = [...this.syceeMap.values()].find((each) => each.Name === sycee)?.Price;

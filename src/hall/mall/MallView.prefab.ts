@@ -1,5 +1,4 @@
 import { comp, node, prefab } from '../../engine/prefab';
-import { sprite } from '../../engine/sprite';
 import { layout } from '../../engine/widgets/Layout';
 import { toggle } from '../../engine/widgets/Toggle';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
@@ -7,19 +6,11 @@ import { align } from '../../engine/widgets/Widget';
 import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { roomPage } from '../../ui/room';
+import { edgeTab } from '../../ui/tabs';
 import { purse } from '../purse';
 import { MallView } from './MallView';
 
-const tab = (name: string, picture: string) =>
-  node(
-    name,
-    { width: 180, height: 84 },
-    [toggle()],
-    [
-      node('off', {}, [sprite(`mall_tab_${picture}_off.png`)]),
-      node('checkmark', {}, [sprite(`mall_tab_${picture}_on.png`)]),
-    ],
-  );
+const tab = (name: string, picture: string) => edgeTab(name, `mall_tab_${picture}`);
 
 const bar = [
   purse('gold', {}, { picture: 'gold', amount: 'lblCoin' }, insideNotch({ right: 238, centerY: 2 })),

@@ -1,13 +1,11 @@
-import { assetManager } from '../../assets/AssetManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { ActivityStatus } from '../../core/defs/ActivityDef';
 import { EnumItem } from '../../core/defs/ItemDef';
 import { ShopType } from '../../core/defs/MallDef';
 import { timer } from '../../core/Timer';
-import { instantiate } from '../../engine/instantiate';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
-import type { Prefab } from '../../engine/prefab';
 import { component } from '../../engine/registry';
 import { Toggle } from '../../engine/widgets/Toggle';
 import { ApiMsgEnum } from '../../net/Api';
@@ -16,7 +14,9 @@ import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { ActivityStatus, activityDataService } from '../start/notBuiltYet';
+import { activityDataService } from '../activities/ActivityDataService';
+import { activityMgr } from '../activities/ActivityMgr';
+import { PageBox } from '../util/PageBox';
 
 interface Page {
   prefab: string;
@@ -52,6 +52,7 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
   @bindPath(Label, 'topNode/yuanbao/lblSycee') private syceeLabel!: Label;
 
   private _page: PageName | null = null;
+  private readonly pages = new PageBox(() => this.mainBoxNode);
 
   override onLoad(): void {
     super.onLoad();
@@ -66,10 +67,12 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
   override onEnable(): void {
     super.onEnable();
     this._page = null;
-    for (const page of [...this.mainBoxNode.children]) page.destroy();
+    this.pages.clear();
     for (const name of names) this.tabs.getChildByName(name)!.active = !isGift(name);
     this.showBalances();
-    timer.once(PATIENCE, this, this.onActs, [{ acts: [] }]);
+    const known = activityMgr.getAllActBriefs();
+    if (known.length > 0) this.onActs({ acts: known });
+    else timer.once(PATIENCE, this, this.onActs, [{ acts: [] }]);
     activityDataService.fetchActivityList();
   }
 
@@ -109,23 +112,9 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
   }
 
   private show(name: PageName): void {
-    if (this._page === name) return;
     this._page = name;
     this.tabs.getChildByName(name)!.getComponent(Toggle)!.isChecked = true;
-    const { prefab } = pages[name];
-    const loaded = assetManager.getAsset(prefab, 'prefab');
-    if (loaded) this.mount(loaded);
-    else {
-      for (const page of [...this.mainBoxNode.children]) page.destroy();
-      assetManager.load(prefab, 'prefab', null, (_, asset) => {
-        if (asset && this.isValid && this._page === name) this.mount(asset);
-      });
-    }
-  }
-
-  private mount(page: Prefab): void {
-    for (const old of [...this.mainBoxNode.children]) old.destroy();
-    this.mainBoxNode.addChild(instantiate(page));
+    this.pages.show(pages[name].prefab);
   }
 
   private onPurchased({ goods }: { goods: ItemCounts }): void {

@@ -8,12 +8,15 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { Toggle } from '../../engine/widgets/Toggle';
+import { ApiMsgEnum } from '../../net/Api';
+import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { AvatarFrameCpnt } from '../AvatarFrameCpnt';
 import { type DecoItem, decoMgr } from '../dress/DecoMgr';
+import { Order } from '../util/Order';
 import { onTap } from '../util/onTap';
 import { expiryText } from './expiry';
 
@@ -28,6 +31,7 @@ export class DressDecoPage extends BaseView {
   @bindPath('preview/btnSwitch') private btnSwitch!: Node;
   private entries: readonly DecoItem[] = [];
   private selected = 0;
+  private readonly order = new Order([ApiMsgEnum.EquipDecoAck], () => showToast('网络不佳，请重新选择装扮'));
 
   private get worn(): number {
     return userinfo.equipped[this.category] || decoMgr.getEquippedDecoId(this.category) || 1;
@@ -36,7 +40,9 @@ export class DressDecoPage extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.sample.active = false;
-    onTap(this, this.btnSwitch, () => accountSystem.EquipDecoReq(this.selected, this.category));
+    onTap(this, this.btnSwitch, () =>
+      this.order.place(() => accountSystem.EquipDecoReq(this.selected, this.category)),
+    );
   }
 
   override onEnable(): void {
@@ -57,6 +63,7 @@ export class DressDecoPage extends BaseView {
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
+    this.order.end();
   }
 
   /** Back to what is worn. */

@@ -13,6 +13,8 @@ import { AvatarFrameCpnt, resolveAvatarFrameDecoId } from '../AvatarFrameCpnt';
 import { copyText } from '../share/copyText';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
+import { isWx } from '../util/platform';
+import { WeChatSync } from './WeChatSync';
 
 const changes = ['ItemsAck', 'PlayerInfoAck', 'EquipDecoAck', 'UnequipDecoAck'];
 
@@ -26,6 +28,9 @@ export class NodeMine extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.head = this.HeadNode.addComponent(AvatarFrameCpnt);
+    const sync = this.node.getChildByName('wechatsync')!;
+    sync.active = isWx();
+    if (sync.active) sync.addComponent(WeChatSync);
     const leadTo = (button: string, name: string) =>
       onTap(this, this.node.getChildByName(button), () => openScreen({ name }));
     leadTo('textbg2', 'dragonballexchange.prefab');

@@ -1,11 +1,9 @@
-import { assetManager } from '../../assets/AssetManager';
-import { engine } from '../../engine/engine';
-import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Toggle } from '../../engine/widgets/Toggle';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { PageBox } from '../util/PageBox';
 import { canOpenCustomerService } from '../util/platform';
 
 /** By the tab that leads to each. */
@@ -23,13 +21,12 @@ const pages = {
 export class PersonInfoView extends BaseViewEx {
   @bindPath('content/yeqian_left') private tabs!: Node;
   @bindPath('content/mainBox') private mainBox!: Node;
-  private page: Node | null = null;
-  private pagePrefab = '';
+  private readonly pages = new PageBox(() => this.mainBox);
 
   override onLoad(): void {
     super.onLoad();
     for (const [name, prefab] of Object.entries(pages))
-      this.tabs.getChildByName(name)!.on('toggle', () => this._switchPage(prefab), this);
+      this.tabs.getChildByName(name)!.on('toggle', () => this.pages.show(prefab), this);
     this.tabs.getChildByName('gm')!.active = canOpenCustomerService();
     this.tabs.getChildByName('gm_concat')!.active = !canOpenCustomerService();
   }
@@ -37,20 +34,6 @@ export class PersonInfoView extends BaseViewEx {
   override onEnable(): void {
     super.onEnable();
     this.tabs.getChildByName('mine')!.getComponent(Toggle)!.isChecked = true;
-    this._switchPage(pages.mine);
-  }
-
-  private _switchPage(name: string): void {
-    if (this.page?.isValid && this.pagePrefab === name) return;
-    this.page?.destroy();
-    this.page = null;
-    const prefab = assetManager.getAsset(name, 'prefab');
-    if (!prefab) {
-      engine.console.error(`找不到预制体: ${name}`);
-      return;
-    }
-    this.page = instantiate(prefab);
-    this.pagePrefab = name;
-    this.mainBox.addChild(this.page);
+    this.pages.show(pages.mine);
   }
 }

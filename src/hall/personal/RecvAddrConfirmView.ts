@@ -1,9 +1,9 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { timer } from '../../core/Timer';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
+import { RichText } from '../../engine/richText';
 import { Sprite } from '../../engine/sprite';
 import { EditBox } from '../../engine/widgets/EditBox';
 import { ApiMsgEnum } from '../../net/Api';
@@ -11,6 +11,7 @@ import { showToast } from '../../net/notices';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { Order } from '../util/Order';
 import { onTap } from '../util/onTap';
 
 interface Prize {
@@ -21,7 +22,6 @@ interface Prize {
 
 const FIRST_PARCEL = 3000;
 const PHONE_LENGTH = 11;
-const PATIENCE = 8000;
 
 const titles = {
   virtualGoods: 'recv_addr_title_txhm.png',
@@ -37,8 +37,12 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
   @bindPath('content/virtualGoods') private virtualGoods!: Node;
   @bindPath('content/realGoods') private realGoods!: Node;
   @bindPath('content/infoConfirm') private infoConfirm!: Node;
-  /** A second press would be a second order. */
-  private isSending = false;
+  private readonly order = new Order([ApiMsgEnum.VirtOrdSubmitAck, ApiMsgEnum.PhysOrdSubmitAck], () => {
+    // The bag knows whether it has arrived: what is claimed isn't there any more.
+    this.hide();
+    accountSystem.BackpackReq();
+    showToast('网络不佳，请在背包中确认是否已领取');
+  });
 
   override onLoad(): void {
     super.onLoad();
@@ -53,14 +57,15 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
   override onEnable(): void {
     super.onEnable();
     const { item_id, itemName } = this._data!;
-    this.virtualGoods.getChildByName('awardText')!.getComponent(Label)!.text = `领取${itemName}`;
+    this.virtualGoods
+      .getChildByName('awardText')!
+      .getComponent(RichText)!.text = `领取<color=#2C5F91>${itemName}</c>`;
     this.show(item_id >= FIRST_PARCEL ? 'realGoods' : 'virtualGoods');
   }
 
   override onDisable(): void {
     super.onDisable();
-    this.free();
-    timer.clear(this, this.giveUp);
+    this.order.end();
   }
 
   override addEvent(): void {
@@ -71,7 +76,6 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
     };
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VirtOrdSubmitAck), this, done('领取成功'));
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PhysOrdSubmitAck), this, done('兑换成功'));
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.free);
   }
 
   override removeEvent(): void {
@@ -124,23 +128,8 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
     this.send((items) => accountSystem.PhysOrdSubmitReq(phone!, person!, addr!, items));
   }
 
-  private send(order: (items: Record<string, number>) => void): void {
-    if (this.isSending) return;
-    this.isSending = true;
-    timer.once(PATIENCE, this, this.giveUp);
+  private send(ask: (items: Record<string, number>) => void): void {
     const { item_id, amount } = this._data!;
-    order({ [item_id]: amount });
-  }
-
-  private free(): void {
-    this.isSending = false;
-    timer.clear(this, this.giveUp);
-  }
-
-  /** The bag knows whether the order has arrived: what is claimed isn't there any more. */
-  private giveUp(): void {
-    this.hide();
-    accountSystem.BackpackReq();
-    showToast('网络不佳，请在背包中确认是否已领取');
+    this.order.place(() => ask({ [item_id]: amount }));
   }
 }

@@ -12,6 +12,7 @@ import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
 import { rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
@@ -63,6 +64,7 @@ export class VipConfigView extends BaseViewEx {
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VipConfigAck), this, this.onConfig);
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ItemsAck), this, this.draw);
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VipRewardAck), this, this.onReward);
+    onLogin(this, this.draw);
   }
 
   override removeEvent(): void {

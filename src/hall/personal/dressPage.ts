@@ -1,6 +1,6 @@
 import { DecoCategory } from '../../core/defs/DecoDef';
 import { label } from '../../engine/label';
-import { comp, type NodeSpec, node } from '../../engine/prefab';
+import { comp, type NodeFields, type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { layout } from '../../engine/widgets/Layout';
 import { toggle } from '../../engine/widgets/Toggle';
@@ -26,6 +26,16 @@ const looks = {
   },
 };
 
+/** Tables are whole pictures, all others have an outline of their own. */
+const edge = (category: DecoCategory, { y, width, height }: NodeFields): NodeSpec[] =>
+  category === DecoCategory.POKER_TABLE
+    ? [
+        node('edge', { y, width: width! + 4, height: height! + 4 }, [
+          sprite('personal_edge.png', { type: 'sliced' }),
+        ]),
+      ]
+    : [];
+
 function cell(category: keyof typeof looks): NodeSpec {
   const { width, picture } = looks[category];
   const size = { width, height: 226 };
@@ -36,6 +46,7 @@ function cell(category: keyof typeof looks): NodeSpec {
     [
       node('checkmark', size, [sprite('personal_chosen.png', { type: 'sliced' })]),
       node('icon', picture, [sprite()]),
+      ...edge(category, picture),
       node('name', { y: -90, width: width - 16, height: 32, color: ink.brown }, [
         label({ fontSize: 23, bold: true, wrap: false, overflow: 'shrink' }),
       ]),
@@ -54,9 +65,8 @@ function cell(category: keyof typeof looks): NodeSpec {
 /** Everything that there is to wear of one kind, and the chosen piece in large. */
 export function dressPage(name: string, category: keyof typeof looks): NodeSpec {
   const isHead = category === DecoCategory.AVATAR_FRAME;
-  const preview = isHead
-    ? headNode('avatar', 0, 105, 1.75)
-    : node('icon', { y: 105, ...looks[category].large }, [sprite()]);
+  const large = { y: 105, ...looks[category].large };
+  const preview = isHead ? headNode('avatar', 0, 105, 1.75) : node('icon', large, [sprite()]);
   return node(
     name,
     { active: false },
@@ -74,6 +84,7 @@ export function dressPage(name: string, category: keyof typeof looks): NodeSpec 
         [sheet()],
         [
           preview,
+          ...edge(category, large),
           node('title', { y: -43, color: ink.brown }, [label({ fontSize: 30, bold: true })]),
           node('desc', { y: -85, color: ink.brown }, [label({ fontSize: 22 })]),
           textButton('btnSwitch', { x: 0, y: -169, width: 240, height: 80 }, 'yellow', '使用'),

@@ -1,5 +1,6 @@
 import { label } from '../../engine/label';
 import { comp, type NodeSpec, node, prefab } from '../../engine/prefab';
+import { richText } from '../../engine/richText';
 import { sprite } from '../../engine/sprite';
 import { editBox } from '../../engine/widgets/EditBox';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
@@ -41,7 +42,7 @@ export default prefab(
       {},
       [],
       [
-        text('awardText', 0, 152, '', 0.5, 32),
+        node('awardText', { y: 152, color: ink.brown }, [richText({ fontSize: 32 })]),
         box('edit_phone', 0, 78, '请输入手机号', 11),
         box('edit_phone_confirm', 0, -10, '请再次输入手机号', 11),
         text('note', 0, -92, '奖励为卡密形式，卡密将发送至您填写的手机号。', 0.5, 24),

@@ -4,7 +4,8 @@ import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameConfig } from '../../core/GameConfig';
 import { headless } from '../../engine/headless/headless';
 import { headlessHost } from '../../host/headless/host';
-import { host, installHost, type MiniGame } from '../../host/host';
+import { host, installHost } from '../../host/host';
+import type { Callbacks, WeChat } from '../../host/native/weChat';
 import * as notices from '../../net/notices';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { shareMgr } from './ShareMgr';
@@ -24,8 +25,8 @@ beforeEach(() => {
 });
 
 test('a friend is invited with a card that shows the room, even when the platform never prepares it', async () => {
-  const updateShareMenu = vi.fn(() => new Promise<void>(() => {}));
-  host.miniGame = { updateShareMenu } as unknown as MiniGame;
+  const updateShareMenu = vi.fn();
+  host.miniGame = { updateShareMenu } as unknown as WeChat;
   const room = { gameid: 7, tableid: 123456, shareTitle: '来一局', activityId: 'a1', memberCount: 0 };
   shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, room);
   expect(updateShareMenu.mock.calls).toMatchObject([
@@ -40,15 +41,17 @@ test('a friend is invited with a card that shows the room, even when the platfor
 });
 
 test('a result is shared with the middle of the screen; without a picture nothing is', async () => {
-  const canvasToTempFile = vi.fn(async () => 'shot.png');
-  host.miniGame = { canvasToTempFile } as unknown as MiniGame;
+  const toTempFilePath = vi.fn(({ success }: Callbacks<{ tempFilePath: string }>) =>
+    success?.({ tempFilePath: 'shot.png' }),
+  );
+  host.miniGame = { canvas: { toTempFilePath } } as unknown as WeChat;
   const cutcomplete = vi.fn();
   shareMgr.cutToShareByType(ShareTypeDef.SHARE_FRIEND_FIGHT, { cutcomplete });
   await h.advance(20);
-  expect(canvasToTempFile).toHaveBeenCalledWith({ x: 190, y: 0, width: 900, height: 720 });
+  expect(toTempFilePath.mock.calls).toMatchObject([[{ x: 190, y: 0, width: 900, height: 720 }]]);
   expect(sent.mock.calls).toMatchObject([[{ shareUrl: 'shot.png', query: 'sharetype=1' }]]);
 
-  canvasToTempFile.mockRejectedValue(new Error('no canvas'));
+  toTempFilePath.mockImplementation(({ fail }) => fail?.({ errMsg: 'no canvas' }));
   shareMgr.cutToShareByType(ShareTypeDef.SHARE_FRIEND_FIGHT, { cutcomplete });
   await h.advance(20);
   expect([sent.mock.calls.length, cutcomplete.mock.calls.length]).toEqual([1, 2]);

@@ -3,6 +3,7 @@ import { GameConfig } from '../../core/GameConfig';
 import { engine } from '../../engine/engine';
 import type { Rect } from '../../engine/transform';
 import { host } from '../../host/host';
+import { captureScreen } from '../../host/native/weChat';
 import { showToast } from '../../net/notices';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { isWx } from '../util/platform';
@@ -11,13 +12,6 @@ import { type ShareData, ShareEvent, ShareTypeDef } from './ShareTypeDef';
 import { shareQuery } from './shareCards';
 import { shareCheck } from './shareCheck';
 import { shareLogics } from './shareLogics';
-
-declare module '../../host/host' {
-  interface MiniGame {
-    /** Whether a shared card goes on showing what happens in the room, and what it shows at first. */
-    updateShareMenu?(options: object): Promise<void>;
-  }
-}
 
 /** So long the platform may take to prepare a card, in milliseconds. */
 const CARD_TIMEOUT = 1500;
@@ -73,14 +67,15 @@ class ShareMgr {
       data.cutcomplete?.();
       data.complete?.(type, data);
     };
-    if (!isWx()) {
+    const { miniGame } = host;
+    if (!isWx() || !miniGame) {
       this.shareAppMessage(type, data);
       end();
       return;
     }
     const share = (shareUrl: string) => this.shareAppMessage(type, Object.assign(data, { shareUrl }));
-    Promise.resolve(host.miniGame?.canvasToTempFile?.(cardArea()))
-      .then((path) => path && share(path))
+    captureScreen(miniGame, cardArea())
+      .then(share)
       .catch((error) => engine.console.warn('cutToShareByType', error))
       .finally(end);
   }
@@ -101,7 +96,7 @@ class ShareMgr {
     };
     const limit = host.setTimeout(goOn, CARD_TIMEOUT);
     try {
-      platform.updateShareMenu(menuOptions(data)).then(goOn, goOn);
+      platform.updateShareMenu({ ...menuOptions(data), complete: goOn });
     } catch {
       goOn();
     }

@@ -1,13 +1,13 @@
 import { sdkMgr } from '../../core/channel/SDKManager';
-import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
+import { captureScreen } from '../../host/native/weChat';
 import { showToast } from '../../net/notices';
 import { SdkUtil } from '../util/SdkUtil';
 import { cardArea } from './ShareMgr';
 
 function save(isWhole: boolean): void {
-  const { canvasWidth: width, canvasHeight: height } = engine.view;
-  host.miniGame?.canvasToTempFile?.(isWhole ? { x: 0, y: 0, width, height } : cardArea()).then(
+  if (!host.miniGame) return;
+  captureScreen(host.miniGame, isWhole ? {} : cardArea()).then(
     (path) => {
       const saved = () => showToast('图片保存成功！');
       sdkMgr.channel?.imageUnit?.saveImageToPhotosAlbumAsync(path, saved, () => showToast('图片保存失败!'));

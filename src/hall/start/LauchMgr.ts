@@ -1,4 +1,5 @@
 import type { LaunchOptions, ShareContent } from '../../core/channel/Channel';
+import { orgOfLink, wholeNumber } from '../../core/channel/orgOfLink';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameUtil } from '../../core/defs/GameDef';
 import { DiyOrgId } from '../../core/defs/StorageKeyDef';
@@ -15,14 +16,10 @@ import { isWx } from '../util/platform';
 
 type Query = NonNullable<LaunchOptions['query']>;
 
-const wholeNumber = (text: string | null | undefined): number => Number.parseInt(text ?? '', 10) || 0;
-
 /** "ddz_123_45": a game, one of its matches, and the organisation that holds it. */
-function readScene(scene: string): { gameType: string; signup_id: number; orgId: number } | null {
+function readScene(scene: string): { gameType: string; signup_id: number } | null {
   const [gameType, match, org] = scene.split('_');
-  return org === undefined
-    ? null
-    : { gameType: gameType!, signup_id: Number(match), orgId: wholeNumber(org) };
+  return org === undefined ? null : { gameType: gameType!, signup_id: Number(match) };
 }
 
 /** A link leads into a friend room, or to a match in its game's list. */
@@ -44,7 +41,7 @@ class LauchMgr {
     if (!this._isLauch) return;
     this._isLauch = false;
     engine.events.on('show', this.onShow, this);
-    if (isWx()) host.miniGame?.onShareAppMessage?.(() => this.shareContent());
+    if (isWx()) host.miniGame?.onShareAppMessage(() => this.shareContent());
     follow(sdkMgr.channel?.getLanchOption()?.query ?? {});
   }
 
@@ -57,13 +54,12 @@ class LauchMgr {
   getDiyOrgId(): number {
     const stored = wholeNumber(StorageUtil.getLocalData(DiyOrgId));
     if (stored > 0) return stored;
-    const { scene, diy_org_id } = host.miniGame?.getEnterOptions?.().query ?? {};
-    return scene ? (readScene(scene)?.orgId ?? 0) : wholeNumber(diy_org_id);
+    return orgOfLink(host.miniGame?.getEnterOptionsSync?.().query ?? {});
   }
 
   /** The player has come for a match: nothing else should stand in his way. */
   isDiyMatch(): boolean {
-    return isWx() && Boolean(host.miniGame?.getEnterOptions?.().query?.scene);
+    return isWx() && Boolean(host.miniGame?.getEnterOptionsSync?.().query?.scene);
   }
 
   isFromFriendShare(): boolean {

@@ -1,13 +1,14 @@
 import { Environment } from '../../core/defs/GameDef';
 import { GameConfig } from '../../core/GameConfig';
+import { ActivityInit } from '../activities/ActivityInit';
 import { DecoBridge } from '../dress/DecoBridge';
 import { faceMgr } from '../dress/FaceMgr';
 import { newUserGuideMgr } from '../guide/newUserGuideMgr';
+import { friendRoomSystem } from '../rooms/FriendRoomSystem';
 import { shareMgr } from '../share/ShareMgr';
 import { debugMgr } from './DebugMgr';
 import { initErrorWindow } from './errorWindow';
 import { launchMgr } from './LauchMgr';
-import { activityInit, friendRoomSystem } from './notBuiltYet';
 
 let isLaunched = false;
 
@@ -31,7 +32,7 @@ export const Mgr = {
     friendRoomSystem.Init();
     faceMgr.init();
     newUserGuideMgr.init();
-    activityInit.init();
+    ActivityInit.init();
     if (GameConfig.Env === Environment.TEST) initErrorWindow();
   },
 };

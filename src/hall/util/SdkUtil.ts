@@ -10,28 +10,23 @@ export class SdkUtil {
   static setClipboardData(text: string, done?: () => void): void {
     const platform = weChat();
     if (!platform) return;
-    if (platform.setClipboardData) platform.setClipboardData(text).then(done, () => {});
+    if (platform.setClipboardData) platform.setClipboardData({ data: text, success: done });
     else showToast('请升级微信版本');
   }
 
   /** The platform's own. */
   static showToast(text: string): void {
-    if (text) weChat()?.showToast?.(text);
+    if (text) weChat()?.showToast({ title: text, icon: 'none' });
   }
 
   /** Whether the player has allowed pictures to be saved. */
   static checkAlbum(granted: () => void, refused: () => void): void {
-    weChat()
-      ?.getSetting?.()
-      .then(
-        (setting) => (setting[ALBUM] ? granted() : refused()),
-        () => {},
-      );
+    weChat()?.getSetting({
+      success: ({ authSetting }) => (authSetting[ALBUM] ? granted() : refused()),
+    });
   }
 
   static setAlbum(granted: () => void, refused: () => void): void {
-    weChat()
-      ?.authorize?.(ALBUM)
-      .then((isGranted) => (isGranted ? granted() : refused()), refused);
+    weChat()?.authorize({ scope: ALBUM, success: granted, fail: refused });
   }
 }

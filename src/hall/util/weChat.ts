@@ -1,31 +1,13 @@
-import type { LaunchOptions, ShareContent } from '../../core/channel/Channel';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameConfig } from '../../core/GameConfig';
 import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
-import type { Rect } from '../../engine/transform';
 import { host } from '../../host/host';
+import { asked, captureScreen, isAllowed } from '../../host/native/weChat';
 import { showToast } from '../../net/notices';
 import { isWx } from './platform';
-
-declare module '../../host/host' {
-  interface MiniGame {
-    /** The permissions that the player has decided on, by scope. */
-    getSetting?(): Promise<Record<string, boolean>>;
-    /** Asks the player for a permission; false when he refuses. */
-    authorize?(scope: string): Promise<boolean>;
-    setClipboardData?(text: string): Promise<void>;
-    showToast?(title: string): void;
-    /** Saves a part of the game's canvas, in its pixels from the upper left corner, and gives the file's path. */
-    canvasToTempFile?(rect: Rect): Promise<string>;
-    /** How the program was last entered, at its start or on a return. */
-    getEnterOptions?(): LaunchOptions;
-    /** What the share menu sends to a friend is asked for when the player uses it. */
-    onShareAppMessage?(answer: () => ShareContent): void;
-  }
-}
 
 const VOICE_ASKED = 'AUTHORIZATION_PROMPT_FRIEND_VOICE';
 const RECORD = 'scope.record';
@@ -38,13 +20,14 @@ export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void 
     return;
   }
   const ask = async (): Promise<boolean> => {
-    const setting = await miniGame.getSetting?.().catch(() => null);
+    const setting = await asked<{ authSetting: Record<string, boolean> }>((answer) =>
+      miniGame.getSetting(answer),
+    ).catch(() => null);
     if (!setting) showToast('权限获取失败，请重试');
-    else if (setting[RECORD]) return true;
+    else if (setting.authSetting[RECORD]) return true;
     else if (!StorageUtil.getLocalData(VOICE_ASKED)) StorageUtil.setLocalData(VOICE_ASKED, true);
     else {
-      const isGranted = await miniGame.authorize?.(RECORD).catch(() => false);
-      showToast(isGranted ? '麦克风权限已打开，请开始语音' : '请打开麦克风权限');
+      showToast((await isAllowed(miniGame, RECORD)) ? '麦克风权限已打开，请开始语音' : '请打开麦克风权限');
     }
     return false;
   };
@@ -53,9 +36,10 @@ export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void 
 
 /** The node's part of the screen, as a picture in the photo album. */
 export function cutToSaveImageToPhotosByNode(node: Node, onSaved?: () => void, onFailed?: () => void): void {
-  if (!isWx()) return;
+  const { miniGame } = host;
+  if (!isWx() || !miniGame) return;
   const rect = canvasBox(node);
-  host.miniGame?.canvasToTempFile?.(rect).then(
+  captureScreen(miniGame, rect).then(
     (path) => {
       const saved = () => {
         showToast('比赛二维码图片已保存在手机相册!');
@@ -99,7 +83,7 @@ export function shareScreenshotMessage(
 ): void {
   const share = (path: string) =>
     sdkMgr.channel?.shareAppMessage({ shareTitle: title, shareUrl: path, query: `gameid=${gameId}` });
-  host.miniGame?.canvasToTempFile?.({ x, y, width, height }).then(share, () => {});
+  if (host.miniGame) captureScreen(host.miniGame, { x, y, width, height }).then(share, () => {});
 }
 
 /** No such program is set up yet. */

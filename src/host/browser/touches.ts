@@ -1,4 +1,5 @@
 import type { TouchSink, WindowSink } from '../../engine/ports';
+import { host } from '../host';
 
 /** Mouse, pen and fingers alike. */
 export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
@@ -36,7 +37,9 @@ export function listenToWindow(sink: WindowSink): void {
       insets: readInsets(),
     });
   addEventListener('resize', resize);
-  document.addEventListener('visibilitychange', () => (document.hidden ? sink.hide() : sink.show()));
+  document.addEventListener('visibilitychange', () =>
+    document.hidden ? sink.hide() : sink.show(host.miniGame?.getEnterOptionsSync?.()),
+  );
   resize();
 }
 

@@ -122,14 +122,14 @@ export class NetworkManager {
   }
 
   /** Leaves it to the player to begin a new series. */
-  stopTryReconnect(tips = '请检查手机网络'): void {
+  stopTryReconnect(tips = '请检查手机网络', next = () => this.startTryReconnect()): void {
     this.stopTimers();
     uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
     this.reconnectCount = 0;
     const okBtnCallback = () => {
       this.isTryconnecting = false;
       this.reconnectCount = 0;
-      this.startTryReconnect();
+      next();
     };
     uiSystem.openUI(YUX_COMMON_UI.UI_ConnectFail, { data: { tips, okBtnCallback } });
   }
@@ -226,7 +226,9 @@ export class NetworkManager {
     } else if (this.isLoggingInAgain) {
       networkNewMgr.close();
       this.loseLogin();
-      this.stopTryReconnect('登录已失效，请重新登录');
+      // What an app knows of its player has come to nothing: he has to sign in as at its start.
+      const signIn = () => uiSystem.openUI(YUX_COMMON_UI.UI_LoginScene);
+      this.stopTryReconnect('登录已失效，请重新登录', isTokenChannel() ? signIn : undefined);
     } else {
       this.isLoggingInAgain = true;
       networkNewMgr.handleClose();

@@ -1,61 +1,265 @@
-import type { GameType, RoomPlayerState } from '../../core/defs/GameDef';
+import { pick } from 'es-toolkit';
+import { GameType, RoomPlayerState } from '../../core/defs/GameDef';
+import { sameId } from '../../core/utils/sameId';
 import type { Reply } from '../replies/Schema';
 import type { PlayerRecord } from './GameData';
+import { userinfo } from './UserInfo';
+import { userMatch } from './UserMatch';
 
 /** A player of a friend room, and a seat of it. */
-export interface RoomSeatPlayer {
+export class RoomSeatPlayer {
   /** 0: nobody sits here. */
-  uid: number;
+  uid = 0;
   nickName?: string;
   /** Number of a built-in picture. */
-  figureid: number;
-  avatar?: string;
-  seat: number;
+  figureid = 0;
+  avatar?: string = '';
+  seat = 0;
   /** For the next game. */
-  ready: boolean;
-  state: RoomPlayerState | -1;
-  winScore: number;
-  score: number;
+  ready = false;
+  state: RoomPlayerState | -1 = -1;
+  /** Of the last game. */
+  winScore = 0;
+  score = 0;
   /** Over all games of the room. */
-  totalScore: number;
-  diamond: number;
-  vip: number;
+  totalScore = 0;
+  diamond = 0;
+  vip = 0;
   /** Decoration ids by `DecoCategory`. */
-  equipped: Record<string, number>;
+  equipped: Record<string, number> = {};
+
+  constructor(known: Partial<RoomSeatPlayer> = {}) {
+    Object.assign(this, known);
+  }
 }
 
-/** The record of a friend room, which hangs on that of its table. Uids are numbers here; 0 is nobody. */
-export interface RoomData {
-  gameType: GameType;
-  roomId: number;
-  /** Who made the room. */
-  hostUid: number;
-  /** -1 until the player sits. */
-  selfSeat: number;
-  /** The game that is played or was played last, from 1. */
-  curGameCount: number;
-  totalGameCount: number;
-  /** Seconds since 1970. */
-  createTime: number;
-  /** How long the room may last, in minutes. */
-  totalTime: number;
-  /** The result of the whole room has been shown. */
-  fdWholeResult: boolean;
-  /** By seat, or in order of arrival where a room has no fixed seats. */
-  readonly sitPlayerList: readonly RoomSeatPlayer[];
+/** Who comes into a room, as a message describes him. */
+export interface RoomArrival extends PlayerRecord {
+  userId?: number | string | null;
+  ready?: boolean;
+  figureid?: number | string | null;
+  figureId?: number | string | null;
+}
 
-  /** Gives the room a fixed number of seats. */
-  ensureSitSlots(count: number): void;
-  addPlayerInfo(player: PlayerRecord & { ready?: boolean; figureid?: number }): void;
-  removePlayerInfo(player: { uid: number | string }): void;
-  clearSitPlayers(): void;
-  setPlayerReady(uid: number, isReady: boolean): void;
-  getPlayerInfo(uid: number): RoomSeatPlayer | undefined;
-  getPlayerInfoBySeat(seat: number): RoomSeatPlayer | undefined;
-  getAllPlayerInfo(): ReadonlyMap<number, RoomSeatPlayer>;
-  isHost(uid: number | string): boolean;
-  isSit(uid: number): boolean;
-  isAtleastPlayOnce(): boolean;
+/** The host's invitation to the room in which he goes on. */
+export interface OneMoreGame {
+  hostId: number;
+  hostNickName: string;
+  tableId: number;
+}
+
+/** What a seat knows of its player; the scores belong to the seat itself. */
+const ofPlayer = [
+  'uid',
+  'nickName',
+  'avatar',
+  'figureid',
+  'diamond',
+  'vip',
+  'ready',
+  'seat',
+  'equipped',
+  'state',
+] as const satisfies (keyof RoomSeatPlayer)[];
+
+/**
+ * The record of a friend room, which hangs on that of its table. Uids are numbers here; 0 is nobody.
+ *
+ * A poker room has a fixed number of seats, and a seat keeps a copy of its player. In other rooms the list of seats
+ * holds the players themselves, in the order in which they came.
+ */
+export class RoomData {
+  gameType = GameType.UNKNOWN;
+  roomId = 0;
+  /** Who made the room. */
+  hostUid = 0;
+  hostNickName?: string;
+  /** -1 until the player sits. */
+  selfSeat = -1;
+  /** The game that is played or was played last, from 1. */
+  curGameCount = 0;
+  totalGameCount = 1;
+  /** Seconds since 1970. */
+  createTime = 0;
+  /** Whose updatable share message invites to the room. */
+  activityId = 0;
+  /** The result of the whole room has been shown. */
+  fdWholeResult = false;
+  readonly sitPlayerList: RoomSeatPlayer[] = [];
+
+  private readonly players = new Map<number, RoomSeatPlayer>();
+  /** 0: no fixed number of them. */
+  private seats = 0;
+  private lifetime = 0;
+  private leavePlayer?: RoomSeatPlayer;
+  private oneMoreGame?: OneMoreGame;
+
+  /** How long the room may last, in minutes; it is given in seconds. */
+  get totalTime(): number {
+    return this.lifetime;
+  }
+
+  set totalTime(seconds: number) {
+    this.lifetime = seconds / 60;
+  }
+
+  /** Gives the room a fixed number of seats. They may become more, never fewer. */
+  ensureSitSlots(count: number): void {
+    if (!(Number(count) > 0)) return;
+    this.seats = Number(count);
+    this.addSlots(this.seats);
+  }
+
+  private addSlots(count: number): void {
+    for (let seat = this.sitPlayerList.length; seat < count; seat++)
+      this.sitPlayerList.push(new RoomSeatPlayer({ seat }));
+  }
+
+  /** Seats a player. One who sits already only gets his seat, his readiness and what is new of his looks. */
+  addPlayerInfo(arrival: RoomArrival): void {
+    const uid = Number(arrival.uid ?? arrival.userid ?? arrival.userId) || 0;
+    const { nickname, avatar, diamond, vip, equipped } = arrival;
+    const figureid = Number(arrival.figureid || arrival.figureId) || 0;
+    const now = { seat: arrival.seat ?? 0, ready: Boolean(arrival.ready) };
+    const looks = {
+      ...(nickname && { nickName: nickname }),
+      ...(avatar && { avatar }),
+      ...(figureid > 0 && { figureid }),
+    };
+    const taken = uid !== 0 && this.findSlot(uid);
+    if (taken) {
+      Object.assign(taken, looks, now);
+      return;
+    }
+    const player = this.getPlayerInfo(uid) ?? new RoomSeatPlayer({ uid });
+    Object.assign(player, looks, now, {
+      score: 0,
+      diamond: diamond ?? 0,
+      vip: vip ?? 0,
+      equipped: equipped ?? {},
+      state: RoomPlayerState.STATE_SIT_DOWM,
+    });
+    if (uid !== 0) this.players.set(uid, player);
+    if (this.seats > 0) Object.assign(this.slotOf(player.seat), pick(player, ofPlayer));
+    else this.sitPlayerList.push(player);
+    if (sameId(uid, userinfo.userId)) this.selfSeat = player.seat;
+  }
+
+  private slotOf(seat: number): RoomSeatPlayer {
+    this.addSlots(Math.max(this.seats, seat + 1));
+    return this.getPlayerInfoBySeat(seat) ?? this.sitPlayerList[seat]!;
+  }
+
+  private findSlot(uid: number): RoomSeatPlayer | undefined {
+    return this.sitPlayerList.find((slot) => slot.uid === uid);
+  }
+
+  /** Frees his seat. */
+  removePlayerInfo(player: { uid: number | string }): void {
+    const uid = Number(player.uid);
+    if (!this.players.delete(uid)) return;
+    const slot = this.findSlot(uid);
+    if (!slot) return;
+    if (this.seats > 0) Object.assign(slot, { uid: 0, nickName: undefined, avatar: undefined, ready: false });
+    else this.sitPlayerList.splice(this.sitPlayerList.indexOf(slot), 1);
+  }
+
+  /** For the next table: the seats stay, empty. */
+  clearSitPlayers(): void {
+    const empty = { uid: 0, nickName: undefined, avatar: '', ready: false };
+    for (const slot of this.sitPlayerList)
+      Object.assign(slot, empty, { score: 0, winScore: 0, totalScore: 0 });
+    this.players.clear();
+    this.selfSeat = -1;
+  }
+
+  /** Nobody is seated by number from now on. */
+  reset(): void {
+    this.clearOnMoreGameInfo();
+    this.seats = 0;
+  }
+
+  setPlayerReady(uid: number, isReady: boolean): void {
+    if (!uid) return;
+    const { STATE_SIT_DOWM, STATE_STAND_UP } = RoomPlayerState;
+    const slot = this.findSlot(uid);
+    const player = this.getPlayerInfo(uid);
+    if (slot) slot.ready = isReady;
+    if (player) Object.assign(player, { ready: isReady, state: isReady ? STATE_SIT_DOWM : STATE_STAND_UP });
+  }
+
+  clearPlayerReadyStatus(): void {
+    for (const player of [...this.sitPlayerList, ...this.players.values()]) player.ready = false;
+  }
+
+  getPlayerInfo(uid: number): RoomSeatPlayer | undefined {
+    return this.players.get(uid);
+  }
+
+  getPlayerInfoBySeat(seat: number): RoomSeatPlayer | undefined {
+    return this.sitPlayerList.find((slot) => slot.seat === seat);
+  }
+
+  getAllPlayerInfo(): ReadonlyMap<number, RoomSeatPlayer> {
+    return this.players;
+  }
+
+  hasSitPlayer(): boolean {
+    return this.sitPlayerList.some(({ uid }) => uid !== 0);
+  }
+
+  isInSitPlayerReadyList(uid: number): boolean {
+    return uid > 0 && (this.findSlot(uid)?.ready ?? false);
+  }
+
+  isHost(uid: number | string): boolean {
+    return Boolean(uid) && sameId(uid, this.hostUid);
+  }
+
+  isSit(uid: number): boolean {
+    return this.players.has(uid);
+  }
+
+  /** The first game counts once somebody has a score. */
+  isAtleastPlayOnce(): boolean {
+    if (this.curGameCount > 1 || Number(userMatch.matchinfo?.curGameCount) > 1) return true;
+    return this.sitPlayerList.some(
+      ({ uid, winScore, score, totalScore }) => uid !== 0 && (winScore || score || totalScore) !== 0,
+    );
+  }
+
   /** Takes the running scores after a game. */
-  syncFdRoundResult(result: Reply<'cproto.FDRoundResultAck'>): void;
+  syncFdRoundResult(result?: Partial<Reply<'cproto.FDRoundResultAck'>>): void {
+    if (!result) return;
+    this.curGameCount = result.cur_game_count ?? this.curGameCount;
+    for (const [id, value] of Object.entries(result.scores ?? {})) {
+      const score = Number.parseInt(String(value), 10) || 0;
+      const uid = Number.parseInt(id, 10) || 0;
+      if (uid === 0) continue;
+      for (const record of [this.findSlot(uid), this.getPlayerInfo(uid)])
+        if (record) Object.assign(record, { score, totalScore: score });
+    }
+  }
+
+  /** Somebody has gone and is remembered as the last one who did. */
+  refreshPlayerinfoByLeaveUid(uid: number): void {
+    this.leavePlayer = this.players.get(uid);
+    this.players.delete(uid);
+  }
+
+  getLeavePlayerInfo(): RoomSeatPlayer | undefined {
+    return this.leavePlayer;
+  }
+
+  setOneMoreGameInfo(hostId: number, hostNickName: string, tableId: number): void {
+    this.oneMoreGame = { hostId, hostNickName, tableId };
+  }
+
+  clearOnMoreGameInfo(): void {
+    this.oneMoreGame = undefined;
+  }
+
+  getOneMoreGameInfo(): OneMoreGame | undefined {
+    return this.oneMoreGame;
+  }
 }

@@ -100,7 +100,7 @@ export class AccountSystem {
     this.send('cproto.MemberInfoReq');
   }
   BuyMemberReq(type: number): void {
-    this.send('cproto.BuyMemberReq', { type });
+    this.purchaseRequest = this.send('cproto.BuyMemberReq', { type });
   }
   VipConfigReq(): void {
     this.send('cproto.VipConfigReq');

@@ -5,7 +5,7 @@ import { host } from '../../host/host';
 import { userinfo } from '../records/UserInfo';
 
 /** The stores that want to know who plays. */
-const bridges: Partial<Record<ChannelID, string>> = {
+const bridges: Partial<Record<ChannelID, 'HonorSDKBridge' | 'OppoSDKBridge'>> = {
   [ChannelID.Honor]: 'HonorSDKBridge',
   [ChannelID.Oppo]: 'OppoSDKBridge',
 };

@@ -16,6 +16,9 @@ import { listen, type ReplyTable, unheard, whole } from './replyTable';
 import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
+import { wayToTable } from './wayToTable';
+
+type RoomRequest = [gameType: string, matchType: string, name: string, fields: Record<string, unknown>];
 
 /** Units over the middle, where the loading card stands on the way to the table. */
 const ABOVE_LOADING = 180;
@@ -87,7 +90,7 @@ export class MatchSystem {
   }
   /** Which match a friend room's number belongs to; the answer leads into the room. */
   reqQueryTableinfo(tableid: number): void {
-    ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid });
+    wayToTable.enterRoom(ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid }));
   }
 
   CreateRoomReq(
@@ -99,10 +102,10 @@ export class MatchSystem {
     match_config: { player_count?: number } = {},
   ): void {
     const fields = { game_count, desn, pay_type: 0, properties, match_config };
-    this.askRoom(gameType, matchType, 'cproto.CreateRoomReq', fields);
+    this.enterRoom(gameType, matchType, 'cproto.CreateRoomReq', fields);
   }
   reqJoinRoom(gameType: string, matchType: string, tableid: number): void {
-    this.askRoom(gameType, matchType, 'cproto.JoinRoomReq', { tableid });
+    this.enterRoom(gameType, matchType, 'cproto.JoinRoomReq', { tableid });
   }
   reqExitRoom(gameType: string, matchType: string, tableid: number): void {
     this.askRoom(gameType, matchType, 'cproto.CancelRoomReq', { tableid });
@@ -117,10 +120,19 @@ export class MatchSystem {
     return withTourney(gameType, matchType, action, () => this.TouneyListReq(gameType));
   }
 
-  private askRoom(gameType: string, matchType: string, name: string, fields: Record<string, unknown>): void {
-    this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) =>
-      ask(Route.fdtable, name, fields, { matchid: id, serverid }),
-    );
+  /** The way there begins before the request: the list that names the room's match may still have to come. */
+  private enterRoom(...request: RoomRequest): void {
+    wayToTable.enterRoom();
+    this.askRoom(...request, (id) => wayToTable.enterRoom(id));
+  }
+
+  private askRoom(
+    ...[gameType, matchType, name, fields, sent]: [...RoomRequest, sent?: (id: number) => void]
+  ) {
+    this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) => {
+      const request = ask(Route.fdtable, name, fields, { matchid: id, serverid });
+      sent?.(request);
+    });
   }
 
   /** After a jump to another program the login there is the player's own. */

@@ -21,6 +21,9 @@ export type ErrorHandler = (
 
 const handlers = new Map<number, ErrorHandler[]>();
 
+/** In place of a code: for whoever knows his errors by the request that they answer. */
+export const ANY_ERROR = -1;
+
 /** Lets anybody deal with errors of a code before the player sees them. */
 export function registerErrorHandler(code: number, handler: ErrorHandler): void {
   handlers.set(code, [...(handlers.get(code) ?? []), handler]);
@@ -37,7 +40,7 @@ export function unregisterErrorHandler(code: number, handler?: ErrorHandler): vo
 /** Whether a handler has dealt with the error. */
 export function isClaimed(record: RecvMessage<'cproto.ErrorAck'>): boolean {
   const { code, message, detail } = record.data.ack;
-  return (handlers.get(code) ?? []).some((handler) => {
+  return [...(handlers.get(code) ?? []), ...(handlers.get(ANY_ERROR) ?? [])].some((handler) => {
     try {
       return handler(code, message, detail, record);
     } catch (error) {

@@ -47,6 +47,12 @@ class WayToTable {
     this.wait(limits.answer, () => showToast('报名没有回应，请重试'));
   }
 
+  /** A friend room answers by naming the table. */
+  enterRoom(request = 0): void {
+    this.request = request;
+    this.wait(limits.answer, () => showToast('房间没有回应，请重试'));
+  }
+
   load(): void {
     this.request = 0;
     this.wait(limits.load);

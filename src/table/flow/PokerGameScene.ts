@@ -1,11 +1,12 @@
 import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
+import { fdSystem } from '../../hall/rooms/FdSystem';
+import { ensurePokerFdWaitView } from '../../hall/rooms/table/PokerFdWaitHost';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { hideZuzhuoView, showZuzhuoView } from '../../net/systems/tableOverlays';
 import { BaseScene } from '../../ui/BaseScene';
 import { ensurePokerSceneTableBg } from '../skins/PokerSceneTableBg';
-import { ensurePokerFdWaitView, fdSystem } from './friendRooms';
 import { openLandResult } from './tableViews';
 
 /** Long enough to be read that a table is being put together. */
@@ -16,8 +17,6 @@ const ASSEMBLING_MS = 500;
 export class PokerGameScene extends BaseScene {
   /** The component that draws the table. */
   playView = '';
-  /** What a friend room shows until all are ready. */
-  waitView = '';
 
   override isGameScene(): boolean {
     return true;
@@ -39,7 +38,7 @@ export class PokerGameScene extends BaseScene {
 
   override onEnable(): void {
     super.onEnable();
-    if (fdSystem.isFdTable()) ensurePokerFdWaitView(this.node, this.waitView);
+    if (fdSystem.isFdTable()) ensurePokerFdWaitView(this.node);
     else showZuzhuoView();
     this.enterMatch();
   }

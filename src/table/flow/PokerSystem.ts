@@ -3,6 +3,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import type { GameType } from '../../core/defs/GameDef';
 import { engine } from '../../engine/engine';
+import { fdSystem } from '../../hall/rooms/FdSystem';
 import { UIUtil } from '../../hall/UIUtil';
 import { ApiMsgEnum } from '../../net/Api';
 import type { Body, RecvMessage } from '../../net/connection/envelope';
@@ -15,8 +16,6 @@ import { uiManager } from '../../ui/UIManagerEx';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
 import { type AckTable, handleAck, readAck } from './acks';
-import { fdSystem, hidePokerFdWaitPlaying, showPokerFdWaiting } from './friendRooms';
-import { PokerGameScene } from './PokerGameScene';
 import { PokerMsgController } from './PokerMsgController';
 import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
@@ -86,17 +85,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   /** The play view has all its parts. */
   notifyPlayViewReady(): void {
     uiManager.hideByName('gameLoading.prefab');
-    const scene = uiManager.getNodeByName(this.poker.scene);
     if (!fdSystem.isFdTable()) raiseZuzhuoToFront();
-    else if (scene && this.isHandOn) hidePokerFdWaitPlaying(scene);
-    else if (scene) showPokerFdWaiting(scene, scene.getComponent(PokerGameScene)!.waitView);
-  }
-
-  private get isHandOn(): boolean {
-    const { matchinfo, startMatchinfo } = userMatch;
-    if (matchinfo?.isPlaying || startMatchinfo?.isPlaying) return true;
-    const table = this.gameData;
-    return table !== null && (table.isInHistory || (table.phase > 0 && !table.isResultDataStage()));
   }
 
   /** Sends what the player has decided, in answer to the open request. */

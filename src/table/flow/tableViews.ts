@@ -1,6 +1,7 @@
 import { assetManager } from '../../assets/AssetManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
+import { fdSystem } from '../../hall/rooms/FdSystem';
 import { isTournamentMatchType } from '../../hall/util/platform';
 import { showToast } from '../../net/notices';
 import type { GameData } from '../../net/records/GameData';
@@ -10,7 +11,6 @@ import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverl
 import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
-import { fdSystem } from './friendRooms';
 
 // The screens around a hand of cards, the same in every poker game.
 

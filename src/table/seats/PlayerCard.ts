@@ -8,6 +8,7 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
+import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import { setPlayerNickname } from '../../hall/util/names';
 import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
@@ -18,7 +19,7 @@ import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { isInteractionOn, isOpenEmotion } from './emotionSwitch';
+import { isInteractionOn } from './emotionSwitch';
 import { showPlayerHead } from './playerHead';
 
 export interface Gift {
@@ -152,7 +153,7 @@ export class PlayerCard extends BaseComponent {
   private refusalOf(gift: number): string | null {
     const seat = this.playInfo?.seat ?? -1;
     if (!canSend()) return '';
-    if (!isOpenEmotion()) return '房主未开放表情功能';
+    if (!friendRoomSystem.isOpenEmotion()) return '房主未开放表情功能';
     if (!isInteractionOn()) return '局内互动已关闭，您可在设置里打开';
     if (userinfo.coin < this.priceOf(gift)) return '金币不足，发送失败';
     // An unset seat would be the sender's own on the wire.

@@ -7,48 +7,17 @@ import { Skeleton } from '../../engine/skeleton';
 import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
 import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
+import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import { ApiMsgEnum } from '../../net/Api';
 import type { Reply } from '../../net/replies/Schema';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { Spine } from '../../ui/skeletons/Spine';
-import { isInteractionOn, isOpenEmotion } from './emotionSwitch';
+import { isInteractionOn } from './emotionSwitch';
 import { EmotionLayerView } from './emotions/EmotionLayerView';
 import { sideOf } from './emotions/sides';
+import { type Mood, moods } from './moods';
 import { type SeatSlot, slotOf } from './slots';
 import type { TableSeats } from './tableSeats';
-
-interface Mood {
-  file: string;
-  animation: string;
-  sound: string;
-  scale?: number;
-}
-
-/** What a player shows over his own head. */
-const moods: Readonly<Record<number, Mood>> = {
-  [CharacterEmotionDef.EMOTION_ID_VICTORY]: {
-    file: 'majiangzai1.json',
-    animation: 'gaoxing',
-    sound: 'gaoxing.mp3',
-    scale: 1.2,
-  },
-  [CharacterEmotionDef.EMOTION_ID_COLD_SWEAT]: {
-    file: 'majiangzai1.json',
-    animation: 'weiqu',
-    sound: 'weiqu.mp3',
-    scale: 1.2,
-  },
-  [CharacterEmotionDef.EMOTION_ID_ANGRY]: {
-    file: 'majiangzai1.json',
-    animation: 'fennu',
-    sound: 'fennu.mp3',
-  },
-  [CharacterEmotionDef.EMOTION_ID_SHAOXIANG]: {
-    file: 'shaoxiang_baifo01.json',
-    animation: 'animation',
-    sound: 'shaoxiang.mp3',
-  },
-};
 
 /** However long the animation is. */
 const MOOD_SECONDS = 4;
@@ -80,7 +49,7 @@ export class PokerEmotions extends BaseComponent {
 
   private show({ emote_id, from_seat, to_seat }: Reply<'cproto.EmoteAck'>): void {
     const { table } = this.seats;
-    if (!table || !isOpenEmotion() || !isInteractionOn()) return;
+    if (!table || !friendRoomSystem.isOpenEmotion() || !isInteractionOn()) return;
     const from = slotOf(from_seat, table);
     const to = to_seat === -1 ? from : slotOf(to_seat, table);
     const mood = moods[emote_id];

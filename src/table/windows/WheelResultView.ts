@@ -1,49 +1,29 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { EventId } from '../../core/defs/EventDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import { Sprite } from '../../engine/sprite';
-import { faceMgr } from '../../hall/dress/FaceMgr';
 import { flashLoading } from '../../hall/match/playOn';
 import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../hall/UIUtil';
-import { onTap } from '../../hall/util/onTap';
 import { ApiMsgEnum } from '../../net/Api';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { BaseWindow } from '../../ui/BaseWindow';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
-import { uiManager } from '../../ui/UIManagerEx';
 import { showOutcome } from './outcome';
+import { TableCover } from './TableCover';
 
 /** Ends a hand of a wheel match, for each of which the player signs up anew. */
 @component('WheelResultView')
 @useBind
-export class WheelResultView extends BaseWindow {
-  @bindPath(Sprite, 'bg_back') private background!: Sprite;
-  @bindPath('bg_back/btn_exit') private btnExit!: Node;
-  @bindPath('btns/btn_continue') private btnContinue!: Node;
+export class WheelResultView extends TableCover {
   @bindPath() private outcome!: Node;
 
-  override get usePool(): boolean {
-    return false;
-  }
-
-  override onLoad(): void {
-    super.onLoad();
-    onTap(this, this.btnContinue, this.onClickContinue);
-    onTap(this, this.btnExit, this.onClickExit);
-  }
-
   override onEnable(): void {
-    uiManager.hideByName('MallView.prefab');
     super.onEnable();
-    this.background.setSFAsyncEx(faceMgr.composeSceneFace('play_bg_table.jpg'));
     showOutcome(this.outcome, false);
     this.bonusRewardAck();
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
@@ -54,14 +34,8 @@ export class WheelResultView extends BaseWindow {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinueAck);
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.BonusRewardAck), this, this.bonusRewardAck);
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.SignupAck), this, this.hide);
-  }
-
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
   }
 
   override _updateUIData(): void {
@@ -76,20 +50,14 @@ export class WheelResultView extends BaseWindow {
     UIUtil.showRewards({ rewards, btnText: '确定' });
   }
 
-  private onClickContinue(): void {
+  protected onClickContinue(): void {
     flashLoading();
     const match = userMatch.current;
     if (match) gameSystem.SignupReq(match.matchTypeString, match.matchId, match.server_id);
   }
 
-  private onClickExit(): void {
+  protected onClickExit(): void {
     flashLoading();
     gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
-  }
-
-  private onContinueAck({ param = '' }: { param?: string } = {}): void {
-    if (param) return;
-    uiManager.closeOtherWindow(['zuZhuo.prefab']);
-    this.hide();
   }
 }

@@ -18,10 +18,17 @@ const GUEST = -285;
 export const COLUMN = 205;
 
 /** How a hand went: a guest in the light, a ribbon that says it, what it brought and a kind word. */
-const look = (name: string, guest: string, light: number, text: string, figures: NodeSpec[] = []): NodeSpec =>
+const look = (
+  name: string,
+  guest: string,
+  light: number,
+  text: string,
+  figures: NodeSpec[] = [],
+  active = false,
+): NodeSpec =>
   node(
     name,
-    { active: false },
+    { active },
     [],
     [
       node('light', { x: GUEST, y: 10, scale: 3, opacity: light }, [sprite('landResult_light.png')]),
@@ -42,6 +49,9 @@ const coins = node('coins', { x: COLUMN, y: 62 }, [
   particles('1000.png', { count: 44, seconds: 1.8, speed: 1100, spread: 130 }),
 ]);
 
+/** Without a word about who has won. */
+export const overLook = (text: string, isShown: boolean) => look('over', 'lose', DIM, text, [], isShown);
+
 /** What `showOutcome` fills. */
 export const outcome: NodeSpec = node(
   'outcome',
@@ -50,7 +60,7 @@ export const outcome: NodeSpec = node(
   [
     look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', [coins, ...score('landResult_gain.fnt')]),
     look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', score('landResult_loss.fnt')),
-    look('over', 'lose', DIM, '喝口热茶，再来一局？'),
+    overLook('喝口热茶，再来一局？', false),
   ],
 );
 

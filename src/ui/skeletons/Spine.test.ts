@@ -6,6 +6,7 @@ import { canvas } from '../../engine/scene';
 import { Skeleton } from '../../engine/skeleton';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
+import { playOnce } from './playOnce';
 import { SPINE_EVENTS, Spine } from './Spine';
 
 const skeletonOf = (...animations: string[]) =>
@@ -77,6 +78,17 @@ test('what the file lacks is named in the log, and what it has is played', async
   expect([heard, spine.playAnima('dance', false, false), showing()]).toEqual([['ready'], null, 'fly']);
   spine.clearSpine();
   expect(spine.playAnima('fly')).toBeNull();
+});
+
+test('what a view plays as it opens is played, and its end told once', async () => {
+  spine.loadAnimation('bomb.json');
+  await h.advance(300);
+  const opening = new Node('opening');
+  opening.addComponent(Skeleton);
+  playOnce(opening.addComponent(Spine), { file: 'bomb.json', animation: 'blast' }, () => heard.push('done'));
+  canvas.addChild(opening);
+  await h.advance(1200);
+  expect(heard).toEqual(['done']);
 });
 
 test('a part of an animation ends at its end', async () => {

@@ -16,6 +16,9 @@ export interface ToastData {
   scale?: number;
 }
 
+/** A longer line gets smaller letters. */
+const WIDEST = 1160;
+
 /** A line of text that fades by itself. The next one takes its place. */
 @component('ToastView')
 @useBind
@@ -39,8 +42,9 @@ export class ToastView extends BaseView<ToastData> {
       return;
     }
     this.tipsLabel.text = withPresentNames(tips);
-    if (scale) this.tipsLabel.node.scale = scale;
-    const { width } = this.tipsLabel.node;
+    const text = this.tipsLabel.node;
+    text.scale = Math.min(scale ?? 1, WIDEST / Math.max(1, text.width));
+    const width = text.width * text.scale;
     this.bg.width = width > 260 ? width + 40 : 280;
     this.node.x = x;
     this.node.y = y;

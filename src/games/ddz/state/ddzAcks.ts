@@ -1,6 +1,7 @@
+import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { userMatch } from '../../../net/records/UserMatch';
 import { type Ack, type AckTable, isTrusted } from '../../../table/flow/acks';
-import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { DdzGamePhase, DdzOverType } from '../rules/DdzDef';
 import { HAND_SIZE } from '../rules/deck';

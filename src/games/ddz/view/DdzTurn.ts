@@ -1,6 +1,6 @@
 import { randomInt, range } from 'es-toolkit';
 import { CardCodec } from '../../../cards/CardCodec';
-import { fdSystem } from '../../../table/flow/friendRooms';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { isLiveAiAccount } from '../../../table/prelude/LiveAiPlayPrelude';
 import { ddzSystem } from '../flow/DdzSystem';
 import { hasUnhintedPlay } from '../rules/canBeat';

@@ -6,6 +6,6 @@ import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 export default prefab(
   'ddzScene',
   wholeScreen,
-  [comp(PokerGameScene, { playView: 'DdzJdPlayView', waitView: 'FdRoomView.prefab' }), fillScreen()],
+  [comp(PokerGameScene, { playView: 'DdzJdPlayView' }), fillScreen()],
   [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('bg_zyz_1.jpg'), fillScreen()])],
 );

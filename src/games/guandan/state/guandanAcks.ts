@@ -1,8 +1,9 @@
 import { inRange, range } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { userMatch } from '../../../net/records/UserMatch';
 import { type Ack, type AckTable, isTrusted } from '../../../table/flow/acks';
-import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
 import {

@@ -1,5 +1,5 @@
 import { timer } from '../../../core/Timer';
-import { fdSystem } from '../../../table/flow/friendRooms';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { guandanSystem } from '../flow/GuandanSystem';
 import { GuandanCardAdapter } from '../rules/GuandanCardAdapter';
 import type { GuandanCardPattern } from '../rules/GuandanCardPattern';

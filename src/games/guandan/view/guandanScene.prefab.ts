@@ -7,6 +7,6 @@ import './GuandanPlayView';
 export default prefab(
   'guandanScene',
   wholeScreen,
-  [comp(PokerGameScene, { playView: 'GuandanPlayView', waitView: 'GuanDanFdRoomView.prefab' }), fillScreen()],
+  [comp(PokerGameScene, { playView: 'GuandanPlayView' }), fillScreen()],
   [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('guandan_jbc_bg.png'), fillScreen()])],
 );

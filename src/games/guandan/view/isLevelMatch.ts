@@ -1,4 +1,4 @@
-import { fdSystem } from '../../../table/flow/friendRooms';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import type { GuandanData } from '../state/GuandanData';
 
 /** The teams of a friend room may play for levels instead of scores. */

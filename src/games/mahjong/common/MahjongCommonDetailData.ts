@@ -1,7 +1,7 @@
 import { range, sortBy } from 'es-toolkit';
 import { GangType, Side } from '../../../core/defs/MahjongDef';
 import { sameId } from '../../../core/utils/sameId';
-import { fdSystem } from '../../../table/flow/friendRooms';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { mahjongData } from '../state/currentTable';
 import type { Meld } from '../state/Meld';
 import type { DetailsRecord } from '../state/RuleHooks';

@@ -12,4 +12,9 @@ export class HaebMsgController extends MahjongBaseMsgController {
     super._handleHuAck(data, ack);
     for (const { seat } of ack.hu_data) data.addWinSeat(seat);
   }
+
+  protected override _handleScoreChangeAck(data: MahjongData, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
+    super._handleScoreChangeAck(data, ack);
+    data.dealFlow(ack);
+  }
 }

@@ -1,16 +1,26 @@
-import { Action, Side } from '../../../core/defs/MahjongDef';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { Action, FLOW_TYPE_HU, HoldMsg, Initial, Side } from '../../../core/defs/MahjongDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import { component } from '../../../engine/registry';
+import { CharacterEmotionDef } from '../../../hall/emotion/CharacterEmotionDef';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../hall/sound/MahjongSoundProxy';
-import { onTap } from '../../../hall/util/onTap';
-import { fdSystem } from '../../../table/flow/friendRooms';
-import type { ClientRequest, DiscardRequest, Won } from '../flow/events';
+import { ApiMsgEnum } from '../../../net/Api';
+import type { Reply } from '../../../net/replies/Schema';
+import { isInteractionOn } from '../../../table/seats/emotionSwitch';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import type { ClientRequest, DiscardRequest, ScoreChange, TileMoved, Won } from '../flow/events';
 import { MahjongClientReqDef } from '../flow/MahjongClientReqDef';
 import { MahjongEffectDef } from '../view/effects/MahjongEffectDef';
 import { RecommendView } from '../view/panel/RecommendView';
 import { MahjongPlayView } from '../view/table/MahjongPlayView';
+import { hold, release } from '../view/table/PlayTurns';
+import { HaebEffectManager } from './HaebEffectManager';
 import { HaebOwnHandView } from './HaebOwnHandView';
+import { HaebResultView } from './HaebResultView';
 import { haebSystem } from './HaebSystem';
 
 /** A drawn tile is seen so long before it goes by itself. */
@@ -19,6 +29,8 @@ const DRAWN_MS = 600;
 @component('HaebPlayView')
 export class HaebPlayView extends MahjongPlayView {
   protected override ownHandViewTemplate = HaebOwnHandView;
+  protected override effectManagerTemplate = HaebEffectManager;
+  private resultView!: HaebResultView;
 
   private get ownHand(): HaebOwnHandView {
     return this.mahjongBoard_.getHandView(Side.SIDE_BOTTOM) as HaebOwnHandView;
@@ -26,7 +38,25 @@ export class HaebPlayView extends MahjongPlayView {
 
   override onInit(): void {
     super.onInit();
-    onTap(this, this.part('exit/btn_exit'), () => haebSystem.exitToHallFromGame());
+    this.resultView = this.part('effect/resultView').addComponent(HaebResultView);
+    this.resultView.onInit(this.part('effect/scoreEndAction'));
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(MahjongEventDef.MJE_BANKRUPT_RESULT, this, () => this.refreshBankRuptState());
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), this, this.onPhrase);
+  }
+
+  private onPhrase({ emote_id, from_seat }: Reply<'cproto.EmoteAck'>): void {
+    const isPhrase = emote_id in CharacterEmotionDef.EMOTION_IDS_CHAT0;
+    if (isPhrase && isInteractionOn())
+      this.characterManager_.say(this.data!.getSideBySeat(from_seat), emote_id);
+  }
+
+  override reset(): void {
+    super.reset();
+    this.resultView.hideResultView();
   }
 
   override onGameBegin(): void {
@@ -53,6 +83,21 @@ export class HaebPlayView extends MahjongPlayView {
     timer.once(DRAWN_MS, this, this.discardDrawn);
   }
 
+  override onTingTile(call: TileMoved): void {
+    super.onTingTile(call);
+    this.offerAutoWin();
+  }
+
+  override refreshView(): void {
+    super.refreshView();
+    this.offerAutoWin();
+  }
+
+  private offerAutoWin(): void {
+    const { data } = this;
+    this.tingInfoLayer_.showAutoHuBtn(Boolean(data?.isSelfCalled() && !data.isResultStage()));
+  }
+
   /** After a ting call there is nothing to choose, but for a win or a kong. */
   private discardDrawn(): void {
     const data = this.data!;
@@ -62,6 +107,12 @@ export class HaebPlayView extends MahjongPlayView {
     if (drawn === undefined || data.isSelfTrust()) return;
     if (may(ACTION_TYPE_DISCARD) && !may(ACTION_TYPE_WIN) && !may(ACTION_TYPE_GANG))
       this.onRequestDiscardTile({ tileId: drawn });
+  }
+
+  /** Also when the time has run out while he chose. */
+  protected override endOwnTurn(): void {
+    super.endOwnTurn();
+    this.ownHand.endOffer();
   }
 
   /** The tile flies at once, from where the player let it go. */
@@ -79,11 +130,39 @@ export class HaebPlayView extends MahjongPlayView {
     const data = this.data!;
     const isSelfDrawn = win.pao_seat < 0;
     this.doCleanHintJob();
+    this.doCleanOperationJob();
+    this.tableClock_.cancel();
     this.mahjongBoard_.doWinTile(data.isQiangGangHu(), win);
     const effect = isSelfDrawn ? MahjongEffectDef.EFFECT_ZIMO : MahjongEffectDef.EFFECT_HU;
-    for (const { seat } of win.hu_data) this.playEffectAnim(seat, effect);
+    // The scores wait until it has been taken in who has won.
+    hold(HoldMsg.HOLD_BIT_WIN);
+    for (const { seat } of win.hu_data)
+      this.playEffectAnim(seat, effect, () => release(HoldMsg.HOLD_BIT_WIN));
     const { VOICE_ZIMO, VOICE_HU } = MahjongSoundDef;
     MahjongSoundProxy.Instance.playVoiceById(isSelfDrawn ? VOICE_ZIMO : VOICE_HU);
+  }
+
+  /** A win's are on the banners. */
+  override onScoreChange(change: ScoreChange): void {
+    if (change.score_reason !== FLOW_TYPE_HU) super.onScoreChange(change);
+  }
+
+  override onInitialGoodTile(): void {
+    const [state, tIndex] = this.data?.isInitialGoodTile() ?? [Initial.NO_INITIAL_GOOD_TILE, []];
+    if (state === Initial.NO_INITIAL_GOOD_TILE) return;
+    uiSystem.openUI('goodTileView.prefab', { data: { state, tIndex }, notUseLoading: true });
+  }
+
+  override onResult(): void {
+    super.onResult();
+    if (this.data?.liuju)
+      this.effectManager_.playEffectBySide(MahjongEffectDef.EFFECT_LIU_JU, Side.SIDE_UNKNOW);
+    else this.resultView.playResultView();
+  }
+
+  override doOnLandResultOpen(): void {
+    super.doOnLandResultOpen();
+    this.resultView.hideResultView();
   }
 
   private get recommendView(): RecommendView {

@@ -25,8 +25,15 @@ import { HaebMsgController } from './HaebMsgController';
 import { HaebPlayerInfo } from './HaebPlayerInfo';
 
 const SCENE = 'mjhaebScene.prefab';
-/** What the table makes copies of. */
-const prefabs = ['MahjongTileNode.prefab', 'MahjongBackTileNode.prefab', 'MeldSelectOption.prefab'];
+/** What the table makes copies of, and the deal, for which nobody should wait. */
+const prefabs = [
+  'chatCell1.prefab',
+  'chatCell2.prefab',
+  'MahjongTileNode.prefab',
+  'MahjongBackTileNode.prefab',
+  'MeldSelectOption.prefab',
+  'fanpaiview.prefab',
+];
 
 /** What the server calls each decision. */
 const requestTypes: { readonly [request in MahjongClientReqDef]?: number } = {

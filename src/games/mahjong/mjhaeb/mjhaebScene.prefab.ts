@@ -1,9 +1,12 @@
 import { comp, node, prefab } from '../../../engine/prefab';
 import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
-import { textButton } from '../../../ui/textButton';
+import { peekNodes } from '../view/deal/peekNodes';
 import { effectLayer } from '../view/effects/effectNodes';
+import { exchangeLayer } from '../view/exchange/exchangeLayer';
+import { flowButton } from '../view/furniture/flowButton';
 import { bordNode } from '../view/hands/bordNode';
+import { missingLayer } from '../view/missing/missingLayer';
 import { recommendNode } from '../view/panel/recommendNode';
 import { tingInfoLayer } from '../view/ting/tingNodes';
 import './HaebPlayView';
@@ -17,14 +20,12 @@ export default prefab(
   [
     node('tableBackground', wholeScreen),
     node('tableClock', { y: 26 }),
-    bordNode([node('roundStart')]),
+    // These rules have no exchange, missing suit or peek: here they can be tried by their events.
+    bordNode([node('roundStart'), ...peekNodes, exchangeLayer, missingLayer]),
     node('characterInfo', wholeScreen, insideNotch(), [tingInfoLayer]),
-    node('gameInfo', wholeScreen, insideNotch()),
+    node('gameInfo', wholeScreen, insideNotch(), [flowButton]),
     node('systeInfoLayer', wholeScreen, insideNotch()),
     recommendNode,
     effectLayer,
-    node('exit', wholeScreen, insideNotch(), [
-      textButton('btn_exit', { x: -580, y: 322, width: 104, height: 60 }, 'blue', '退出'),
-    ]),
   ],
 );

@@ -271,6 +271,11 @@ export class MahjongPlayerInfo extends withAccess(
     return false;
   }
 
+  /** How many tiles he gives away in it. */
+  getExchangeCount(): number {
+    return this.isHaoPaiBuHuan() ? 0 : (mahjongData()?.getExchangeCount() ?? 0);
+  }
+
   // Wins and scores
 
   getWinCount(): number {

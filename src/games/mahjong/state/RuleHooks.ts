@@ -48,11 +48,11 @@ export abstract class RuleHooks extends GameDataEx {
   hasExchangedTile(): boolean {
     return true;
   }
-  /** The suits that are played with, for the tile counter, and what it shows beside them. */
+  /** The suits that are played with, for the tile counter, and what it shows beside them, by suit and rank. */
   getValidColor(): TileSuit[] {
     return [TileSuit.TILE_SUIT_WAN, TileSuit.TILE_SUIT_TIAO, TileSuit.TILE_SUIT_BING];
   }
-  getJipaiqiMoreCard(): number[] {
+  getJipaiqiMoreCard(): (readonly [suit: TileSuit, rank: number])[] {
     return [];
   }
   isShowJipaiqi(): boolean {

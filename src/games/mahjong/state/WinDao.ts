@@ -1,8 +1,8 @@
 import { uniqBy } from 'es-toolkit';
 import { OfflineType, Side, WIN_MODE_QIANGGANG } from '../../../core/defs/MahjongDef';
 import { engine } from '../../../engine/engine';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import type { Reply } from '../../../net/replies/Schema';
-import { fdSystem } from '../../../table/flow/friendRooms';
 import type { MahjongData } from './MahjongData';
 import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
 import type { WinMessage } from './newHand';

@@ -1,7 +1,8 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { userMatch } from '../../../net/records/UserMatch';
 import { type AckTable, isTrusted } from '../../../table/flow/acks';
-import { fdSystem, PokerFdRule } from '../../../table/flow/friendRooms';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { RunfastGamePhase as Phase, RunfastOverType, RunfastViewEvents as View } from '../rules/RunfastDef';
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';

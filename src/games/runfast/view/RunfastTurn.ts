@@ -1,6 +1,6 @@
 import { isEqual, sortBy } from 'es-toolkit/compat';
+import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { showToast } from '../../../net/notices';
-import { fdSystem } from '../../../table/flow/friendRooms';
 import { runfastSystem } from '../flow/RunfastSystem';
 import { checkPlay, hintsOf, type PlayRefusal, type RunfastTurn as Turn } from '../rules/ownTurn';
 import { RunfastClockTime, RunfastGamePhase } from '../rules/RunfastDef';

@@ -7,6 +7,6 @@ import './RunfastPlayView';
 export default prefab(
   'runfastScene',
   wholeScreen,
-  [comp(PokerGameScene, { playView: 'RunfastPlayView', waitView: 'RunfastFdRoomView.prefab' }), fillScreen()],
+  [comp(PokerGameScene, { playView: 'RunfastPlayView' }), fillScreen()],
   [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('runfast_bg_zyz_1.jpg'), fillScreen()])],
 );

@@ -2,47 +2,82 @@ import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import { HoldMsg } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { timer } from '../../../../core/Timer';
 import { component } from '../../../../engine/registry';
+import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { BaseComponent } from '../../../../ui/BaseComponent';
-import type { ClientRequest } from '../../flow/events';
-import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { mahjongData } from '../../state/currentTable';
+import { type DealRequest, type DealtHand, tellStep } from './DealView';
 
-/** Four tiles for each player at a time. */
-const STEPS = 3;
-const STEP_SECONDS = 0.25;
+/** So long a deal may take at most. */
+const SAFETY_MS = 4000;
+/** The event that began the deal is over by then. */
+const MOMENT_MS = 10;
 
-/** Deals a hand: it tells how far the deal is, and the play view shows so many tiles. */
+const SHORT = 'fanpaiview.prefab';
+const LONG = 'fanpai17view.prefab';
+
+/** Deals a hand. The table's messages wait for it. */
 @component('RoundStartView')
 export class RoundStartView extends BaseComponent {
-  private step = 0;
-  private done: () => void = () => {};
+  private view = SHORT;
+  private isDealing = false;
 
-  playDispatchAnim(done: () => void): void {
-    this.step = 0;
-    this.done = done;
+  /** For rule sets. */
+  playGameStartAnim(): void {}
+
+  /** `done` comes in every case, but for a table that is left. */
+  playDispatchAnim(isBanker: boolean, tileData: DealtHand, done?: () => void): void {
+    timer.clearAll(this);
+    this.isDealing = true;
     msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, HoldMsg.HOLD_BIT_TIDY_TILES);
-    this.schedule(this.deal, STEP_SECONDS);
+    const callback = () => this.end(done);
+    timer.once(MOMENT_MS, this, () => {
+      timer.once(SAFETY_MS, this, () => this.giveUp(callback));
+      this.open({ isBanker, tileData, callback });
+    });
   }
 
-  private deal(): void {
-    const isOver = ++this.step > STEPS;
-    const request: ClientRequest = {
-      requestId: MahjongClientReqDef.MJE_REQ_DISPATCH,
-      step: isOver ? 0 : this.step,
+  private open(data: DealRequest): void {
+    const gameType = mahjongData()?.gameType;
+    this.view = gameType !== undefined && ProjectDef.tileUse17(gameType) ? LONG : SHORT;
+    const finishCb = (error?: unknown) => {
+      if (error) this.giveUp(data.callback!);
     };
-    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
-    if (isOver) this.end();
+    const depsList = this.view === LONG ? ['fanpaiItem.prefab'] : [];
+    uiSystem.openUI(this.view, { data, depsList, notUseLoading: true, finishCb });
   }
 
-  private end(): void {
-    this.unschedule(this.deal);
+  /** A view that came later would hide the tiles of a hand that is being played. */
+  private giveUp(end: () => void): void {
+    if (!this.isDealing) return;
+    uiSystem.closeUI(this.view);
+    tellStep(0);
+    end();
+  }
+
+  private end(done?: () => void): void {
+    timer.clearAll(this);
+    this.release();
+    timer.once(MOMENT_MS, this, () => {
+      const gameType = mahjongData()?.gameType;
+      if (gameType !== undefined && !ProjectDef.delayInitGoodState(gameType))
+        msgCenter.notify(MahjongEventDef.GAME_INITIAL_GOOD_TILE);
+    });
+    done?.();
+  }
+
+  private release(): void {
+    if (!this.isDealing) return;
+    this.isDealing = false;
     msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, HoldMsg.HOLD_BIT_TIDY_TILES);
-    this.done();
-    this.done = () => {};
   }
 
   override onDisable(): void {
     super.onDisable();
-    this.unscheduleAll();
+    timer.clearAll(this);
+    if (this.isDealing) uiSystem.closeUI(this.view);
+    this.release();
   }
 }

@@ -1,53 +1,112 @@
 import type { Side } from '../../../../core/defs/MahjongDef';
-import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
-import { stopTweens, tween } from '../../../../engine/tween';
+import type { Tween } from '../../../../engine/tween';
+import { Spine } from '../../../../ui/skeletons/Spine';
+import { FLOAT_MS, isOutOfPlay, ScoreFloat, SLIDE, scorePlaces, sides } from './ScoreFloat';
 
-const SECONDS = 1.3;
-const RISE = 40;
+/** From here on a gain shines brighter. */
+const HIGH = 10_000;
 
-/** Lets what a player has won or lost float up before him. */
-export class ScoreAction {
-  /** The node has a child "scoreAction" with its number for each side, with the labels "plus" and "minus". */
-  constructor(private readonly node: Node) {}
+/** The scores that change during a hand. They float past, unless they are to stay: then 0 is said too. */
+export class ScoreAction extends ScoreFloat {
+  _scoreBgViews_: Spine[] = [];
+  /** Fireworks and light, where the table has them. */
+  readonly yanhuaView_: Spine | null;
+  readonly piaofen56View_: Spine | null;
 
-  private viewOf(side: Side): Node {
-    return this.node.getChildByName(`scoreAction${side}`)!;
+  constructor(
+    node: Node,
+    readonly needHold_ = false,
+  ) {
+    super(node, scorePlaces, 72);
+    const effect = (name: string) => node.getChildByPath(`effect3/${name}`)?.getComponent(Spine) ?? null;
+    this.yanhuaView_ = effect('yanhua');
+    this.piaofen56View_ = effect('piaofen56');
+    for (const view of this.scoreViews_) view.zIndex = 100;
   }
 
-  /** By side; nothing is said of 0. */
+  getScoreActionDuration(): number {
+    return FLOAT_MS;
+  }
+
+  /** By side. */
   addScoreLabel(scores: readonly number[]): void {
-    scores.forEach((score, side) => {
-      const view = this.viewOf(side);
-      view.active = score !== 0;
-      for (const [name, isShown] of [
-        ['plus', score > 0],
-        ['minus', score < 0],
-      ] as const) {
-        const label = view.getChildByName(name)!;
-        label.active = isShown;
-        label.getComponent(Label)!.text = score > 0 ? `+${score}` : String(score);
-      }
+    this.reset();
+    this.scoresBySide_ = scores;
+    for (const side of sides) {
+      const score = scores[side];
+      this.scoreViews_[side]!.active = !isOutOfPlay(side);
+      if (score || (score === 0 && this.needHold_)) this.write(side, score);
+    }
+  }
+
+  start(done: (() => void) | null = null): void {
+    this.appear();
+    this.runFor(this.getScoreActionDuration(), done, () => {
+      if (!this.needHold_ && this.node.isValid) this.reset();
     });
+    this.playScoreChangeSpine();
   }
 
-  start(done: () => void): void {
-    const { node } = this;
-    stopTweens(node);
-    Object.assign(node, { active: true, opacity: 0, y: -RISE });
-    tween(node)
-      .to(0.2, { opacity: 255, y: 0 }, 'quadOut')
-      .delay(SECONDS - 0.4)
-      .to(0.2, { opacity: 0 })
-      .call(() => {
-        node.active = false;
-        done();
-      })
-      .start();
+  private appear(): void {
+    for (const node of [this.node, this.node.parent])
+      if (node) Object.assign(node, { active: true, opacity: 255 });
   }
 
-  reset(): void {
-    stopTweens(this.node);
-    this.node.active = false;
+  /** By side; it stands until the next reset. */
+  showTotal(scores: readonly number[]): void {
+    this.addScoreLabel(scores);
+    this.appear();
+    for (const side of sides) {
+      this.write(side, scores[side]!);
+      this.scoreViews_[side]!.x = this.poses[side]!.x + SLIDE;
+    }
+  }
+
+  protected override slide(side: Side): Tween<Node> | null {
+    if (this.needHold_) return super.slide(side);
+    return this.scoresBySide_[side] ? super.slide(side)!.delay(0.5).to(0.1, { opacity: 0 }) : null;
+  }
+
+  override reset(): void {
+    super.reset();
+    for (const view of [this.yanhuaView_, this.piaofen56View_]) if (view) view.node.active = false;
+  }
+
+  onDestory(): void {
+    this.reset();
+    for (const view of [this.yanhuaView_, this.piaofen56View_, ...this._scoreBgViews_]) view?.clearSpine();
+  }
+
+  // ---- For rule sets, which say when a gain is worth it
+
+  addGodGiftScoreLabel(): void {}
+
+  playScoreBgSpine(): void {
+    for (const [side, view] of this._scoreBgViews_.entries()) {
+      const score = this.scoresBySide_[side];
+      if (score === undefined) continue;
+      view.timeScale = 1.5;
+      if (score || this.needHold_)
+        view.playAnimation('numAnimation.json', score < 0 ? 'blue' : 'yellow', false);
+    }
+  }
+
+  _playScoreAnim32Fan(score: number): void {
+    if (!this.yanhuaView_) return;
+    this.yanhuaView_.node.active = true;
+    this.yanhuaView_.playAnimation('mj_piaofen_gaoji_yanhua.json', 'gaoji_yanhua', false);
+    this._playScoreAnim16Fan(score);
+  }
+
+  _playScoreAnim16Fan(score: number): void {
+    const view = this.piaofen56View_;
+    if (!view) return;
+    view.node.active = true;
+    const size = score >= HIGH ? '56' : '234';
+    view.playAnimation(`mj_piaofen_gaoji_guangxian_${size}.json`, 'gaoji_guangxin', false);
   }
 }
+
+/** The same for the games that share their looks. */
+export class MahjongCommonScoreAction extends ScoreAction {}

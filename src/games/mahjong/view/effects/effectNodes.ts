@@ -1,38 +1,31 @@
-import { Side } from '../../../../core/defs/MahjongDef';
+import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
 import { type NodeSpec, node } from '../../../../engine/prefab';
-import type { Point } from '../../../../engine/transform';
+import { bannerNodes } from '../results/bannerNodes';
 
-const hidden = { active: false };
-
-const places: readonly (readonly [Side, Point])[] = [
-  [Side.SIDE_LEFT, { x: -255, y: 0 }],
-  [Side.SIDE_OPPOSITE, { x: 0, y: 144 }],
-  [Side.SIDE_RIGHT, { x: 255, y: 0 }],
-  [Side.SIDE_BOTTOM, { x: 0, y: -141 }],
-];
-
+/** Around the points at which `ScoreFloat` puts the sides' nodes. */
 const figures = (name: string, color: number, outline: number) =>
-  node(name, { color }, [label({ fontSize: 60, bold: true, outline: { color: outline, width: 5 } })]);
+  node(name, { color, active: false }, [label({ bold: true, outline: { color: outline, width: 6 } })]);
+const gain = figures('plus', 0xffe14d, 0x7d1c17);
+const loss = figures('minus', 0xdbe8ff, 0x14234a);
 
+const scores = (name: string, x: number, further: readonly NodeSpec[] = []) =>
+  node(
+    name,
+    { x, active: false },
+    [],
+    range(4).map((side) => node(`scoreAction${side}`, {}, [], [...further, gain, loss])),
+  );
+
+/** What `EffectManager`, `ScoreAction` and `MahjongCommonResultView` play on. */
 export const effectLayer: NodeSpec = node(
   'effect',
   { zIndex: 30 },
   [],
   [
+    bannerNodes,
+    scores('scoreAction', 180),
+    scores('scoreEndAction', 285, [node('plusEffect')]),
     node('effectManager'),
-    node(
-      'scoreAction',
-      hidden,
-      [],
-      places.map(([side, place]) =>
-        node(
-          `scoreAction${side}`,
-          place,
-          [],
-          [figures('plus', 0xffe14d, 0x7d1c17), figures('minus', 0xdbe8ff, 0x14234a)],
-        ),
-      ),
-    ),
   ],
 );

@@ -1,7 +1,14 @@
 import { label } from '../../../../engine/label';
 import { node, prefab } from '../../../../engine/prefab';
+import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
+import { layout } from '../../../../engine/widgets/Layout';
 import { wholeScreen } from '../../../../ui/fullScreen';
+
+/** In the order in which they stand in the line. */
+const printed = ['rankNode', 'lb_fengding', 'lb_water', 'lb_game_desc'].map((name) =>
+  node(name, { active: false, opacity: 150 }, [label({ fontSize: 20, bold: true })]),
+);
 
 /** As wide as the widest window, and never stretched, or the tiles don't lie on it. */
 const cloth = { width: 1600, height: 720 };
@@ -16,6 +23,8 @@ export default prefab(
       cloth,
       [sprite('face_1_play_bg_table.jpg')],
       [
+        node('spine', {}, [skeleton()]),
+        node('layout', { y: 226 }, [layout({ spacingX: 24, fitsContent: true })], printed),
         node(
           'remainTilesView',
           { x: -122, y: 26, width: 92, height: 40, active: false },

@@ -1,4 +1,7 @@
+import { assetManager } from '../../../../assets/AssetManager';
+import { Side } from '../../../../core/defs/MahjongDef';
 import { sameId } from '../../../../core/utils/sameId';
+import { instantiate } from '../../../../engine/instantiate';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -37,7 +40,9 @@ export class CharacterInfo extends BaseComponent {
   setPlayInfo(player: GamePlayer): void {
     const isOwn = sameId(player.userId, userinfo.userId);
     const letters = isOwn ? NAME_LETTERS.own : NAME_LETTERS.others;
-    this.write('lb_name', formatNickname(player.nickName.trim(), letters));
+    const name = player.nickName.trim();
+    const isWhole = formatNickname(name, letters) === name;
+    this.write('lb_name', isWhole ? name : formatNickname(name, letters - 1)); // the dots take room too
     this.refreshAvatar(player);
   }
 
@@ -64,6 +69,22 @@ export class CharacterInfo extends BaseComponent {
     this.part('ready')!.active = isOn;
   }
 
+  /** He has lost all he had. */
+  setBankrupt(isOn: boolean): void {
+    this.part('bankrupt')!.active = isOn;
+  }
+
+  /** One of the ready phrases, inwards from the head. */
+  say(emotionId: number, side: Side): void {
+    const isFromLeft = side === Side.SIDE_LEFT || side === Side.SIDE_BOTTOM;
+    const prefab = assetManager.getAsset(isFromLeft ? 'chatCell1.prefab' : 'chatCell2.prefab', 'prefab');
+    if (!prefab) return;
+    const bubble = instantiate(prefab);
+    Object.assign(bubble, { x: isFromLeft ? 47 : -47, y: side === Side.SIDE_OPPOSITE ? -28 : 34 });
+    this.node.addChild(bubble);
+    bubble.emit('chat_play_evt', { emotionId });
+  }
+
   showDiscardEffect(): void {
     const ring = this.part('avatar/bg_kuang/discard_effect')!;
     if (ring.active) return;
@@ -81,6 +102,7 @@ export class CharacterInfo extends BaseComponent {
     this.write('score', '');
     this.setDealer(false);
     this.setReady(false);
+    this.setBankrupt(false);
     this.hideDiscardEffect();
   }
 }

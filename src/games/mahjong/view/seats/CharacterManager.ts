@@ -68,6 +68,7 @@ export class CharacterManager extends BaseComponent implements TableSeats {
       seat.setPlayInfo(player);
       seat.setScore(player.getScore());
       seat.setReady(player.isCalled());
+      seat.setBankrupt(player.isBankruptStage());
       this.setShown({ side, show: true });
     }
     this.refreshDealer();
@@ -81,6 +82,10 @@ export class CharacterManager extends BaseComponent implements TableSeats {
 
   setCharacterIsVisible(isVisible: boolean): void {
     for (const view of this.characterViews_) view.opacity = isVisible ? 255 : 0;
+  }
+
+  say(side: Side, emotionId: number): void {
+    this.characterInfoMap_[side]?.say(emotionId, side);
   }
 
   setScoreBySide(side: Side, score: number): void {

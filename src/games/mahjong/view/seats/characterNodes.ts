@@ -8,14 +8,16 @@ import { align } from '../../../../engine/widgets/Widget';
 import { ink } from '../../../../ui/ink';
 
 const HEAD = 84;
+/** Between the edge of the screen and the tiles. */
+const SPACE = 94;
 const outline = { color: ink.umber, width: 3 };
 const hidden = { active: false };
 
 /** From the middle of the screen, or from its edges, so that the seats keep to their sides. */
 const places = {
-  [Side.SIDE_LEFT]: [align({ left: 4, centerY: 122 })],
+  [Side.SIDE_LEFT]: [align({ left: 8, centerY: 122 })],
   [Side.SIDE_OPPOSITE]: [align({ centerX: 320, centerY: 294 })],
-  [Side.SIDE_RIGHT]: [align({ right: 4, centerY: 122 })],
+  [Side.SIDE_RIGHT]: [align({ right: 8, centerY: 122 })],
   [Side.SIDE_BOTTOM]: [align({ left: 8, centerY: -166 })],
 };
 
@@ -24,13 +26,15 @@ const seat = (side: keyof typeof places): NodeSpec => {
   const isOwn = side === Side.SIDE_BOTTOM;
   const inwards = side === Side.SIDE_RIGHT ? -1 : 1;
   const words = (name: string, below: number, beside: number, color: number, size: number) =>
-    node(name, isOwn ? { x: 54, y: beside, anchorX: 0, color } : { y: below, color }, [
-      label({ fontSize: size, bold: true, outline }),
-    ]);
+    isOwn
+      ? node(name, { x: 54, y: beside, anchorX: 0, color }, [label({ fontSize: size, bold: true, outline })])
+      : node(name, { y: below, width: SPACE, height: 28, color }, [
+          label({ fontSize: size, bold: true, outline, overflow: 'shrink', wrap: false }),
+        ]);
   return node(`character${side}`, { width: HEAD, height: HEAD }, places[side], [
     node(
       'avatar',
-      { width: HEAD, height: HEAD },
+      { width: HEAD, height: HEAD, ...(isOwn && { scale: 0.88, y: 5 }) },
       [button({ transition: 'none' })],
       [
         node('bg_kuang', {}, [], [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
@@ -46,6 +50,7 @@ const seat = (side: keyof typeof places): NodeSpec => {
     words('lb_name', -54, 13, ink.cream, 20),
     words('score', -78, -13, ink.lamp, 21),
     node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
+    node('bankrupt', { y: -8, ...hidden }, [sprite('mahjong_bankrupt.png')]),
     node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),
   ]);
 };

@@ -4,14 +4,19 @@ import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
 import { HoldMsg, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef as Event } from '../../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import { timer } from '../../../../core/Timer';
+import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { UIUtil } from '../../../../hall/UIUtil';
+import { userMatch } from '../../../../net/records/UserMatch';
 import { hideZuzhuoView, showZuzhuoView } from '../../../../net/systems/tableOverlays';
-import { fdSystem } from '../../../../table/flow/friendRooms';
 import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableViews';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type { ScoreChange } from '../../flow/events';
+import { followRoom } from '../../room/followRoom';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import { hold, PlayTurns, release } from './PlayTurns';
 
@@ -31,6 +36,8 @@ export abstract class MahjongPlayView extends PlayTurns {
     this.isComposed = true;
     this.addEvent();
     MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
+    UIUtil.setSex();
+    UIUtil.setSoundDialect();
     uiManager.hideByName('matchview.prefab');
     this.refreshView();
   }
@@ -64,6 +71,8 @@ export abstract class MahjongPlayView extends PlayTurns {
       [Event.MJE_SCORE_CHANGE, this.onScoreChange],
       [Event.MJE_PLAYER_REFRESH_SCORE, this.refreshPlayerScore],
       [Event.MJE_RESULT, this.onResult],
+      [Event.MJE_SHOW_TOTAL_SCORE, this.onShowTotalScore],
+      [Event.GAME_INITIAL_GOOD_TILE, this.onInitialGoodTile],
       [Event.MJE_CALLDATA_NOTIFY, this.checkShowTingBtn],
       [Event.CLAEN_PLAYERCARD_NOTIFY, this.cleanPlayerCard],
       [Event.GAME_LAND_RESULT_OPEN, this.doOnLandResultOpen],
@@ -76,6 +85,7 @@ export abstract class MahjongPlayView extends PlayTurns {
     msgCenter.on('MsgProcessForStackFinish', this, this.onRecover);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, this.onRest);
     msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
+    followRoom(this);
   }
 
   /** A rule set sends it. */
@@ -94,6 +104,26 @@ export abstract class MahjongPlayView extends PlayTurns {
     this.scoreAction_.start(() => release(HoldMsg.HOLD_BIT_SCORE_CHANGE));
   }
 
+  /** While the table is pressed after a hand, its result gives way to what everybody has won. */
+  onShowTotalScore({ show }: { show: boolean }): void {
+    const { data } = this;
+    const isOver = data?.isResultStage() && data.isResultDataStage() && !userMatch.matchinfo?.isPlaying;
+    if (!data || !isOver || !this.enableShowTotalScoreOnClickTable()) return;
+    const result = uiManager.getNodeByName('landResult.prefab');
+    if (result) result.active = !show;
+    if (show) {
+      const scores = sides.map((side) => data.getPlayerInfoBySide(side)?.getnCurScore() ?? 0);
+      this.scoreAction_.showTotal(scores);
+      return;
+    }
+    this.scoreAction_.reset();
+    bankruptGiftPopupController.tryShowPendingInGame();
+  }
+
+  enableShowTotalScoreOnClickTable(): boolean {
+    return userMatch.matchinfo?.isZyzMatch() ?? false;
+  }
+
   refreshPlayerScore(): void {
     for (const side of sides) {
       const score = this.data?.getPlayerInfoBySide(side)?.getScore();
@@ -109,6 +139,17 @@ export abstract class MahjongPlayView extends PlayTurns {
     timer.once(RESULT_MS, this, () => release(HoldMsg.HOLD_BIT_RESULT));
   }
 
+  /** For rule sets in which others play on when somebody has nothing left. */
+  refreshBankRuptState(isBroke = false): void {
+    const { data } = this;
+    if (!data) return;
+    this.initCharacterData();
+    const gone = sides.filter((side) => data.getPlayerInfoBySide(side)?.isBankruptStage());
+    if (!gone.includes(Side.SIDE_BOTTOM) || data.isResultStage() || gone.length > 2) return;
+    this.removeAllDialogView();
+    UIUtil.showHalfLandResult(isBroke);
+  }
+
   removeAllDialogView(): void {
     this.doCleanHintJob();
     this.doCleanOperationJob();
@@ -117,7 +158,8 @@ export abstract class MahjongPlayView extends PlayTurns {
     this.tingInfoLayer_.reset();
     this.mahjongBoard_.doClean();
     this.cleanPlayerCard();
-    for (const name of ['trustView.prefab', 'helpPanel.prefab', 'jipaiqiView.prefab'])
+    this.closeMenus();
+    for (const name of ['trustView.prefab', 'helpPanel.prefab', 'jipaiqiView.prefab', 'flowView.prefab'])
       uiManager.hideByName(name);
   }
 
@@ -130,6 +172,7 @@ export abstract class MahjongPlayView extends PlayTurns {
 
   doOnLandResultOpen(): void {
     this.doResultCleanJob();
+    this.gameInfoView_.setVisible(false);
     hideZuzhuoView();
   }
 
@@ -153,6 +196,7 @@ export abstract class MahjongPlayView extends PlayTurns {
 
   /** A hand has been played back, or what came while the program was away. */
   onRecover(): void {
+    msgCenter.notify(NotifyEvent.HIDE_FANPAI_LAYER);
     if (this.data?.hasGameBegin() && !this.data.isResultStage()) beginHand(this.data);
     this.refreshView();
   }

@@ -4,9 +4,12 @@ import { userMatch } from '../../../../net/records/UserMatch';
 import { PokerPlayView } from '../../../../table/PokerPlayView';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { mahjongData } from '../../state/currentTable';
+import { MiyanAnim } from '../deal/MiyanAnim';
 import { RoundStartView } from '../deal/RoundStartView';
 import { EffectManager } from '../effects/EffectManager';
 import { ScoreAction } from '../effects/ScoreAction';
+import { GameInfoView } from '../furniture/GameInfoView';
+import { MahjongSystemView } from '../furniture/MahjongSystemView';
 import { TableBackground } from '../furniture/TableBackground';
 import { TableClock } from '../furniture/TableClock';
 import { MahjongBord } from '../hands/MahjongBord';
@@ -17,12 +20,24 @@ import { CharacterInfo } from '../seats/CharacterInfo';
 import { CharacterManager } from '../seats/CharacterManager';
 import { TingInfoLayer } from '../ting/TingInfoLayer';
 import { TingView } from '../ting/TingView';
+import { TableWindows } from './TableWindows';
 
-/** What may lie over the table while a hand is played. */
-const tableWindows = [
+/** What the player looks up beside the game. His turn closes it. */
+const menuWindows = [
   'GameInfoHolder.prefab',
   'MahjongButtonTools.prefab',
   'GameSettingView.prefab',
+  'friendinfoview.prefab',
+];
+
+/** What may lie over the table while a hand is played. */
+const tableWindows = [
+  ...menuWindows,
+  'exchangeview.prefab',
+  'fixmissingview.prefab',
+  'goodTileView.prefab',
+  'dealerview.prefab',
+  'OpenTilesPanel.prefab',
   'SaveConfirm.prefab',
   'ExitConfirm.prefab',
   'helpPanel.prefab',
@@ -37,6 +52,7 @@ export abstract class PlayParts extends PokerPlayView {
   protected characterManagerTemplate: ComponentMaker<CharacterManager> = CharacterManager;
   protected characterInfoTemplate: ComponentMaker<CharacterInfo> = CharacterInfo;
   protected actionPanelTemplate: ComponentMaker<ActionPanel> = ActionPanel;
+  protected gameInfoTemplate: ComponentMaker<GameInfoView> = GameInfoView;
   protected effectManagerTemplate: ComponentMaker<EffectManager> = EffectManager;
   protected tingInfoLayerTemplate: ComponentMaker<TingInfoLayer> = TingInfoLayer;
   protected tingViewTemplate: ComponentMaker<TingView> = TingView;
@@ -47,6 +63,7 @@ export abstract class PlayParts extends PokerPlayView {
   protected mahjongBoard_!: MahjongBord;
   protected roundStartView_!: RoundStartView;
   protected characterManager_!: CharacterManager;
+  protected gameInfoView_!: GameInfoView;
   protected actionPanel_!: ActionPanel;
   protected effectManager_!: EffectManager;
   protected tingInfoLayer_!: TingInfoLayer;
@@ -65,8 +82,12 @@ export abstract class PlayParts extends PokerPlayView {
     this.mahjongBoard_ = this.add('mahjongBord', this.mahjongBoardTemplate);
     this.mahjongBoard_.onInit(this.ownHandViewTemplate, this.otherHandViewTemplate);
     this.roundStartView_ = this.add('mahjongBord/roundStart', RoundStartView);
+    this.addPeek();
     this.characterManager_ = this.add('characterInfo', this.characterManagerTemplate);
     this.characterManager_.onInit(this.characterInfoTemplate, this.node);
+    this.gameInfoView_ = this.add('gameInfo', this.gameInfoTemplate);
+    this.add('systeInfoLayer', MahjongSystemView);
+    this.node.addComponent(TableWindows);
     this.actionPanel_ = this.add('actionPanel', this.actionPanelTemplate);
     this.actionPanel_.onInit();
     this.effectManager_ = this.add('effect/effectManager', this.effectManagerTemplate);
@@ -74,6 +95,15 @@ export abstract class PlayParts extends PokerPlayView {
     this.scoreAction_ = new this.scoreActionTemplate(this.part('effect/scoreAction'));
     this.tingInfoLayer_ = this.add('characterInfo/tingInfoLayer', this.tingInfoLayerTemplate);
     this.tingInfoLayer_.onInit(this.tingViewTemplate);
+  }
+
+  /** Only some rules have it. Its end frees the table, so there is none before the tile alone. */
+  private addPeek(): void {
+    const [behind, before] = ['miyanback', 'miyanfront'].map((name) =>
+      this.mahjongBoard_.node.getChildByName(name),
+    );
+    behind?.addComponent(MiyanAnim).onInit();
+    if (behind) before?.addComponent(MiyanAnim).onInit(false);
   }
 
   protected part(path: string): Node {
@@ -96,10 +126,19 @@ export abstract class PlayParts extends PokerPlayView {
     this.mahjongBoard_.reset();
     this.tingInfoLayer_.reset();
     this.actionPanel_.resetPanel();
-    this.scoreAction_.reset();
+    // Scores may have waited for an effect: they would float now.
     this.effectManager_.resetEffectManager();
+    this.scoreAction_.reset();
     this.tableBackground_.clearRemainTiles();
+    this.tableBackground_.updateIsHu(false);
+    this.gameInfoView_.reset();
+    // Also while no hand is played there must be a way out.
+    this.gameInfoView_.setVisible(true);
     for (const name of tableWindows) uiManager.hideByName(name);
+  }
+
+  protected closeMenus(): void {
+    for (const name of menuWindows) uiManager.hideByName(name);
   }
 
   protected get isPlaying(): boolean {
@@ -115,6 +154,8 @@ export abstract class PlayParts extends PokerPlayView {
     this.mahjongBoard_.initData();
     this.initCharacterData();
     if (data.hasOpenDoor()) this.tableBackground_.refreshRemainTileCount();
+    this.gameInfoView_.refreshGameInfoView();
+    this.tableBackground_.setRank();
     const isWaiting = data.isSelfCalled() && data.getWinSeats().length === 0 && !data.isResultDataStage();
     if (isWaiting) this.tingInfoLayer_.refreshTingInfo();
   }

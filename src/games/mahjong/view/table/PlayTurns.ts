@@ -5,14 +5,23 @@ import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
 import { YuxTime } from '../../../../core/utils/YuxTime';
+import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { userinfo } from '../../../../net/records/UserInfo';
-import { fdSystem } from '../../../../table/flow/friendRooms';
 import { beginHand } from '../../../../table/flow/tableViews';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
-import type { Claimed, ClientRequest, GangMade, TileMoved, TrustChange, Won } from '../../flow/events';
+import type {
+  Claimed,
+  ClientRequest,
+  DealtTiles,
+  GangMade,
+  TileMoved,
+  TrustChange,
+  Won,
+} from '../../flow/events';
 import { MahjongClientReqDef, MahjongHintDef } from '../../flow/MahjongClientReqDef';
 import type { MahjongData } from '../../state/MahjongData';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
@@ -42,8 +51,12 @@ const animationHolds: { readonly [action in Action]?: HoldMsg } = {
   [Action.ACTION_TYPE_DRAW]: HoldMsg.HOLD_BIT_DRAW_TILE,
 };
 
+const scoreEvents = [MahjongEventDef.MJE_SCORE_CHANGE, MahjongEventDef.MJE_PLAYER_REFRESH_SCORE];
+
 /** What the table shows of a hand, from the deal to the last discard. The record is up to date before each event. */
 export abstract class PlayTurns extends PlayParts {
+  private areScoresPaused = false;
+
   override onInit(): void {
     super.onInit();
     for (const side of [Side.SIDE_LEFT, Side.SIDE_OPPOSITE, Side.SIDE_RIGHT, Side.SIDE_BOTTOM]) {
@@ -75,6 +88,7 @@ export abstract class PlayTurns extends PlayParts {
 
   onGameBegin(): void {
     release(HoldMsg.HOLD_BIT_SCORE_CHANGE);
+    bankruptGiftPopupController.resetRound();
     if (this.data) beginHand(this.data);
     this.initCharacterData();
     this.scoreAction_.reset();
@@ -86,9 +100,12 @@ export abstract class PlayTurns extends PlayParts {
     this.characterManager_.refreshDealer();
   }
 
-  onTidyTiles(): void {
+  onTidyTiles({ tiles }: DealtTiles): void {
+    const data = this.data!;
     this.mahjongBoard_.initHand();
-    this.roundStartView_.playDispatchAnim(() => msgCenter.notify(MahjongEventDef.GAME_INITIAL_GOOD_TILE));
+    const sorted = [...(data.getSelfPlayerInfo()?.getHand().getTiles() ?? [])];
+    const isBanker = data.getDealerSeat() === data.selfSeat;
+    this.roundStartView_.playDispatchAnim(isBanker, { unsorted: [...tiles], sorted });
   }
 
   onClientRequestAction({ requestId, step = 0 }: ClientRequest): void {
@@ -98,10 +115,15 @@ export abstract class PlayTurns extends PlayParts {
     this.mahjongBoard_.onDispatchStep(step);
   }
 
+  /** A rule set may praise the own hand. */
+  onInitialGoodTile(): void {}
+
   private onDispatchFinish(): void {
     const { data } = this;
     if (!data || data.isResultStage()) return;
     this.refreshRemainTileCount();
+    this.gameInfoView_.refreshGameInfoView();
+    this.tableBackground_.setRank();
     const dealer = data.getDealerSeat();
     if (dealer !== data.selfSeat) this.changeActiveSeat(dealer, data.getDiscardSeconds());
   }
@@ -116,6 +138,7 @@ export abstract class PlayTurns extends PlayParts {
     const { data } = this;
     if (!data || data.selfSeat === -1 || data.getActiveSeat() !== data.selfSeat) return;
     this.hintDealer(data);
+    this.closeMenus();
     this.tingInfoLayer_.showTingBtn(false);
     msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, false);
     // While the server plays for him there is nothing to choose.
@@ -220,6 +243,7 @@ export abstract class PlayTurns extends PlayParts {
     this.doCleanOperationJob();
     this.tableClock_.setIsPlayWarning(false);
     this.mahjongBoard_.clearTileHightlight();
+    this.mahjongBoard_.showTingSign(false);
     this.removeRecommendView();
   }
 
@@ -245,8 +269,23 @@ export abstract class PlayTurns extends PlayParts {
     this.doCleanHintJob();
     if (seat !== data.selfSeat) this.changeActiveSeat(seat, data.getDiscardSeconds());
     draw();
-    this.playEffectAnim(seat, effect);
+    this.pauseScores();
+    this.playEffectAnim(seat, effect, () => this.resumeScores());
     this.refreshPool();
+  }
+
+  /** What a claim costs is seen after it. Of several changes the last one counts. */
+  private pauseScores(): void {
+    this.resumeScores();
+    this.areScoresPaused = true;
+    for (const event of scoreEvents) msgCenter.pause(event);
+  }
+
+  /** The bus is the whole program's: whatever ends the table or the effect must come here. */
+  private resumeScores(): void {
+    if (!this.areScoresPaused) return;
+    this.areScoresPaused = false;
+    for (const event of scoreEvents) msgCenter.resume(event);
   }
 
   onGangTile({ seat, tileid, gangType }: GangMade): void {
@@ -317,7 +356,9 @@ export abstract class PlayTurns extends PlayParts {
     if (!keepsHint) msgCenter.notify(MahjongEventDef.GAME_CLEAN_HINT);
   }
 
+  /** What was said to the player at the deal has its end when he acts. */
   doCleanOperationJob(): void {
+    for (const name of ['goodTileView.prefab', 'dealerview.prefab']) uiManager.hideByName(name);
     msgCenter.notify(MahjongEventDef.GAME_CLEAN_OPERATION);
   }
 

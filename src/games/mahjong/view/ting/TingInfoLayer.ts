@@ -4,8 +4,10 @@ import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Node } from '../../../../engine/node';
 import { type ComponentMaker, component } from '../../../../engine/registry';
 import { Button } from '../../../../engine/widgets/Button';
-import { fdSystem } from '../../../../table/flow/friendRooms';
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { onTap } from '../../../../hall/util/onTap';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { uiManager } from '../../../../ui/UIManagerEx';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
 import type { ClientRequest, ServerRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
@@ -50,16 +52,19 @@ export class TingInfoLayer extends BaseComponent {
     this.part('tingBtn').on('touch-end', this.toggle, this);
     this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
     this.part('touchNode').on('touch-start', this.onTouchHide, this);
+    onTap(this, this.part('btn_auto_hu'), this.OnClickAutoHu);
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
     this.part('tingBtn').offOwner(this);
     this.part('touchNode').offOwner(this);
+    this.part('btn_auto_hu').offOwner(this);
   }
 
   reset(): void {
     AIDiscardMgr.Instance.isAIDiscarding = false;
+    this.showAutoHuBtn(false);
     this.showTingBtn(false);
     this.view?.reset();
     this.smallView?.reset();
@@ -75,6 +80,23 @@ export class TingInfoLayer extends BaseComponent {
 
   enableTingBtn(isOn: boolean): void {
     this.part('tingBtn').getComponent(Button)!.interactable = isOn;
+  }
+
+  // ---- The switch that lets the hand win by itself
+
+  OnClickAutoHu(): void {
+    AIDiscardMgr.Instance.isAIDiscarding = !AIDiscardMgr.Instance.isAIDiscarding;
+    this.checkSelectAutoHu();
+  }
+
+  /** A rule set offers it, mostly after a ting call. */
+  showAutoHuBtn(isShown: boolean): void {
+    this.part('btn_auto_hu').active = isShown;
+    this.checkSelectAutoHu();
+  }
+
+  private checkSelectAutoHu(): void {
+    this.part('btn_auto_hu').getChildByName('select')!.active = AIDiscardMgr.Instance.isAIDiscarding;
   }
 
   private toggle(): void {
@@ -99,6 +121,7 @@ export class TingInfoLayer extends BaseComponent {
   removeTingView(): void {
     if (this.view) this.view.node.active = false;
     this.part('touchNode').active = false;
+    uiManager.hideByName('tingTipView.prefab');
   }
 
   showSmallTingView(): void {
@@ -122,6 +145,7 @@ export class TingInfoLayer extends BaseComponent {
     const data = mahjongData();
     if (!data) return;
     const hasReadyHand = data.isSelfTing();
+    this.checkSelectAutoHu();
     if (requestId === MJE_REQ_CHECK_TING) {
       if (tingTileId !== undefined) data.getMyCallData().setMyCallTileId(tingTileId);
       if (!hasReadyHand) this.showTingBtn(false);

@@ -1,6 +1,4 @@
 import { sumBy } from 'es-toolkit';
-import { MaskType } from '../../../../cards/layout/MahjongLayoutDef';
-import { Side } from '../../../../core/defs/MahjongDef';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -9,38 +7,22 @@ import { BaseComponent } from '../../../../ui/BaseComponent';
 import { mahjongData } from '../../state/currentTable';
 import type { HuTile } from '../../state/MyCallData';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
-import { TileViewGenerator } from '../tiles/TileViewGenerator';
-import { giveBack } from '../tiles/tileRows';
+import { giveBackRow, newRowTile, showRemaining } from '../tiles/tileRows';
 
 /** What the hand waits for after the discard that is being looked at; none if that leaves it unready. */
 export const waits = (): HuTile[] => mahjongData()?.getMyCallData().getMyHuTiles() ?? [];
 
 /** A winning tile with what it pays and how many of it are still to come. */
 export function newWaitTile({ huId }: HuTile, text: string, y: number): MahjongTileNode | null {
-  const view = TileViewGenerator.newStandTileView(Side.SIDE_BOTTOM, 1, huId);
-  if (!view) return null;
-  Object.assign(view.node, { active: true, width: view.getTileBaseSize()?.width ?? 0 });
-  view.setFanNumber(text);
-  view.setFanY(y);
-  showRemaining(view, huId);
+  const view = newRowTile(huId);
+  view?.setFanNumber(text);
+  view?.setFanY(y);
+  if (view) showRemaining(view);
   return view;
-}
-
-export function showRemaining(view: MahjongTileNode, id: number): void {
-  const count = mahjongData()?.getRemainTileNum(id) ?? 0;
-  view.updateRemainMark(count);
-  if (count <= 0) view.setTileMask(MaskType.MASK_TYPE_ENABLE);
-}
-
-/** Rows of tiles that the tile factory gets back: their nodes lose the width that the rows gave them. */
-export function giveBackWaits(views: MahjongTileNode[]): void {
-  for (const { node } of views) node.width = 0;
-  giveBack(views);
 }
 
 /** So many tiles stand in a row. */
 const MAX_TING_NUM = 9;
-const ROW = 190;
 const WORDS = 112;
 
 /** Before a discard: the tiles that the hand would then win with. It's the base of the rule sets' own panels. */
@@ -71,20 +53,22 @@ export class TingView extends BaseComponent {
     this.drawTiles();
   }
 
-  private writeTotal(): void {
+  protected writeTotal(): void {
     const total = sumBy(this.huTiles, ({ huId }) => mahjongData()?.getRemainTileNum(huId) ?? 0);
     this.node.getChildByName('totalTile')!.getComponent(Label)!.text = `${total} 张`;
   }
 
   drawTiles(): void {
-    giveBackWaits(this.tileViews_);
+    giveBackRow(this.tileViews_);
     const count = this.huTiles.length;
     const rows = Math.ceil(count / MAX_TING_NUM);
     const row = this.tileGroupView_.getComponent(Layout)!;
-    Object.assign(row, { type: rows > 1 ? 'grid' : 'horizontal', fitsContent: rows < 2 });
-    if (rows > 1) this.tileGroupView_.width = 1000;
+    const isGrid = rows > 1;
+    Object.assign(row, { type: isGrid ? 'grid' : 'horizontal', fitsContent: !isGrid });
+    Object.assign(row, { spacingX: this.getSpacingX(count), spacingY: this.rowHeight - 30 });
+    if (isGrid) this.tileGroupView_.width = 1000;
     for (const tile of this.huTiles) {
-      const view = newWaitTile(tile, this.fanText(tile.fan), -75);
+      const view = newWaitTile(tile, this.fanText(tile.fan), this.fanY);
       if (!view) continue;
       view.node.y = 20;
       this.tileGroupView_.addChild(view.node);
@@ -98,30 +82,52 @@ export class TingView extends BaseComponent {
   private fitPanel(rows: number): void {
     const { node, tileGroupView_: group } = this;
     node.width = WORDS + group.width + 16;
-    node.height = ROW * rows;
+    node.height = this.rowHeight * rows;
     Object.assign(group, { x: (WORDS - 16) / 2, y: node.height / 2 });
     for (const name of ['word', 'totalTile']) node.getChildByName(name)!.x = (WORDS - node.width) / 2;
   }
 
+  // What other panels do otherwise.
+
+  protected get rowHeight(): number {
+    return 190;
+  }
+
+  protected getSpacingX(_count: number): number {
+    return 10;
+  }
+
+  protected get fanY(): number {
+    return -75;
+  }
+
+  /** The most that a hand may pay; 0 for no limit. */
+  protected get cap(): number {
+    return mahjongData()?.getMyCallData().getFanCapNum() ?? 0;
+  }
+
+  protected isCapped(fan: number): boolean {
+    return this.cap > 0 && fan >= this.cap;
+  }
+
   protected fanText(fan: number): string {
-    const cap = mahjongData()?.getMyCallData().getFanCapNum() ?? 0;
-    return cap > 0 && fan >= cap ? `${fan}倍(封顶)` : `${fan} 倍`;
+    return this.isCapped(fan) ? `${fan}倍(封顶)` : `${fan} 倍`;
   }
 
   reset(): void {
-    giveBackWaits(this.tileViews_);
+    giveBackRow(this.tileViews_);
     this.node.active = false;
   }
 
   override onDisable(): void {
     super.onDisable();
-    giveBackWaits(this.tileViews_);
+    giveBackRow(this.tileViews_);
   }
 
   /** Tiles have been seen since. */
   updateTingTileCount(): void {
     this.huTiles = waits();
     this.writeTotal();
-    for (const view of this.tileViews_) showRemaining(view, view.getTileId()!);
+    for (const view of this.tileViews_) showRemaining(view);
   }
 }

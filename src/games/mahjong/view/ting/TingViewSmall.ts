@@ -2,7 +2,8 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
-import { giveBackWaits, newWaitTile, showRemaining, waits } from './TingView';
+import { giveBackRow, showRemaining } from '../tiles/tileRows';
+import { newWaitTile, waits } from './TingView';
 
 const MOST = 9;
 const SCALE = 0.7;
@@ -23,13 +24,13 @@ export class TingViewSmall extends BaseComponent {
 
   override onDisable(): void {
     super.onDisable();
-    giveBackWaits(this.tileViews_);
+    giveBackRow(this.tileViews_);
   }
 
   initData(): void {
     const tiles = waits().slice(0, MOST);
     if (tiles.length === 0) return;
-    giveBackWaits(this.tileViews_);
+    giveBackRow(this.tileViews_);
     for (const tile of tiles) {
       const view = newWaitTile(tile, `${tile.fan} 倍`, -55);
       if (!view) continue;
@@ -44,6 +45,6 @@ export class TingViewSmall extends BaseComponent {
   }
 
   updateTingTileCount(): void {
-    for (const view of this.tileViews_) showRemaining(view, view.getTileId()!);
+    for (const view of this.tileViews_) showRemaining(view);
   }
 }

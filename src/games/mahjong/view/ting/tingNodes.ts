@@ -16,6 +16,13 @@ export const tingInfoLayer: NodeSpec = node(
   [
     node('touchNode', { y: 80, width: 1600, height: 560, ...hidden }),
     node('tingBtn', { x: 590, y: -160, scale: 0.85, ...hidden }, [sprite('ting_button.png'), button()]),
+    // In its place once the hand is called.
+    node(
+      'btn_auto_hu',
+      { x: 590, y: -160, width: 96, height: 96, ...hidden },
+      [sprite('auto_win.png'), button()],
+      [node('select', hidden, [sprite('auto_win_on.png')])],
+    ),
     // Grows upwards from above the hand.
     node(
       'tingView',

@@ -1,0 +1,78 @@
+import type { Account } from '../../accounts/Account';
+import type { Call, Handlers } from '../../accounts/Call';
+import { give } from '../../accounts/purse';
+import type { World } from '../../World';
+import type { Fields } from '../../wire/Fields';
+import { message } from '../../wire/messages';
+import { Code, Refusal } from '../../wire/Refusal';
+import type { Payments } from '../payments';
+import { type Activity, remember, Status, type Visit } from './Activity';
+import { activities } from './allActivities';
+import { startBankruptOffer } from './bankruptGift';
+
+/** Sold like packs, but shown by the account's service. */
+const MEMBERSHIP = 104;
+
+/** The service that lists the activities, shows their panels and pays their rewards. */
+export class Activities {
+  /** For tests: nothing opens by itself. The list then says that all has been taken. */
+  isQuiet = false;
+  /** For tests: what the list says of an activity until something is claimed: `statuses.set(14, 1)`. */
+  readonly statuses = new Map<number, Status>();
+
+  constructor(private readonly payments: Payments) {}
+
+  readonly requests: Handlers = {
+    'cproto.ActsListReq': (call) => {
+      const acts = activities.map((activity) => this.brief(activity, call));
+      call.answer(message('cproto.ActsListAck', { red_dot: false, acts }));
+    },
+    'cproto.ActPanelReq': (call) => {
+      const activity_id = call.sent.number('activity_id');
+      const ack =
+        activity_id === MEMBERSHIP ? {} : find(activity_id).panel(this.visit(call, call.sent.record('req')));
+      call.answer(message('cproto.ActPanelAck', { activity_id, ack: { ...ack } }));
+    },
+    'cproto.ActRewardReq': (call) => {
+      const activity = find(call.sent.number('activity_id'));
+      const request = call.sent.record('req');
+      const claim = activity.claims[request.messageName];
+      if (!claim) throw new Refusal(Code.NotAllowed, '没有这个奖励');
+      const undo = remember(call.account);
+      const answer = claim(this.visit(call, request));
+      const type = `type.googleapis.com/${request.messageName.replace(/Req$/, 'Ack')}`;
+      const ack = { '@type': type, ...answer };
+      try {
+        call.answer(message('cproto.ActRewardAck', { activity_id: activity.id, ack }));
+      } catch (refusal) {
+        undo();
+        throw refusal;
+      }
+      give(call.account, answer.items ?? answer.vals ?? {});
+      this.statuses.delete(activity.id);
+    },
+  };
+
+  /** A player at a table has too little left to play on. */
+  onBankrupt(account: Account, world: World): void {
+    if (this.isQuiet) return;
+    startBankruptOffer({ account, world });
+    account.connection?.send(message('cproto.MatchBanruptAck', {}));
+  }
+
+  private brief(activity: Activity, call: Call) {
+    const { id, name } = activity;
+    const status = this.isQuiet ? Status.Done : activity.status(this.visit(call, call.sent));
+    return { activity_id: id, name, status: this.statuses.get(id) ?? status, end_ts: '' };
+  }
+
+  private visit({ account, world }: Call, sent: Fields): Visit {
+    return { account, world, payments: this.payments, sent };
+  }
+}
+
+function find(id: number): Activity {
+  const activity = activities.find((each) => each.id === id);
+  if (!activity) throw new Refusal(Code.NotAllowed, '没有这个活动');
+  return activity;
+}

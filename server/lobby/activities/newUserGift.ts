@@ -1,0 +1,21 @@
+import { Item } from '../../accounts/Item';
+import { Code, Refusal } from '../../wire/Refusal';
+import { type Activity, always, Status } from './Activity';
+
+const gift = always(() => ({ isTaken: false }));
+
+/** The welcome. It's offered only where somebody asks for it, since it leads on to the guide for new players. */
+export const newUserGift: Activity = {
+  id: 14,
+  name: '新用户登录礼包',
+  status: (visit) => (gift(visit).isTaken ? Status.Done : Status.Closed),
+  panel: () => ({}),
+  claims: {
+    'cproto.WelcomeGiftRewardReq': (visit) => {
+      const state = gift(visit);
+      if (state.isTaken) throw new Refusal(Code.NotAllowed, '礼包已经领取');
+      state.isTaken = true;
+      return { vals: { [Item.coin]: 1000 } };
+    },
+  },
+};

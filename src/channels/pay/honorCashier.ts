@@ -1,0 +1,58 @@
+import { Route } from '../../core/defs/GameDef';
+import { PayChannel } from '../../core/defs/PayDef';
+import { engine } from '../../engine/engine';
+import { HonorPayCode } from '../../host/native/honor';
+import { answerShell } from '../../host/native/shell';
+import { ApiMsgEnum } from '../../net/Api';
+import { showToast } from '../../net/notices';
+import { ask } from '../../net/systems/requests';
+import { readAnswer } from '../readAnswer';
+import type { Cashier } from './Cashier';
+import { proofQueue } from './ProofQueue';
+import { reportFailure } from './reportFailure';
+import { openStore } from './storeCashier';
+
+/** The player is shown the reason: nobody else knows that he has paid. */
+function onPaySuccess(result: string): void {
+  const read = readAnswer(result);
+  const token = read?.('purchaseToken', 'purchase_token');
+  const orderId = read?.('orderId', 'order_id', 'bizOrderNo', 'biz_order_no');
+  if (!read) showToast('支付结果解析失败，请联系客服');
+  else if (!token) showToast('支付凭证缺失，请联系客服');
+  else if (!orderId) showToast('订单号缺失，请联系客服');
+  else {
+    showToast('支付成功，到账以服务器为准');
+    proofQueue.add({
+      orderId,
+      payment: token,
+      send: () => ask(Route.pay, ApiMsgEnum.ConfirmHonorPayReq, { order_id: orderId, purchase_token: token }),
+    });
+  }
+}
+
+function onPayFailure(stage: string, message: string, code: number): void {
+  if (code === HonorPayCode.Unconsumed) {
+    requestHonorPurchaseRestore();
+    showToast('检测到未完成订单，请联系客服处理');
+  } else if (code === HonorPayCode.Cancelled || code === HonorPayCode.CancelledAtCashier) {
+    engine.console.warn('PaySystem', 'cancelled', stage, code);
+  } else reportFailure(stage, message, code);
+}
+
+/** The store offers no way yet to take up what was paid and not delivered. */
+export function requestHonorPurchaseRestore(): void {
+  engine.console.warn('PaySystem', 'Honor has no restore of purchases');
+}
+
+answerShell('HonorSDKBridge', {
+  onPaySuccess,
+  onPayFailure,
+  onPayRestore: (purchases) =>
+    engine.console.warn('PaySystem', 'purchases to restore are ignored', purchases?.length),
+});
+
+/** The client carries the store's proof to the server. */
+export const honorCashier: Cashier = {
+  channel: PayChannel.HONOR,
+  open: (order, params) => openStore('HonorSDKBridge', order, params),
+};

@@ -1,0 +1,98 @@
+import { Route } from '../../core/defs/GameDef';
+import { PayChannel } from '../../core/defs/PayDef';
+import { timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
+import { HUAWEI_PAY } from '../../host/native/huawei';
+import { ApiMsgEnum } from '../../net/Api';
+import { showToast } from '../../net/notices';
+import { ask } from '../../net/systems/requests';
+import { readAnswer } from '../readAnswer';
+import type { Cashier, PayOrder, PayParams } from './Cashier';
+import { orderQuery } from './OrderQuery';
+import { proofQueue } from './ProofQueue';
+
+const POLL_INTERVAL = 500;
+/** Five minutes. */
+const MAX_POLLS = 600;
+
+/** The store's answer has to be fetched. What it is worth the server says, given the proof. */
+class HuaweiCashier implements Cashier {
+  readonly channel = PayChannel.HUAWEI;
+  /** Whose answer isn't there yet. */
+  private order: PayOrder | null = null;
+  private polls = 0;
+
+  open(order: PayOrder, params: PayParams): void {
+    const productId = String(params.product_id ?? params.productId ?? '');
+    if (!host.native) throw new Error('Huawei pays in its app only');
+    if (!productId) throw new Error('missing product_id');
+    // The answer to the last order may have come in this very moment: it must not count for the new one.
+    if (this.order) this.poll();
+    orderQuery.follow(order);
+    try {
+      const text = JSON.stringify({ productId, orderId: order.orderId });
+      const answer = host.native.call(HUAWEI_PAY, 'entry/startPay', text);
+      if (answer?.startsWith('ERR:')) throw new Error(answer);
+    } catch (error) {
+      orderQuery.drop();
+      throw error;
+    }
+    this.order = order;
+    this.polls = 0;
+    this.pollSoon();
+  }
+
+  private pollSoon(): void {
+    timer.once(POLL_INTERVAL, this, this.poll);
+  }
+
+  private poll(): void {
+    const { order } = this;
+    if (!order) return;
+    if (++this.polls > MAX_POLLS) {
+      engine.console.error('PaySystem', 'Huawei never answered for', order.orderId);
+      this.order = null;
+      return;
+    }
+    const result = this.fetchResult();
+    if (!result) {
+      this.pollSoon();
+      return;
+    }
+    const read = readAnswer(result);
+    const orderId = read?.('orderId') || order.orderId;
+    // An earlier cashier may have had its answer only now.
+    if (orderId === order.orderId) this.order = null;
+    else this.pollSoon();
+    const token = read?.('purchaseToken');
+    const purchase = read?.('purchaseOrderId');
+    if (read?.('stage') === 'success' && token && purchase) this.onPaid(orderId, token, purchase);
+    else if (!this.order) {
+      engine.console.error('PaySystem', 'Huawei was not paid', read?.('stage'));
+      orderQuery.drop();
+      showToast('支付未完成');
+    }
+  }
+
+  private fetchResult(): string | undefined {
+    try {
+      return host.native?.call(HUAWEI_PAY, 'entry/pollResult', '');
+    } catch (error) {
+      engine.console.error('PaySystem', HUAWEI_PAY, error);
+      return undefined;
+    }
+  }
+
+  private onPaid(orderId: string, purchase_token: string, purchase_order_id: string): void {
+    orderQuery.expectPaid(orderId);
+    const proof = { order_id: orderId, purchase_token, purchase_order_id };
+    proofQueue.add({
+      orderId,
+      payment: purchase_order_id,
+      send: () => ask(Route.pay, ApiMsgEnum.ConfirmHuaweiPayReq, proof),
+    });
+  }
+}
+
+export const huaweiCashier = new HuaweiCashier();

@@ -1,0 +1,28 @@
+import { assetManager } from '../../../assets/AssetManager';
+import { component } from '../../../engine/registry';
+import { EffectManager } from '../view/effects/EffectManager';
+import type { EffectConfig } from '../view/effects/MahjongCommonEffectDef';
+import { MahjongEffectDef } from '../view/effects/MahjongEffectDef';
+
+const WINS = 'haeb_win.json';
+const win = (anime: string): EffectConfig => ({ url: WINS, anime });
+
+const wins: { readonly [effect in number]?: EffectConfig } = {
+  [MahjongEffectDef.EFFECT_HU]: win('hu'),
+  [MahjongEffectDef.EFFECT_ZIMO]: win('zimo'),
+};
+
+/** A win is the loudest word at the table. */
+@component('HaebEffectManager')
+export class HaebEffectManager extends EffectManager {
+  /** The first claim needn't wait for its word, nor the first win. */
+  override onInit(): void {
+    super.onInit();
+    assetManager.load('effect_texiaozi_peng.png', 'frame');
+    assetManager.load([WINS, 'jieshuanwenzi.json'], 'skeleton');
+  }
+
+  override getLocalOverrideEffectConfig(effect: number): EffectConfig | null {
+    return wins[effect] ?? null;
+  }
+}

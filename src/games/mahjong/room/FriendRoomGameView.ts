@@ -1,0 +1,120 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { EventId } from '../../../core/defs/EventDef';
+import { sameId } from '../../../core/utils/sameId';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { ProjectDef } from '../../../hall/defs/ProjectDef';
+import { friendRoomSystem } from '../../../hall/rooms/FriendRoomSystem';
+import { writeBoard } from '../../../hall/rooms/table/board';
+import { isHandOn, isResultShown } from '../../../hall/rooms/table/roomTable';
+import { handsText, numberText } from '../../../hall/rooms/table/roomTexts';
+import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
+import { onTap } from '../../../hall/util/onTap';
+import { ApiMsgEnum } from '../../../net/Api';
+import { GamePlayer } from '../../../net/records/GamePlayer';
+import type { RoomSeatPlayer } from '../../../net/records/RoomData';
+import { userinfo } from '../../../net/records/UserInfo';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import { BaseWindow } from '../../../ui/BaseWindow';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import { mahjongData } from '../state/currentTable';
+import { FdPanel } from '../view/furniture/FdPanel';
+import { CharacterInfo } from '../view/seats/CharacterInfo';
+
+const playerWords: Record<number, string> = { 2: '两人', 3: '三人' };
+
+const news = [
+  ApiMsgEnum.TablePlayerAck,
+  ApiMsgEnum.GameExitAck,
+  ApiMsgEnum.GameReadyAck,
+  ApiMsgEnum.FDResultAck,
+  EventId.BEGIN_HAND_ACK,
+  EventId.HAND_OVER_ACK,
+  EventId.HISTORY_END_ACK,
+];
+
+/**
+ * A mahjong room over its table, as long as it lasts: who has come and who is ready, until the tiles are dealt, and
+ * after each hand the way on. Here every player says himself that he is ready.
+ */
+@component('FriendRoomGameView')
+@useBind
+export class FriendRoomGameView extends BaseWindow {
+  @bindPath() private friend_node!: Node;
+  @bindPath('friend_node/holder') private holder!: Node;
+  @bindPath('friend_node/waitingnode') private waitingnode!: Node;
+  @bindPath('friend_node/readyNode') private readyNode!: Node;
+  @bindPath('friend_node/layout/btn_invite') private btn_invite!: Node;
+  @bindPath('friend_node/layout/btn_ready') private btn_ready!: Node;
+  @bindPath('friend_node/btn_menu') private btn_menu!: Node;
+  @bindPath() private fdPanel!: Node;
+  private seats: CharacterInfo[] = [];
+
+  override get usePool(): boolean {
+    return false;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    this.seats = this.waitingnode.children.map((seat) => seat.addComponent(CharacterInfo));
+    this.fdPanel.addComponent(FdPanel);
+    onTap(this, this.btn_invite, () => inviteToRoom());
+    onTap(this, this.btn_ready, () => friendRoomSystem.sendReady());
+    onTap(this, this.btn_menu, () => uiSystem.openUI('MahjongButtonTools.prefab'));
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.refreshView();
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  override _updateUIData(): void {
+    this.refreshView();
+  }
+
+  refreshView(): void {
+    const table = mahjongData();
+    const room = table?.roomData;
+    this.friend_node.active = Boolean(room) && !isHandOn() && !isResultShown() && !table?.flagFdFinal;
+    this.fdPanel.active = !this.friend_node.active && !table?.flagFdFinal;
+    if (!table || !room || !this.friend_node.active) return;
+    const count = table.getPlayerCnt();
+    writeBoard(this.holder, {
+      wf: `${ProjectDef.getGameName(table.gameType)}-${playerWords[count] ?? '四人'}`,
+      fh: numberText(),
+      js: handsText(),
+      rule: friendRoomSystem.getRoomRuleArray().join('，') || '无特殊玩法',
+    });
+    const players = room.sitPlayerList;
+    const own = players.find(({ uid }) => sameId(uid, userinfo.userId));
+    this.btn_ready.active = own !== undefined && !own.ready;
+    this.btn_invite.active = players.length < count;
+    for (const [side, seat] of this.seats.entries()) {
+      const player = players.find((each) => table.getSideBySeat(each.seat) === side);
+      seat.node.active = player !== undefined;
+      this.readyNode.getChildByName(`ready${side}`)!.active = player?.ready ?? false;
+      if (player) showPlayer(seat, player);
+    }
+  }
+}
+
+function showPlayer(
+  seat: CharacterInfo,
+  { uid, nickName, avatar, figureid, ...player }: RoomSeatPlayer,
+): void {
+  const { equipped, totalScore } = player;
+  const looks = { userId: uid, nickName: nickName ?? '', avatar: avatar ?? '', figureId: figureid, equipped };
+  seat.setPlayInfo(Object.assign(new GamePlayer(), looks));
+  seat.setScore(totalScore);
+}

@@ -1,0 +1,66 @@
+import { Side } from '../../../core/defs/MahjongDef';
+import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { sprite } from '../../../engine/sprite';
+import { button } from '../../../engine/widgets/Button';
+import { inputBlocker } from '../../../engine/widgets/InputBlocker';
+import { layout } from '../../../engine/widgets/Layout';
+import { align } from '../../../engine/widgets/Widget';
+import { roomBoard } from '../../../hall/rooms/table/board';
+import { insideNotch } from '../../../ui/adapt/AdaptArea';
+import { AdaptBgExactFitComp } from '../../../ui/adapt/AdaptBgExactFitComp';
+import { wholeScreen } from '../../../ui/fullScreen';
+import { textButton } from '../../../ui/textButton';
+import { fdPanelNode } from '../view/furniture/fdPanelNode';
+import { characterNodes } from '../view/seats/characterNodes';
+import { FriendRoomGameView } from './FriendRoomGameView';
+
+/** Beside each head, towards the middle of the table. */
+const readyPlaces = {
+  [Side.SIDE_LEFT]: align({ left: 96, centerY: 122 }),
+  [Side.SIDE_OPPOSITE]: align({ centerX: 228, centerY: 294 }),
+  [Side.SIDE_RIGHT]: align({ right: 96, centerY: 122 }),
+  [Side.SIDE_BOTTOM]: align({ left: 200, centerY: -166 }),
+};
+
+const mark = ([side, place]: [string, ReturnType<typeof align>]): NodeSpec =>
+  node(`ready${side}`, { active: false }, [sprite('room_ready.png'), place]);
+
+const action = { x: 0, y: 0, width: 280, height: 92 };
+
+export default prefab(
+  'friendroomgameview',
+  wholeScreen,
+  [comp(FriendRoomGameView), ...insideNotch()],
+  [
+    node('friend_node', wholeScreen, insideNotch({ left: 0, right: 0, top: 0, bottom: 0 }), [
+      node('play_bg_table', wholeScreen, [
+        sprite('face_1_play_bg_table.jpg'),
+        inputBlocker(),
+        comp(AdaptBgExactFitComp),
+      ]),
+      node('holder', { y: 20 }, [], roomBoard),
+      node('waitingnode', wholeScreen, [align({ left: 0, right: 0, top: 0, bottom: 0 })], characterNodes),
+      node(
+        'readyNode',
+        wholeScreen,
+        [align({ left: 0, right: 0, top: 0, bottom: 0 })],
+        Object.entries(readyPlaces).map(mark),
+      ),
+      node(
+        'layout',
+        { y: -290 },
+        [layout({ spacingX: 40, fitsContent: true })],
+        [
+          textButton('btn_invite', action, 'blue', '邀请好友'),
+          textButton('btn_ready', action, 'yellow', '准备'),
+        ],
+      ),
+      node('btn_menu', { width: 72, height: 72 }, [
+        sprite('room_btn_menu.png'),
+        button(),
+        align({ left: 10, top: 4 }),
+      ]),
+    ]),
+    fdPanelNode,
+  ],
+);

@@ -1,0 +1,3 @@
+import { chatCell } from './chatCell';
+
+export default chatCell('chatCell1', 'left');

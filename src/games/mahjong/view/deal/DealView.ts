@@ -1,0 +1,103 @@
+import type { Tile } from '../../../../cards/Tile';
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
+import { timer } from '../../../../core/Timer';
+import type { Node } from '../../../../engine/node';
+import { Skeleton } from '../../../../engine/skeleton';
+import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { BaseWindow } from '../../../../ui/BaseWindow';
+import { Spine } from '../../../../ui/skeletons/Spine';
+import type { ClientRequest } from '../../flow/events';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
+
+/** The own hand as it was dealt, by id, and as it stands afterwards. */
+export interface DealtHand {
+  unsorted?: readonly number[];
+  sorted: readonly Tile[];
+}
+
+export interface DealRequest {
+  isBanker: boolean;
+  tileData: DealtHand;
+  callback?: () => void;
+}
+
+const MASK_MS = 5000;
+/** The table draws its tiles before these are gone. */
+const CLOSE_MS = 100;
+
+/** Tells the table how far the deal is: so many times four tiles lie before the others; 0 ends it. */
+export function tellStep(step: number): void {
+  const request: ClientRequest = { requestId: MahjongClientReqDef.MJE_REQ_DISPATCH, step };
+  msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+}
+
+/** Shows the own hand as it is dealt. Whatever happens to it, the deal ends once. */
+export abstract class DealView extends BaseWindow<DealRequest> {
+  _isSendCallBack = false;
+
+  override get usePool(): boolean {
+    return false;
+  }
+
+  protected part(name: string): Node {
+    return this.node.getChildByName(name)!;
+  }
+  protected get spine(): Spine {
+    return this.part('fanpai_spine').getComponent(Spine)!;
+  }
+  protected get faces(): Skeleton {
+    return this.part('tiletexture_spine').getComponent(Skeleton)!;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    timer.clearAll(this);
+    this._isSendCallBack = false;
+    const mask = this.part('mask');
+    mask.active = true;
+    timer.once(MASK_MS, this, () => {
+      mask.active = false;
+    });
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(NotifyEvent.HIDE_FANPAI_LAYER, this, this.breakOff);
+  }
+
+  override onDisable(): void {
+    super.onDisable();
+    msgCenter.offAll(this);
+    timer.clearAll(this);
+  }
+
+  protected dealStep(step: number): void {
+    const { GAME_OPEN_DOOR, GAME_OPEN_DOOR1 } = MahjongSoundDef;
+    MahjongSoundProxy.Instance.playEffectByName(step < 4 ? GAME_OPEN_DOOR1 : GAME_OPEN_DOOR);
+    tellStep(step);
+  }
+
+  protected complete(): void {
+    const callback = this._data?.callback;
+    if (!this._isSendCallBack && callback) {
+      tellStep(0);
+      callback();
+    }
+    this._isSendCallBack = true;
+  }
+
+  /** The tiles stand, and can be touched. */
+  protected finish(): void {
+    this.part('mask').active = false;
+    timer.once(CLOSE_MS, this, this.hide);
+    this.complete();
+  }
+
+  protected breakOff(): void {
+    this.complete();
+    this.hide();
+  }
+}

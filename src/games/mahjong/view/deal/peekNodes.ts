@@ -1,0 +1,11 @@
+import { comp, type NodeSpec, node } from '../../../../engine/prefab';
+import { skeleton } from '../../../../engine/skeleton';
+import { Spine } from '../../../../ui/skeletons/Spine';
+
+const spine = node('miyanAnim', {}, [skeleton(), comp(Spine)]);
+
+/** Behind and before all tiles, for boards whose rules let the player feel his tile first. */
+export const peekNodes: readonly NodeSpec[] = [
+  node('miyanback', { zIndex: -1 }, [], [spine]),
+  node('miyanfront', { zIndex: 1 }, [], [spine]),
+];

@@ -1,0 +1,46 @@
+import { sample } from 'es-toolkit';
+import { assetManager } from '../../../../assets/AssetManager';
+import { engine } from '../../../../engine/engine';
+import { instantiate } from '../../../../engine/instantiate';
+import { component } from '../../../../engine/registry';
+import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { type Done, EffectManager, playClip } from './EffectManager';
+import {
+  type EffectConfig,
+  type EffectSound,
+  MahjongLocalEffectCfg,
+  SOUND_CFG,
+} from './MahjongCommonEffectDef';
+import { type Placement, place } from './placement';
+
+/** For the games that share their looks: they ask for effects by their own ids, and a voice says them. */
+@component('MahjongCommonEffectManager')
+export class MahjongCommonEffectManager extends EffectManager {
+  override getEffectResByEffectId(effect: number): EffectConfig | null {
+    return MahjongLocalEffectCfg[effect] ?? super.getEffectResByEffectId(effect);
+  }
+
+  override getSoundConfig(effect: number): readonly EffectSound[] | number | undefined {
+    return SOUND_CFG[effect];
+  }
+
+  override playSound(isSilent: boolean, effect: number): void {
+    if (isSilent) return;
+    const sound = this.soundOf(effect) ?? this.getSoundNameByEffectId(effect);
+    if (sound) MahjongSoundProxy.Instance.playVoiceByName(typeof sound === 'string' ? sound : sample(sound));
+    else engine.console.warn('error:not sound config MahjongCommonEffectManager effectId:', effect);
+  }
+
+  playFrameAnimByParams({ res, CallBack, ...placement }: Placement & { res: string; CallBack?: Done }): void {
+    const { root, end } = this.begin(CallBack);
+    const prefab = assetManager.getAsset(res, 'prefab');
+    if (!prefab) {
+      end();
+      return;
+    }
+    const node = instantiate(prefab);
+    place(node, { ...placement, scale: placement.scale || undefined });
+    root.addChild(node);
+    playClip(node, end);
+  }
+}

@@ -1,0 +1,67 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { Label } from '../../../../engine/label';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { Button } from '../../../../engine/widgets/Button';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
+import { BaseWindow } from '../../../../ui/BaseWindow';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import { mahjongData } from '../../state/currentTable';
+
+/** Over the table while the player picks the tiles that he gives away. */
+@component('ExchangeView')
+export class ExchangeView extends BaseWindow {
+  override get usePool(): boolean {
+    return false;
+  }
+
+  private part(name: string): Node {
+    return this.node.getChildByName(name)!;
+  }
+
+  private enableConfirm(can: boolean): void {
+    this.part('btn_exchange').getComponent(Button)!.interactable = can;
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    const data = mahjongData();
+    const hasChoice = data?.hasSelect2to5Confirm() ?? false;
+    const count = data?.getExchangeCount() ?? 0;
+    this.part('img_tip').active = !hasChoice;
+    this.part('img_count').active = hasChoice;
+    this.part('img_count').getChildByName('count')!.getComponent(Label)!.text = String(count);
+    this.enableConfirm(data?.getExchangeTileIds().length === count);
+    gameSystemMgr.curGameSystem?.offLayerBeforeDrawTile();
+    for (const name of ['SaveConfirm.prefab', 'ExitConfirm.prefab']) uiManager.hideByName(name);
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(MahjongEventDef.MJE_VIEW_ENABLE_EXCHANGE_BTN, this, this.onPicked);
+    this.part('btn_mask').on('click', this.dropChoice, this);
+    this.part('btn_exchange').on('click', this.confirm, this);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+    for (const name of ['btn_mask', 'btn_exchange']) this.part(name).offOwner(this);
+  }
+
+  private onPicked({ isExchange }: { isExchange: boolean }): void {
+    this.enableConfirm(isExchange);
+  }
+
+  private dropChoice(): void {
+    this.enableConfirm(false);
+    msgCenter.notify(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE);
+  }
+
+  /** The tiles are in the table's record. */
+  private confirm(): void {
+    const requestId = MahjongEventDef.MJE_REQ_EXCHANGE_SELECT;
+    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
+  }
+}

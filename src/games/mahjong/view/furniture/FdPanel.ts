@@ -1,0 +1,97 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { EventId } from '../../../../core/defs/EventDef';
+import { GameType } from '../../../../core/defs/GameDef';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { ProjectDef } from '../../../../hall/defs/ProjectDef';
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
+import { UIUtil } from '../../../../hall/UIUtil';
+import { onTap } from '../../../../hall/util/onTap';
+import { ApiMsgEnum } from '../../../../net/Api';
+import { userinfo } from '../../../../net/records/UserInfo';
+import { userMatch } from '../../../../net/records/UserMatch';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import { bindPath, useBind } from '../../../../ui/bindPath';
+
+const { BEGIN_HAND_ACK, HAND_OVER_ACK, HISTORY_BEGIN_ACK } = EventId;
+const { GameReadyAck, TablePlayerAck, GameExitAck } = ApiMsgEnum;
+const news = [HAND_OVER_ACK, BEGIN_HAND_ACK, HISTORY_BEGIN_ACK, GameReadyAck, TablePlayerAck, GameExitAck];
+
+const table = () => gameSystemMgr.curGameSystem?.gameData;
+
+/** Over a friend room's table: the score flow, and between two hands the last result and the way on. */
+@component('FdPanel')
+@useBind
+export class FdPanel extends BaseComponent {
+  @bindPath() private btnFbBill!: Node;
+  @bindPath('layout') private group!: Node;
+  @bindPath() private btnRoundResult!: Node;
+
+  override addEvent(): void {
+    onTap(this, this.btnFbBill, () => UIUtil.showFlowView());
+    onTap(this, this.btnRoundResult, () => msgCenter.notify(MahjongEventDef.MJE_ROUND_RESULT));
+    onTap(this, this.group.getChildByName('btnRoundContinue'), this.goNextRound);
+    for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
+    msgCenter.on(MahjongEventDef.MJE_ROUND_BTN, this, this.showLayout);
+    msgCenter.on(MahjongEventDef.MJE_ROUND_FORCE_BTN, this, this.showForceLayout);
+    this.refreshView();
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+    for (const button of [this.btnFbBill, this.btnRoundResult, this.group.getChildByName('btnRoundContinue')])
+      button?.offOwner(this);
+  }
+
+  private get gameType(): GameType {
+    return table()?.gameType ?? userMatch.current?.gameType ?? GameType.UNKNOWN;
+  }
+
+  /** Two games have a bill of their own. */
+  private get isHideFlowDetail(): boolean {
+    return [GameType.MJHAEB, GameType.MJTDH].includes(this.gameType);
+  }
+
+  private get isSupported(): boolean {
+    const hasBill = ProjectDef.isSupportFdBill(this.gameType);
+    return fdSystem.isFdTable() && hasBill && friendRoomSystem.checkFdHasOpen();
+  }
+
+  /** The room goes on, and not by itself. */
+  private get hasNext(): boolean {
+    return !table()?.flagFdFinal && !ProjectDef.fdAutoNext(this.gameType) && this.isSupported;
+  }
+
+  private get isContinueWanted(): boolean {
+    const isReady = table()?.roomData?.getPlayerInfo(Number(userinfo.userId))?.ready ?? true;
+    return this.hasNext && !userMatch.startMatchinfo?.isPlaying && !isReady;
+  }
+
+  refreshView(): void {
+    const hasRoom = Boolean(table()?.roomData);
+    this.btnFbBill.active = hasRoom && this.isSupported && !this.isHideFlowDetail;
+    if (hasRoom) this.show(this.isContinueWanted);
+  }
+
+  showLayout(isShown: boolean): void {
+    if (table()?.roomData) this.show(isShown && this.isContinueWanted);
+  }
+
+  /** Whatever the player has said so far. */
+  showForceLayout(isShown: boolean): void {
+    if (table()?.roomData) this.show(isShown && this.hasNext);
+  }
+
+  private show(isShown: boolean): void {
+    this.group.active = isShown;
+    this.btnRoundResult.active = isShown && !this.isHideFlowDetail;
+  }
+
+  private goNextRound(): void {
+    if (!userMatch.matchinfo?.isPlaying) friendRoomSystem.sendReady();
+  }
+}

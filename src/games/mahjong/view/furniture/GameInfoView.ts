@@ -1,0 +1,74 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { EventId } from '../../../../core/defs/EventDef';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { flashLoading } from '../../../../hall/match/playOn';
+import { onTap } from '../../../../hall/util/onTap';
+import { userMatch } from '../../../../net/records/UserMatch';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { mahjongData } from '../../state/currentTable';
+
+/** The upper left corner: the menu, or the way out for whoever is done while others play on. */
+@component('GameInfoView')
+export class GameInfoView extends BaseComponent {
+  private get btnMenu(): Node {
+    return this.node.getChildByName('btn_menu')!;
+  }
+
+  private get btnExit(): Node {
+    return this.node.getChildByName('btn_exit')!;
+  }
+
+  override addEvent(): void {
+    const data = mahjongData();
+    const isDone = data?.isHeadWin || data?.getSelfPlayerInfo()?.isBankruptStage();
+    this.offer(this.isZyz && isDone ? this.btnExit : this.btnMenu);
+    onTap(this, this.btnMenu, () => uiSystem.openUI('MahjongButtonTools.prefab', { data: {} }));
+    onTap(this, this.btnExit, this.exitGame);
+    msgCenter.on(MahjongEventDef.REFRESH_MAHJONG_TILE, this, this.refreshTileFace);
+    msgCenter.on(MahjongEventDef.SHOW_EXIT_BTN, this, this.showExitBtn);
+    for (const begin of [EventId.BEGIN_HAND_ACK, EventId.HISTORY_BEGIN_ACK])
+      msgCenter.on(convertMsg2ViewMsg(begin), this, this.changebtn);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+    this.btnMenu.offOwner(this);
+    this.btnExit.offOwner(this);
+  }
+
+  get isZyz(): boolean {
+    return userMatch.current?.isZyzMatch() ?? false;
+  }
+
+  showExitBtn(): void {
+    if (this.isZyz) this.offer(this.btnExit);
+  }
+
+  changebtn(): void {
+    this.offer(this.btnMenu);
+  }
+
+  private offer(button: Node): void {
+    for (const each of [this.btnMenu, this.btnExit]) each.active = each === button;
+  }
+
+  exitGame(): void {
+    flashLoading();
+    gameSystemMgr.curGameSystem?.exitToHallFromGame();
+  }
+
+  setVisible(isVisible: boolean): void {
+    this.node.active = isVisible;
+    msgCenter.notify('refresh_game_promotion', { bShow: isVisible });
+  }
+
+  // For rule sets, which show the exchanged tiles and the wild ones here.
+  reset(): void {}
+  refreshGameInfoView(): void {}
+  refreshTileFace(): void {}
+}

@@ -1,0 +1,72 @@
+import { Component } from '../../../../engine/component';
+import { instantiate } from '../../../../engine/instantiate';
+import { Label } from '../../../../engine/label';
+import type { Node } from '../../../../engine/node';
+import type { Prefab } from '../../../../engine/prefab';
+import { component } from '../../../../engine/registry';
+import { onTap } from '../../../../hall/util/onTap';
+import { BaseView } from '../../../../ui/BaseView';
+import { bindPath, useBind } from '../../../../ui/bindPath';
+import {
+  matchTitle,
+  type RankReward,
+  type RewardLine,
+  rankLine,
+  type StreakReward,
+  streakLine,
+} from './rewardText';
+
+@component('GameInfoItem')
+@useBind
+export class GameInfoItem extends Component {
+  @bindPath(Label) private left!: Label;
+  @bindPath(Label) private right!: Label;
+
+  show([left, right]: RewardLine): void {
+    this.left.text = left;
+    this.right.text = right;
+  }
+}
+
+/** What a match pays, for wins in a row or by the final place. A rule set fills it. */
+@component('GameInfoHolder')
+@useBind
+export class GameInfoHolder extends BaseView {
+  row: Prefab | null = null;
+  @bindPath(Label, 'holder/infoHolder/titleBg/title') private title!: Label;
+  @bindPath('holder/infoHolder/ScrollView/view/content') private rows!: Node;
+
+  override get usePool(): boolean {
+    return false;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const path of ['mask', 'holder/closeBtn']) onTap(this, this.node.getChildByPath(path), this.hide);
+  }
+
+  refreshInCVfoList(rewards: readonly StreakReward[], wins: number): void {
+    this.fill(rewards.map((reward) => streakLine(reward, wins)));
+  }
+
+  refreshWinnerInfoList(rewards: readonly RankReward[]): void {
+    this.fill(rewards.map(rankLine));
+  }
+
+  private fill(lines: readonly RewardLine[]): void {
+    this.removeAllChildren();
+    for (const line of lines) {
+      const row = instantiate(this.row!);
+      this.rows.addChild(row);
+      row.getComponent(GameInfoItem)!.show(line);
+    }
+  }
+
+  removeAllChildren(): void {
+    this.rows.destroyAllChildren();
+  }
+
+  refreshTitle(text: string): void {
+    this.title.text = matchTitle(text);
+  }
+}

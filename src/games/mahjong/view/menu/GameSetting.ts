@@ -1,0 +1,110 @@
+import { audioMgr } from '../../../../core/AudioManager';
+import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
+import { StorageUtil } from '../../../../core/StorageUtil';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { ProjectDef } from '../../../../hall/defs/ProjectDef';
+import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { UIUtil } from '../../../../hall/UIUtil';
+import { onTap } from '../../../../hall/util/onTap';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
+import { BaseWindow } from '../../../../ui/BaseWindow';
+import { bindPath, useBind } from '../../../../ui/bindPath';
+
+const { BigDisCardShow, DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
+
+interface Switch {
+  isOn(): boolean;
+  flip(): void;
+}
+
+const stored = (key: string): Switch => {
+  const isOn = () => StorageUtil.getLocalData(key, ValueOpen) === ValueOpen;
+  return { isOn, flip: () => StorageUtil.setLocalData(key, isOn() ? ValueClose : ValueOpen) };
+};
+
+const switches: Readonly<Record<string, Switch>> = {
+  yinyue: {
+    isOn: () => !audioMgr.isMusicPause,
+    flip() {
+      audioMgr.isMusicPause = !audioMgr.isMusicPause;
+      const player = MahjongSoundProxy.Instance;
+      player.playBg(player.getBgPath());
+    },
+  },
+  yinxiao: {
+    isOn: () => !audioMgr.isEffectPause,
+    flip() {
+      audioMgr.isEffectPause = !audioMgr.isEffectPause;
+    },
+  },
+  fangyan: {
+    isOn: () => !audioMgr.isFangyanPause,
+    flip() {
+      audioMgr.isFangyanPause = !audioMgr.isFangyanPause;
+      UIUtil.setSoundDialect();
+    },
+  },
+  rensheng: {
+    isOn: () => audioMgr.sex === 1,
+    flip: () => setSex(audioMgr.isFangyanPause || audioMgr.sex !== 1 ? 1 : 2),
+  },
+  duanyu: {
+    isOn: () => audioMgr.isDuanyuPause,
+    flip() {
+      audioMgr.isDuanyuPause = !audioMgr.isDuanyuPause;
+    },
+  },
+  fangdaxianshi: stored(BigDisCardShow),
+  doubleclick: stored(DoubleClick),
+};
+
+function setSex(sex: number): void {
+  audioMgr.sex = sex;
+  UIUtil.setSex();
+}
+
+/** Sounds and habits of the mahjong table. Each change holds at once. */
+@component('GameSetting')
+@useBind
+export class GameSetting extends BaseWindow {
+  @bindPath('content/mid/select') private select!: Node;
+  @bindPath('content/mid/selecttxt') private captions!: Node;
+
+  override get usePool(): boolean {
+    return false;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const path of ['mask', 'content/btn_close']) onTap(this, this.node.getChildByPath(path), this.hide);
+    for (const row of this.select.children)
+      for (const state of row.children) onTap(this, state, () => this.onSelect(row.name));
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.initBtnsState();
+  }
+
+  private onSelect(row: string): void {
+    switches[row]!.flip();
+    this.initBtnsState();
+  }
+
+  private initBtnsState(): void {
+    const type = gameSystemMgr.curGameSystem?.gameData?.gameType;
+    const hasDialect =
+      type !== undefined && ProjectDef.games.some((game) => game.gameType === type && game.supportDialect);
+    // Only some games have a man's voice, and only in their dialect.
+    const hasMan = type !== undefined && ProjectDef.isHasManDialect(type) && !audioMgr.isFangyanPause;
+    if (!hasMan && audioMgr.sex !== 1) setSex(1);
+    for (const row of this.select.children) {
+      const isOn = switches[row.name]!.isOn();
+      row.getChildByName('state1')!.active = isOn;
+      row.getChildByName('state2')!.active = !isOn;
+    }
+    for (const name of ['fangyan', 'rensheng'])
+      for (const column of [this.select, this.captions]) column.getChildByName(name)!.active = hasDialect;
+  }
+}

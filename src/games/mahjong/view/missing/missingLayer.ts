@@ -1,0 +1,15 @@
+import { type NodeSpec, node } from '../../../../engine/prefab';
+import { sprite } from '../../../../engine/sprite';
+
+/** The icons of `MissingIconAnim`, from which the seats are counted. */
+export const missingLayer: NodeSpec = node(
+  'layermissing',
+  {},
+  [],
+  [
+    { x: -596, y: 108 },
+    { x: 398, y: 327 },
+    { x: 596, y: 103 },
+    { x: -680, y: -204 },
+  ].map((place, side) => node(`missing${side}`, { ...place, active: false }, [sprite()])),
+);

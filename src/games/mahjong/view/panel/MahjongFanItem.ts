@@ -1,0 +1,18 @@
+import { Label } from '../../../../engine/label';
+import { component } from '../../../../engine/registry';
+import { Sprite } from '../../../../engine/sprite';
+import { getStringWidth } from '../../../../hall/util/names';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import { type TagType, tagInks } from '../results/MahjongCommonRoundResultFlagView';
+
+/** The name of a hand on a coloured tag, as wide as the name. */
+@component('MahjongFanItem')
+export class MahjongFanItem extends BaseComponent {
+  updateItem({ style = 'blue', text }: { style?: TagType; text: string }): void {
+    this.node.width = 9 * getStringWidth(text) + 6;
+    this.node.getComponent(Sprite)!.setSFAsyncEx(`common_tag_bg_${style}.png`);
+    const name = this.node.getChildByName('name')!;
+    name.getComponent(Label)!.text = text;
+    name.color = tagInks[style];
+  }
+}

@@ -1,0 +1,67 @@
+import { orderBy } from 'es-toolkit';
+import { assetManager } from '../../../../assets/AssetManager';
+import { Component } from '../../../../engine/component';
+import { instantiate } from '../../../../engine/instantiate';
+import { component } from '../../../../engine/registry';
+import { tween } from '../../../../engine/tween';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import type { MahjongTileNode } from '../tiles/MahjongTileNode';
+import { giveBackRow, newRowTile } from '../tiles/tileRows';
+
+type TileListener = (id: number, tile: number) => void;
+
+/** From the chooser's place to the left, before and after each tile. */
+const START = -550;
+const GAP = 45;
+
+/** One of several tiles to choose from. */
+@component('TileSelectOption')
+export class TileSelectOption extends Component {
+  private readonly views: MahjongTileNode[] = [];
+  tile = 0;
+
+  initData(id: number, tile: number, listener: TileListener): void {
+    this.tile = tile;
+    const view = newRowTile(tile);
+    if (view) {
+      view.node.scale = 0.8;
+      this.node.getChildByName('tilesNodeGroup')!.addChild(view.node);
+      this.views.push(view);
+    }
+    this.setFocusItem(false);
+    this.node.on('click', () => listener(id, tile), this);
+  }
+
+  setFocusItem(isAdvised: boolean): void {
+    this.node.getChildByName('effect')!.active = isAdvised;
+  }
+
+  override onDisable(): void {
+    giveBackRow(this.views);
+  }
+}
+
+/** Lets the player pick one of several tiles, the highest nearest to the buttons. For rule sets. */
+@component('TileSelectView')
+export class TileSelectView extends BaseComponent {
+  /** The listener hears which tile of the list was picked, by its place there. */
+  onInit(tiles: readonly number[], listener: TileListener): void {
+    this.removeAllTileItem();
+    const options = tiles.map((tile, id) => {
+      const node = instantiate(assetManager.getAsset('TileSelectOption.prefab', 'prefab')!);
+      this.node.addChild(node);
+      node.getComponent(TileSelectOption)!.initData(id, tile, listener);
+      return node.getComponent(TileSelectOption)!;
+    });
+    let x = START;
+    for (const { node } of orderBy(options, ['tile'], ['desc'])) {
+      x -= GAP;
+      tween(node).to(0.1, { x }).start();
+      x -= node.width;
+    }
+  }
+
+  removeAllTileItem(): void {
+    this.node.destroyAllChildren();
+  }
+}

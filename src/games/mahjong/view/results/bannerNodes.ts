@@ -1,0 +1,15 @@
+import { node } from '../../../../engine/prefab';
+import { skeleton } from '../../../../engine/skeleton';
+
+/** A banner for each side. */
+export const bannerNodes = node(
+  'resultView',
+  { active: false },
+  [],
+  [
+    { x: -255, y: 0 },
+    { x: 0, y: 144 },
+    { x: 255, y: 0 },
+    { x: 0, y: -141 },
+  ].map((place, side) => node(`${side}`, place, [skeleton()])),
+);

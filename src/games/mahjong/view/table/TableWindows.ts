@@ -1,0 +1,69 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { timer } from '../../../../core/Timer';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { UIUtil } from '../../../../hall/UIUtil';
+import { onTap } from '../../../../hall/util/onTap';
+import { userMatch } from '../../../../net/records/UserMatch';
+import { BaseComponent } from '../../../../ui/BaseComponent';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import { MahjongHintDef } from '../../flow/MahjongClientReqDef';
+import { mahjongData } from '../../state/currentTable';
+
+/** A touch on the table is no question yet. */
+const PRESS_MS = 500;
+const COUNTER = 'jipaiqiView.prefab';
+
+const hints: { readonly [hint in MahjongHintDef]?: () => void } = {
+  [MahjongHintDef.HINT_TYPE_BANKER]: () => uiSystem.openUI('dealerview.prefab', { notUseLoading: true }),
+  [MahjongHintDef.HINT_TYPE_GUOSHOUHU]: () => UIUtil.showGameImgTips('common_tips_02.png'),
+  [MahjongHintDef.HINT_TYPE_GUOSHOUPENG]: () => UIUtil.showGameImgTips('common_tips_01.png'),
+};
+
+/** What the table opens over itself while a hand is played: the tile counter, hints, the score flow. */
+@component('TableWindows')
+export class TableWindows extends BaseComponent {
+  private get btnFlow(): Node | null {
+    return this.node.getChildByPath('gameInfo/btnFlow');
+  }
+
+  override addEvent(): void {
+    onTap(this, this.btnFlow, () => UIUtil.showFlowView());
+    this.refreshFlowButton();
+    msgCenter.on(MahjongEventDef.MJE_GAME_BEGIN, this, this.refreshFlowButton);
+    msgCenter.on(MahjongEventDef.GAME_JIPAIQI_STATE, this, this.onJipaiqiState);
+    msgCenter.on(MahjongEventDef.GAME_HINT_MSG, this, this.dealMessage);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+    timer.clearAll(this);
+    this.btnFlow?.offOwner(this);
+  }
+
+  /** A friend room has its own. */
+  private refreshFlowButton(): void {
+    const match = userMatch.matchinfo ?? userMatch.startMatchinfo;
+    if (this.btnFlow) this.btnFlow.active = Boolean(match && !match.isFdTableMatch());
+  }
+
+  private onJipaiqiState(isPressed: boolean): void {
+    if (!isPressed) {
+      timer.clear(this, this.openCounter);
+      uiManager.hideByName(COUNTER);
+      return;
+    }
+    msgCenter.notify(MahjongEventDef.CLAEN_PLAYERCARD_NOTIFY);
+    if (mahjongData()?.isShowJipaiqi()) timer.once(PRESS_MS, this, this.openCounter);
+  }
+
+  private openCounter(): void {
+    uiSystem.openUI(COUNTER, { notUseLoading: true });
+  }
+
+  private dealMessage(message?: { hintType?: MahjongHintDef }): void {
+    hints[message?.hintType as MahjongHintDef]?.();
+  }
+}

@@ -1,0 +1,84 @@
+import { isEqual } from 'es-toolkit';
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { component } from '../../../../engine/registry';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import type { HuTile } from '../../state/MyCallData';
+import type { MahjongTileNode } from '../tiles/MahjongTileNode';
+import { TingView, waits } from './TingView';
+
+/** What makes a hand pay so much; a rule set brings it. */
+const TIP = 'tingTipView.prefab';
+
+/** Few tiles stand wide apart, a limit has a line of its own, and a tap on a tile tells what it would pay for. */
+@component('FanCapTingView')
+export class FanCapTingView extends TingView {
+  protected get hasFd(): boolean {
+    return this.huTiles.some(({ fan }) => this.isCapped(fan));
+  }
+
+  protected override get rowHeight(): number {
+    return this.hasFd ? 220 : 190;
+  }
+
+  protected override get fanY(): number {
+    return this.hasFd ? -85 : -75;
+  }
+
+  protected override getSpacingX(count: number): number {
+    if (count < 3) return 180;
+    return count === 3 ? 140 : 50;
+  }
+
+  protected override fanText(fan: number): string {
+    return this.isCapped(fan) ? `${this.cap} 倍\n(封顶)` : `${fan} 倍`;
+  }
+
+  override addEvent(): void {
+    msgCenter.on(MahjongEventDef.REFRESH_TINGVIEW, this, this.refreshTing);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+  }
+
+  /** The same tiles stay where they are. */
+  refreshTing(): void {
+    if (isEqual(this.huTiles, waits())) {
+      this.updateTingTileCount();
+      return;
+    }
+    this.huTiles = waits();
+    this.initData();
+  }
+
+  override drawTiles(): void {
+    this.forgetTaps();
+    super.drawTiles();
+    for (const view of this.tileViews_) view.node.on('touch-end', () => this.onClick(view), this);
+  }
+
+  private onClick(view: MahjongTileNode): void {
+    uiManager.hideByName(TIP);
+    const tile: (HuTile & { fanType?: readonly unknown[] }) | undefined =
+      this.huTiles[this.tileViews_.indexOf(view)];
+    if (!tile?.fanType?.length) return;
+    const data = { fanType: tile.fanType, pos: view.node.toWorld({ x: 0, y: 0 }) };
+    uiSystem.openUI(TIP, { data, notUseLoading: true });
+  }
+
+  override reset(): void {
+    this.forgetTaps();
+    super.reset();
+  }
+
+  override onDisable(): void {
+    this.forgetTaps();
+    super.onDisable();
+  }
+
+  private forgetTaps(): void {
+    for (const { node } of this.tileViews_) node.offOwner(this);
+  }
+}

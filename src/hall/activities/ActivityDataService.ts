@@ -1,0 +1,114 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import type { ActivityId } from '../../core/defs/ActivityDef';
+import { timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
+import { ApiMsgEnum } from '../../net/Api';
+import type { Body } from '../../net/connection/envelope';
+import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
+import type { Reply } from '../../net/replies/Schema';
+import { activitySystem } from '../../net/systems/ActivitySystem';
+import { activityMgr } from './ActivityMgr';
+
+export interface PanelEvent {
+  activity_id: number;
+  panelPayload: object;
+}
+
+/** The server's answer to a claim or a purchase: its items, or what has to be paid first. */
+export interface RewardAck {
+  '@type'?: string;
+  items?: ItemCounts;
+  [field: string]: unknown;
+}
+
+/** What "ActivityRewardClaimed" tells. */
+export interface RewardClaimed {
+  activityId: ActivityId;
+  ackData: RewardAck;
+  /** From the payment system, which has shown the goods already. */
+  fromPayReconcile?: boolean;
+}
+
+/** The event of one activity's panels. */
+export const getActPanelAckEventForActivity = (id: ActivityId): string =>
+  convertMsg2ViewMsg(`${ApiMsgEnum.ActPanelAck}:${id}`);
+
+const isRecord = (value: unknown): value is object =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/**
+ * The activities' one road to the server. Nothing is waited for or sent again: panels come on an event of their own
+ * activity, rewards on "ActivityRewardClaimed".
+ */
+class ActivityDataService {
+  private _isInitialized = false;
+
+  init(): void {
+    if (this._isInitialized) {
+      engine.console.log('活动数据服务已经初始化，跳过');
+      return;
+    }
+    this._isInitialized = true;
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActsListAck);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActPanelAck), this, this.onActPanelAck);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActRewardAck), this, this.onActRewardAck);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PlayerInfoAck), this, this.onLoginSuccess);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.RegisterAck), this, this.onLoginSuccess);
+    if (userinfo.isSignedIn) this.onLoginSuccess();
+  }
+
+  fetchActivityList(): void {
+    activitySystem.ActsListReq();
+  }
+  fetchActivityDetail(id: ActivityId): void {
+    activitySystem.ActPanelReq(id);
+  }
+  /** `req` is the activity's own request: `typed('cproto.LuckyReq', { action: 'free' })`. */
+  requestActivityPanel(id: ActivityId, req: Body): void {
+    activitySystem.activityPanelReq(id, req);
+  }
+  /** To claim, to buy, or whatever else the activity offers. */
+  requestActivityReward(id: ActivityId, req: Body): void {
+    activitySystem.ActRewardReq(id, req);
+  }
+
+  private onLoginSuccess(): void {
+    timer.frameOnce(1, this, this.fetchActivityList);
+  }
+
+  private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
+    activityMgr.setActBriefs(acts);
+    for (const { activity_id, status } of acts) {
+      const id: ActivityId = Number(activity_id);
+      const rule = activityMgr.getRule(id);
+      if (!rule) continue;
+      const record = rule.syncStatusFromServer(activityMgr.getActivityData(id), Number(status));
+      activityMgr.setActivityData(id, Object.assign(record, { lastUpdateTime: host.now() }));
+    }
+  }
+
+  private onActPanelAck({ activity_id, ack }: Reply<'cproto.ActPanelAck'>): void {
+    const event: PanelEvent = { activity_id, panelPayload: ack };
+    msgCenter.notify(getActPanelAckEventForActivity(activity_id), event);
+  }
+
+  /** The records are up to date before anybody hears of it. */
+  private onActRewardAck({ activity_id, ack }: Reply<'cproto.ActRewardAck'>): void {
+    const id: ActivityId = Number(activity_id);
+    const rule = activityMgr.getRule(id);
+    if (!rule) {
+      engine.console.warn('活动规则未注册', id);
+      return;
+    }
+    const record = rule.onRewardClaimed(activityMgr.getActivityData(id), ack);
+    activityMgr.setActivityData(id, Object.assign(record, { lastUpdateTime: host.now() }));
+    const granted = ack.reward ?? ack.goods ?? ack.bonus_vals ?? ack.vals;
+    if (isRecord(granted)) userinfo.Add(granted as ItemCounts);
+    const event: RewardClaimed = { activityId: id, ackData: ack };
+    msgCenter.notify('ActivityRewardClaimed', event);
+  }
+}
+
+export const activityDataService = new ActivityDataService();

@@ -1,0 +1,45 @@
+import { activityDataService } from './ActivityDataService';
+import { activityMgr } from './ActivityMgr';
+import type { BaseActivityRule } from './BaseActivityRule';
+import { bankruptGiftPopupController } from './bankrupt/BankruptGiftPopupController';
+import { BankruptGiftRule } from './bankrupt/BankruptGiftRule';
+import { InviteGiftRule } from './invite/InviteGiftRule';
+import { LuckySignRule } from './luckySign/LuckySignRule';
+import { MealCheckinRule } from './meals/MealCheckinRule';
+import { newMember } from './member/newMember';
+import { NewUserLoginRule } from './newUser/NewUserLoginRule';
+import { IcebreakerRule } from './oneYuan/IcebreakerRule';
+import { PiggyBankRule } from './piggyBank/PiggyBankRule';
+import { activityPopupMgr } from './popups/ActivityPopupMgr';
+import { ShareRedPacketRule } from './redPacket/ShareRedPacketRule';
+import { SevenDaySignRule } from './sevenDays/SevenDaySignRule';
+import { SpecialGiftpackRule } from './specialPacks/SpecialGiftpackRule';
+import { ActivityDailyTaskRule } from './tasks/ActivityDailyTaskRule';
+import { returnToCentre } from './welfare/returnToCentre';
+import { LuckyWheelRule } from './wheel/LuckyWheelRule';
+
+/** In the order in which red dots are looked for. */
+const rules: readonly BaseActivityRule[] = [
+  new NewUserLoginRule(),
+  new InviteGiftRule(),
+  new LuckyWheelRule(),
+  new SpecialGiftpackRule(),
+  new BankruptGiftRule(),
+  new IcebreakerRule(),
+  new PiggyBankRule(),
+  new ActivityDailyTaskRule(),
+  new ShareRedPacketRule(),
+  new LuckySignRule(),
+  new MealCheckinRule(),
+  new SevenDaySignRule(),
+];
+
+export const ActivityInit = {
+  /** Once, when the lobby is first shown. */
+  init(): void {
+    for (const rule of rules) activityMgr.registerRule(rule);
+    activityDataService.init();
+    for (const listener of [bankruptGiftPopupController, activityPopupMgr, returnToCentre, newMember])
+      listener.subscribe();
+  },
+};

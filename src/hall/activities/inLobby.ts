@@ -1,0 +1,10 @@
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { wayToTable } from '../../net/systems/wayToTable';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { sceneManager } from '../../ui/SceneManager';
+
+/** The player is in the lobby, and not on his way to a table. */
+export function isInLobby(): boolean {
+  const scene = sceneManager.getCurSceneData()?.prefabName;
+  return scene === uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene) && !wayToTable.isOn;
+}

@@ -1,0 +1,86 @@
+import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
+import { EnumItem } from '../../../core/defs/ItemDef';
+import { settings } from '../../../core/settings';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { Sprite } from '../../../engine/sprite';
+import { Button } from '../../../engine/widgets/Button';
+import { showToast } from '../../../net/notices';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import type { RewardAck } from '../ActivityDataService';
+import { activityMgr } from '../ActivityMgr';
+import { ActivityWindow } from '../ActivityWindow';
+import { activityAdShareMgr } from '../ads/ActivityAdShareMgr';
+import { showCoins } from '../showCoins';
+import { getCurrentMealPeriod } from '../WelfareCfg';
+
+/** 1: the meal was checked in today. */
+type Panel = Record<'lunch' | 'dinner', number>;
+type Meal = keyof Panel;
+
+const meals = ['lunch', 'dinner'] as const;
+const tips = {
+  lunch: { early: '当前不在午间饭点，请在 11-14 点打卡', done: '今日午间已打卡' },
+  dinner: { early: '当前不在饭点时间内，请在19-22 点打卡', done: '今日晚间已打卡' },
+};
+
+/** Coins for those who come at lunch and at dinner. */
+@component('MealCheckinPopupView')
+@useBind
+export class MealCheckinPopupView extends ActivityWindow<Panel> {
+  readonly activityId = ActivityId.MEAL_CHECKIN;
+  @bindPath('content/lunch') private lunch!: Node;
+  @bindPath('content/dinner') private dinner!: Node;
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const meal of meals) {
+      const button = this[meal].getChildByName('btn_watch_ad')!;
+      button.on('click', () => this.checkIn(meal), this);
+      const hasVideos = activityAdShareMgr.hasRewardAd();
+      if (!hasVideos) button.getComponent(Sprite)!.setSFAsyncEx('meal_check_lqbtn.png');
+    }
+  }
+
+  protected draw(): void {
+    const now = getCurrentMealPeriod();
+    for (const meal of meals) {
+      const isDone = this.panel[meal] === 1;
+      const show = (name: string, isShown: boolean) => {
+        this[meal].getChildByName(name)!.active = isShown;
+      };
+      show('btn_watch_ad', now === meal && !isDone);
+      show('text_not_open', now !== meal && !isDone);
+      show('lbl_tips', isDone);
+      this[meal].getChildByName('btn_watch_ad')!.getComponent(Button)!.interactable = !this.isClaiming;
+    }
+  }
+
+  private checkIn(meal: Meal): void {
+    if (this.isClaiming) return;
+    const refusal = this.refusalOf(meal);
+    if (refusal) {
+      showToast(refusal);
+      this.draw();
+    } else if (activityAdShareMgr.hasRewardAd()) {
+      const tip = '观看完整广告才能获得打卡奖励';
+      this.claimByVideo(settings.adUnits.mealCheckin, 'cproto.MealtimeReq', { action: meal }, tip);
+    } else {
+      this.claim('cproto.MealtimeReq', { action: meal });
+    }
+  }
+
+  /** Why the meal can't be checked in now. */
+  private refusalOf(meal: Meal): string {
+    const { status, data } = activityMgr.getActivityData<Panel>(this.activityId);
+    if (!this.hasPanel) return '活动数据异常，请稍后重试';
+    if (getCurrentMealPeriod() !== meal) return tips[meal].early;
+    if (data[meal] === 1) return tips[meal].done;
+    return status === ActivityStatus.CAN_CLAIM_REWARD ? '' : '当前无法打卡';
+  }
+
+  protected override onReward(ack: RewardAck): void {
+    this.panel = ack as Partial<Panel>;
+    showCoins(ack.items?.[EnumItem.COIN], '打卡成功');
+  }
+}

@@ -1,0 +1,50 @@
+import { ActivityId } from '../../../core/defs/ActivityDef';
+import { Label } from '../../../engine/label';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { messageName } from '../../../net/connection/envelope';
+import { showToast } from '../../../net/notices';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import type { RewardAck, RewardClaimed } from '../ActivityDataService';
+import { type GoldPack, goldOf } from '../goldOf';
+import { PackWindow } from '../PackWindow';
+
+interface Panel {
+  purchased: boolean;
+  packages: GoldPack[];
+}
+
+/** A cheap first pack, which is sold once. */
+@component('IceBreakView')
+@useBind
+export class IceBreakView extends PackWindow<Panel> {
+  readonly activityId = ActivityId.ICE_BREAKER;
+  @bindPath('bgmask') private backdrop!: Node;
+  @bindPath('content/btn1Buy') private buyButton!: Node;
+  @bindPath(Label, 'content/base/item1/lbl_gold') private gold!: Label;
+
+  override onLoad(): void {
+    super.onLoad();
+    this.backdrop.on('click', this.hide, this);
+    this.buyButton.on('click', this._onBuyOneYuan, this);
+  }
+
+  protected draw(): void {
+    const gold = this.panel.purchased ? null : goldOf(this.panel.packages?.[0]);
+    if (gold) this.gold.text = gold;
+  }
+
+  private _onBuyOneYuan(): void {
+    if (this.panel.purchased) showToast('已购买过1元礼包');
+    else this.buy(this.panel.packages?.[0]?.id ?? 1);
+  }
+
+  protected override onReward(ack: RewardAck, event: RewardClaimed): void {
+    super.onReward(ack, event);
+    if (messageName(ack) !== 'cproto.NeedPayAck') this.panel = { ...this.panel, purchased: true };
+  }
+
+  protected override onBought(): void {
+    this.hide();
+  }
+}

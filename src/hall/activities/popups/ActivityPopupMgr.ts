@@ -1,0 +1,188 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import type { LaunchOptions } from '../../../core/channel/Channel';
+import { ActivityId } from '../../../core/defs/ActivityDef';
+import { UIStateType, UIViewType } from '../../../core/defs/UIEnum';
+import { timer } from '../../../core/Timer';
+import { engine } from '../../../engine/engine';
+import { host } from '../../../host/host';
+import type { UIData } from '../../../ui/UIData';
+import { uiManager } from '../../../ui/UIManagerEx';
+import { launchMgr } from '../../start/LauchMgr';
+import { type ActivityConfig, getActivityCfgById, getAllEnabledActivities } from '../ActivityCfg';
+import { activityMgr } from '../ActivityMgr';
+import { isInLobby } from '../inLobby';
+import { findLink, SharedPacketCheck } from './SharedPacketCheck';
+
+/** Lets the player open a friend's red packet. */
+const PACKET_GUIDE = 'welfare_red_pocket_guide.prefab';
+
+/** The player came for the red packet, so it is tried again and again. */
+const RETRY_MS = 800;
+const RETRIES = 10;
+/** A packet that goes within this time was swept away by something else. */
+const TOO_SOON_MS = 400;
+
+/** What a window that pops up is opened with. */
+interface Popup {
+  activityConfig: ActivityConfig;
+  send_id?: string;
+}
+
+/** The player has opened something himself, or is told something: that goes first. */
+const isLobbyTaken = () =>
+  uiManager.isBusy() || uiManager.getViewStack().some(({ viewType }) => viewType === UIViewType.Panel);
+const isOpening = (name: string) => Boolean(uiManager.getWaitAsyncUnitByName(name));
+const isPacket = (popup: Popup | null) => popup?.activityConfig.prefabName === PACKET_GUIDE;
+
+/**
+ * Opens the activities that want the player's attention when he comes to the lobby: one after another, never over a
+ * table or another window, and first the red packet whose link has brought him here. Closed is a window that has left the
+ * screen, not one that is covered.
+ */
+class ActivityPopupMgr {
+  private queue: Popup[] = [];
+  private current: Popup | null = null;
+  private readonly check = new SharedPacketCheck();
+  /** What came while a link was looked at. */
+  private isLobbyWaiting = false;
+  private nextLink: LaunchOptions | null = null;
+  /** Of the red packet on its way to the screen, and when it got there. */
+  private retries = 0;
+  private shownAt = 0;
+
+  subscribe(): void {
+    engine.events.on('show', this.onShow, this);
+    msgCenter.on(UIStateType.Close, this, this.onViewClosed);
+  }
+
+  /** When the lobby first stands. */
+  checkAndShowPopups(): void {
+    if (this.check.isRunning) this.isLobbyWaiting = true;
+    else this.look(undefined, (sender) => this.fillQueue(sender));
+  }
+
+  /** A link that brings the player back shows its red packet alone. */
+  onShow(options?: LaunchOptions | null): void {
+    if (this.check.isRunning) this.nextLink = options ?? null;
+    else this.look(options, (sender) => this.showPacket(sender));
+  }
+
+  /** For windows that are built apart; those of this program needn't tell. */
+  onPopupClosed(id: ActivityId): void {
+    if (this.current?.activityConfig.id !== id) return;
+    const isSweptAway = isPacket(this.current) && host.now() - this.shownAt < TOO_SOON_MS;
+    if (isSweptAway) timer.once(RETRY_MS, this, this.openPacket);
+    else this.advance();
+  }
+
+  shouldShowPopup({ id }: ActivityConfig): boolean {
+    const known = id as ActivityId;
+    const [record, brief] = [activityMgr.getActivityData(known), activityMgr.getActBrief(known)];
+    return activityMgr.getRule(known)?.shouldShowPopup(record, brief) ?? false;
+  }
+
+  private look(options: LaunchOptions | null | undefined, then: (sender: string) => void): void {
+    this.check.start(options, (sender) => {
+      const isForLobby = this.isLobbyWaiting;
+      this.isLobbyWaiting = false;
+      if (isForLobby) this.fillQueue(sender);
+      else then(sender);
+      const next = sender ? null : this.nextLink;
+      this.nextLink = null;
+      if (next && findLink(next).send_id) this.look(next, (found) => this.showPacket(found));
+    });
+  }
+
+  private fillQueue(sender: string): void {
+    const rows = getAllEnabledActivities().filter(({ id }) => !sender || id !== ActivityId.SHARE_RED_PACKET);
+    const popups = rows.filter((row) => this.shouldShowPopup(row)).map((row) => this.popupOf(row));
+    this.queue = sender ? [packetOf(sender), ...popups] : popups;
+    if (!this.isRunning) this.showNext();
+  }
+
+  private popupOf(row: ActivityConfig): Popup {
+    const id = row.id as ActivityId;
+    const rule = activityMgr.getRule(id)!;
+    const prefabName = rule.getPopupPrefabName(activityMgr.getActivityData(id), activityMgr.getActBrief(id));
+    return { activityConfig: prefabName ? { ...row, prefabName } : row };
+  }
+
+  /** Behind the window that is open. */
+  private showPacket(sender: string): void {
+    if (!sender || uiManager.hasInView(PACKET_GUIDE)) return;
+    this.queue.unshift(packetOf(sender));
+    if (!this.isRunning) this.showNext();
+  }
+
+  /** A window that was dropped with the lobby says nothing. */
+  private get isRunning(): boolean {
+    const name = this.current?.activityConfig.prefabName;
+    return Boolean(name) && (isPacket(this.current) || uiManager.hasInView(name!) || isOpening(name!));
+  }
+
+  private onViewClosed({ data }: UIData): void {
+    const row = (data as Partial<Popup> | undefined)?.activityConfig;
+    // The guide that follows this gift takes the screen.
+    if (row?.id === ActivityId.NEW_USER_GIFT) this.queue = [];
+    if (row) this.onPopupClosed(row.id as ActivityId);
+    else if (this.queue.length > 0 && !this.isRunning) this.advance();
+  }
+
+  /** In a moment: when a table sweeps the lobby away, its windows close before it's gone. */
+  private advance(): void {
+    this.current = null;
+    host.setTimeout(() => {
+      if (!this.current) this.showNext();
+    }, 0);
+  }
+
+  /** While something else is open it waits: each window that closes leads here again. */
+  private showNext(): void {
+    this.current = null;
+    if (isInLobby() && isLobbyTaken()) return;
+    this.current = this.queue.shift() ?? null;
+    if (!this.current) return;
+    this.retries = 0;
+    if (isPacket(this.current)) this.openPacket();
+    else if (isInLobby() && !launchMgr.isDiyMatch())
+      this.open(this.current, (error) => error && this.advance());
+    else this.showNext();
+  }
+
+  private open(popup: Popup, finishCb: (error?: unknown) => void): void {
+    const name = popup.activityConfig.prefabName;
+    try {
+      uiManager.showInRootAsync({ name, data: popup, notUseLoading: true, finishCb });
+    } catch (error) {
+      engine.console.error('ActivityPopupMgr', error);
+      finishCb(error);
+    }
+  }
+
+  private openPacket(): void {
+    timer.once(RETRY_MS, this, this.openPacketAgain);
+    if (!isInLobby() || isLobbyTaken()) return;
+    this.open(this.current!, (error) => {
+      if (error) return;
+      timer.clear(this, this.openPacketAgain);
+      this.retries = 0;
+      this.shownAt = host.now();
+    });
+  }
+
+  private openPacketAgain(): void {
+    if (++this.retries <= RETRIES) {
+      this.openPacket();
+      return;
+    }
+    uiManager.hideByName(PACKET_GUIDE);
+    this.advance();
+  }
+}
+
+function packetOf(send_id: string): Popup {
+  const row = getActivityCfgById(ActivityId.SHARE_RED_PACKET)!;
+  return { activityConfig: { ...row, prefabName: PACKET_GUIDE }, send_id };
+}
+
+export const activityPopupMgr = new ActivityPopupMgr();

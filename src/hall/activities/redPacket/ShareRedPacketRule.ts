@@ -1,0 +1,34 @@
+import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
+import { type ActBrief, type ActivityData, BaseActivityRule } from '../BaseActivityRule';
+import { activityShareParamMgr } from '../share/ActivityShareParamMgr';
+
+/** A player who came by an activity's link opens the packet that it names; any other one, what waits for him. */
+export class ShareRedPacketRule extends BaseActivityRule {
+  static readonly REWARD_KEYS = { SHARE_RED_PACKET: 'share_red_packet', WATCH_AD_AGAIN: 'watch_ad_again' };
+  readonly activityId = ActivityId.SHARE_RED_PACKET;
+
+  override isActivityValid(data: ActivityData, brief?: ActBrief): boolean {
+    const { CAN_CLAIM_REWARD, PARTIALLY_CLAIMED } = ActivityStatus;
+    const isOpen = !brief || [CAN_CLAIM_REWARD, PARTIALLY_CLAIMED].includes(Number(brief.status));
+    return isOpen && super.isActivityValid(data, brief);
+  }
+
+  override shouldShowPopup(data: ActivityData, brief?: ActBrief): boolean {
+    if (!this.isActivityValid(data, brief)) return false;
+    return this._checkShareLinkEntry() || data.status === ActivityStatus.CAN_CLAIM_REWARD;
+  }
+
+  override getPopupPrefabName(): string {
+    return this._checkShareLinkEntry()
+      ? 'welfare_red_pocket_claim.prefab'
+      : 'welfare_red_pocket_guide.prefab';
+  }
+
+  override needRefresh(): boolean {
+    return false;
+  }
+
+  _checkShareLinkEntry(): boolean {
+    return activityShareParamMgr.isFromShareLink(this.activityId);
+  }
+}

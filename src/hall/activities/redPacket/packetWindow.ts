@@ -1,0 +1,54 @@
+import { label } from '../../../engine/label';
+import { comp, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
+import type { ComponentMaker } from '../../../engine/registry';
+import { sprite } from '../../../engine/sprite';
+import { button } from '../../../engine/widgets/Button';
+import { inputBlocker } from '../../../engine/widgets/InputBlocker';
+import type { BaseViewEx } from '../../../ui/BaseViewEx';
+import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { ink } from '../../../ui/ink';
+
+/** Where the button at the foot of a packet lies. */
+export const packetFoot = { x: 0, y: -240, width: 330, height: 92 };
+
+/** Words on a packet, in two lines at most. */
+export const packetText = (name: string, y: number, text = ''): NodeSpec =>
+  node(name, { y, width: 380, height: 78, color: ink.cream }, [
+    label({ text, fontSize: 28, lineHeight: 38, bold: true, overflow: 'shrink' }),
+  ]);
+
+/** A red packet as a window. */
+export const packetWindow = (
+  name: string,
+  view: ComponentMaker<BaseViewEx>,
+  title: string,
+  children: readonly NodeSpec[],
+): Prefab =>
+  prefab(
+    name,
+    wholeScreen,
+    [comp(view), fillScreen()],
+    [
+      node('bgclose', wholeScreen, [
+        sprite('ui_mask.png', { type: 'sliced' }),
+        button({ transition: 'none' }),
+        fillScreen(),
+      ]),
+      node(
+        'content',
+        {},
+        [],
+        [
+          node('packet', {}, [sprite('red_packet.png'), inputBlocker()]),
+          node('title', { y: 244 }, [sprite(title)]),
+          ...children,
+          node(
+            'close',
+            { x: 219, y: 304, width: 84, height: 84 },
+            [button()],
+            [node('face', {}, [sprite('ui_close.png')])],
+          ),
+        ],
+      ),
+    ],
+  );

@@ -1,0 +1,19 @@
+import { comp, type Prefab, prefab } from '../../engine/prefab';
+import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { paperWindow } from '../../ui/paperWindow';
+import { rulePicture, ruleScroll } from '../help/rulePage';
+import { RulesView } from './RulesView';
+
+/** An activity's rules: a title and a page, both pictures. */
+export const rulesWindow = (
+  name: string,
+  { title, page, view = RulesView }: { title: string; page: string; view?: typeof RulesView },
+): Prefab =>
+  prefab(
+    name,
+    wholeScreen,
+    [comp(view), fillScreen()],
+    paperWindow({ width: 900, height: 600, title, names: { shade: 'bgclose' } }, [
+      ruleScroll('scrollView', [rulePicture(page)]),
+    ]),
+  );

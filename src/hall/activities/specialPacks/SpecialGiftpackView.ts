@@ -1,0 +1,63 @@
+import { ActivityId } from '../../../core/defs/ActivityDef';
+import { Label } from '../../../engine/label';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { Button } from '../../../engine/widgets/Button';
+import { showToast } from '../../../net/notices';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import { type GoldPack, goldOf } from '../goldOf';
+import { PackWindow } from '../PackWindow';
+
+interface Panel {
+  packages: GoldPack[];
+  daily_purchased: boolean;
+  weekly_purchased: boolean;
+  monthly_purchased: boolean;
+}
+
+/** Each card, and the button below it, which sells the same. */
+const packs = [
+  { id: 1, card: 'layout/item1', button: 'btnbuy6', sold: 'daily_purchased', tip: '今日已购买日礼包' },
+  { id: 2, card: 'layout/item2', button: 'btnbuy30', sold: 'weekly_purchased', tip: '本周已购买周礼包' },
+  { id: 3, card: 'layout/item3', button: 'btnbuy98', sold: 'monthly_purchased', tip: '本月已购买月礼包' },
+] as const;
+
+type Pack = (typeof packs)[number];
+
+/** Packs that are sold once a day, a week and a month; a page of the shop. */
+@component('SpecialGiftpackView')
+@useBind
+export class SpecialGiftpackView extends PackWindow<Panel> {
+  readonly activityId = ActivityId.SPECIAL_GIFTPACK;
+  @bindPath('content/advance') private cards!: Node;
+
+  override onLoad(): void {
+    super.onLoad();
+    for (const pack of packs) {
+      for (const button of this.buttonsOf(pack)) button.on('click', () => this.sell(pack), this);
+    }
+  }
+
+  protected draw(): void {
+    for (const pack of packs) {
+      const offered = this.panel.packages?.find(({ id }) => Number(id) === pack.id);
+      const gold = goldOf(offered);
+      if (gold) this.cards.getChildByPath(`${pack.card}/lbl_gold`)!.getComponent(Label)!.text = gold;
+      for (const button of this.buttonsOf(pack))
+        button.getComponent(Button)!.interactable = !offered?.purchased;
+      this.cards.getChildByPath(`${pack.card}/sold`)!.active = offered?.purchased ?? false;
+    }
+  }
+
+  /** What the card shows is what is paid for, in whatever order the server lists the packs. */
+  private sell(pack: Pack): void {
+    const { packages = [], [pack.sold]: isSold } = this.panel;
+    const offered = packages.find(({ id }) => Number(id) === pack.id) ?? packages[pack.id - 1];
+    if (isSold) showToast(pack.tip);
+    else if (offered) this.buy(offered.id);
+  }
+
+  private buttonsOf({ card, button }: Pack): Node[] {
+    return [this.cards.getChildByPath(`${card}/btnBuy`)!, this.cards.getChildByName(button)!];
+  }
+}

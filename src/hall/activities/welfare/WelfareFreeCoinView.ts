@@ -1,0 +1,76 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
+import { instantiate } from '../../../engine/instantiate';
+import type { Node } from '../../../engine/node';
+import type { Prefab } from '../../../engine/prefab';
+import { component } from '../../../engine/registry';
+import { Sprite } from '../../../engine/sprite';
+import { host } from '../../../host/host';
+import { ApiMsgEnum } from '../../../net/Api';
+import type { Reply } from '../../../net/replies/Schema';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import { BaseViewEx } from '../../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import { newUserGuideMgr } from '../../guide/newUserGuideMgr';
+import { pointAt } from '../../guide/pointAt';
+import { openScreen } from '../../util/openScreen';
+import { isApp } from '../../util/platform';
+import { type ActivityConfig, getFreeCoinSubActivities } from '../ActivityCfg';
+import { activityDataService } from '../ActivityDataService';
+import { activityMgr } from '../ActivityMgr';
+import { fromCentre } from './returnToCentre';
+
+/** A door for each activity that gives coins and is open now. */
+@component('WelfareFreeCoinView')
+@useBind
+export class WelfareFreeCoinView extends BaseViewEx {
+  @bindPath('content/act') private doors!: Node;
+  welfareFreeCoinItemPrefab: Prefab | null = null;
+
+  override onEnable(): void {
+    super.onEnable();
+    activityDataService.fetchActivityList();
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActs);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
+    for (const door of [...this.doors.children]) door.destroy();
+    const statuses = new Map(acts.map(({ activity_id, status }) => [Number(activity_id), Number(status)]));
+    for (const row of getFreeCoinSubActivities()) {
+      const status = statuses.get(row.id) ?? ActivityStatus.NOT_ACTIVATED;
+      if (status !== ActivityStatus.NOT_ACTIVATED) this.doors.addChild(this.makeDoor(row, status));
+    }
+  }
+
+  private makeDoor(row: ActivityConfig, status: ActivityStatus): Node {
+    const door = instantiate(this.welfareFreeCoinItemPrefab!);
+    door.name = `door_${row.id}`;
+    const face = door.getChildByName('bg')!;
+    const picture = (isApp() && row.iconPathApp) || row.iconPath;
+    if (picture) face.getComponent(Sprite)!.setSFAsyncEx(picture);
+    const isKnown = activityMgr.getRule(row.id as ActivityId) !== undefined;
+    face.getChildByName('red_point')!.active = isKnown && status === ActivityStatus.CAN_CLAIM_REWARD;
+    const finger = face.getChildByName('finger')!;
+    finger.active = row.id === ActivityId.WEEKLY_CHECKIN && newUserGuideMgr.isForceGuide;
+    if (finger.active) pointAt(finger, { x: 50, y: -60 });
+    face.on('click', () => this.open(row), this);
+    return door;
+  }
+
+  /** In place of the centre, which comes back when the window closes. */
+  private open({ id, prefabName }: ActivityConfig): void {
+    if (id === ActivityId.WEEKLY_CHECKIN) newUserGuideMgr.isForceGuide = false;
+    uiSystem.closeUI('welfareview.prefab');
+    host.setTimeout(() => openScreen({ name: prefabName, data: fromCentre }), 0);
+  }
+}

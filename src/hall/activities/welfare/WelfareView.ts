@@ -1,0 +1,67 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { Toggle } from '../../../engine/widgets/Toggle';
+import { ApiMsgEnum } from '../../../net/Api';
+import type { Reply } from '../../../net/replies/Schema';
+import { BaseViewEx } from '../../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import { PageBox } from '../../util/PageBox';
+import { type ActivityConfig, freeCoinTab, getWelfareMainTabs } from '../ActivityCfg';
+
+/** Raise the flag on the tab of the free coins. */
+const flagged = [
+  ActivityId.SHARE_RED_PACKET,
+  ActivityId.LUCKY_SIGN,
+  ActivityId.MEAL_CHECKIN,
+  ActivityId.WEEKLY_CHECKIN,
+];
+
+/** Where the player finds what is free. */
+@component('WelfareView')
+@useBind
+export class WelfareView extends BaseViewEx {
+  @bindPath('content/mainBox') private mainBox!: Node;
+  @bindPath(Toggle, 'content/left/toggecontainer/mfljb') private freeCoins!: Toggle;
+  @bindPath(Toggle, 'content/left/toggecontainer/jkgy') private notice!: Toggle;
+  private readonly pages = new PageBox(() => this.mainBox);
+
+  override onLoad(): void {
+    super.onLoad();
+    this._showTween = false;
+    this.freeCoins.node.on('toggle', () => this.show(freeCoinTab), this);
+    this.notice.node.on(
+      'toggle',
+      () => this.show(getWelfareMainTabs().find(({ id }) => id === ActivityId.GREEN_NOTICE)),
+      this,
+    );
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.freeCoins.isChecked = true;
+    this.show(freeCoinTab);
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActs);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  private show(tab?: ActivityConfig): void {
+    if (tab) this.pages.show(tab.prefabName);
+  }
+
+  private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
+    const isClaimable = (id: ActivityId) =>
+      acts.some((act) => Number(act.activity_id) === id && act.status === ActivityStatus.CAN_CLAIM_REWARD);
+    this.freeCoins.node.getChildByName('redflag')!.active = flagged.some(isClaimable);
+  }
+}

@@ -1,0 +1,35 @@
+import { asset, comp, node, prefab } from '../../../engine/prefab';
+import { layout } from '../../../engine/widgets/Layout';
+import { WelfareFreeCoinView } from './WelfareFreeCoinView';
+
+const size = { width: 1000, height: 600 };
+
+export default prefab(
+  'welfare_free_coin',
+  size,
+  [
+    comp(WelfareFreeCoinView, {
+      welfareFreeCoinItemPrefab: asset('prefab', 'welfare_free_coin_item_new.prefab'),
+    }),
+  ],
+  [
+    node(
+      'content',
+      size,
+      [],
+      [
+        node('act', { width: 940, height: 520, y: -10 }, [
+          layout({ type: 'grid', spacingX: 20, spacingY: 20 }),
+        ]),
+      ],
+    ),
+  ],
+  [
+    'flzx_lucky_wheel.png',
+    'flzx_share_red_packet.png',
+    'flzx_chouqian.png',
+    'flzx_fandian.png',
+    'flzx_qrqd.png',
+    'flzx_mrrw.png',
+  ],
+);

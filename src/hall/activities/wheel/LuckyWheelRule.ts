@@ -1,0 +1,11 @@
+import { ActivityId } from '../../../core/defs/ActivityDef';
+import { BaseActivityRule } from '../BaseActivityRule';
+
+export class LuckyWheelRule extends BaseActivityRule {
+  static readonly REWARD_KEYS = { GAME_CHANCE: 'game_chance', VIDEO_CHANCE: 'video_chance' };
+  readonly activityId = ActivityId.LUCKY_WHEEL;
+
+  override needRefresh(): boolean {
+    return true;
+  }
+}

@@ -1,0 +1,24 @@
+import { expect, test, vi } from 'vitest';
+import { StorageUtil } from '../../core/StorageUtil';
+import { installTestHost } from '../../core/testHost';
+import { debugMgr } from '../start/DebugMgr';
+import { commands } from './commands';
+
+test.each([
+  ['Audio_Key_Music', 'stored'],
+  ['app_login_token', '***'],
+  ['app_login_openid', '***'],
+  ['official_account_unique_id', '***'],
+  ['fish_jwt_token_7_GC', '***'],
+  ['nothing', 'null'],
+])('the value of %s is shown as %s, and removed on request', (key, shown) => {
+  installTestHost();
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  if (key !== 'nothing') StorageUtil.setLocalData(key, 'stored');
+  commands.打印缓存!(key);
+  expect(log.mock.lastCall?.at(-1)).toBe(shown);
+  expect(debugMgr.logs.at(-1)).toMatch(` ${shown}`);
+  commands.清理缓存!(key);
+  expect(debugMgr.logs.at(-1)).toMatch(` ${shown}`);
+  expect(StorageUtil.getLocalData(key)).toBeNull();
+});

@@ -1,0 +1,212 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { EventId } from '../../core/defs/EventDef';
+import { GameType, MatchTypeString } from '../../core/defs/GameDef';
+import { sameId } from '../../core/utils/sameId';
+import { ApiMsgEnum } from '../../net/Api';
+import type { RecvMessage } from '../../net/connection/envelope';
+import { showToast } from '../../net/notices';
+import { game } from '../../net/records/Game';
+import type { GameData } from '../../net/records/GameData';
+import { RoomData, type RoomSeatPlayer } from '../../net/records/RoomData';
+import { userinfo } from '../../net/records/UserInfo';
+import { userMatch } from '../../net/records/UserMatch';
+import type { Reply } from '../../net/replies/Schema';
+import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { matchSystem } from '../../net/systems/MatchSystem';
+import { tellGame } from '../../net/systems/requests';
+import { uiSystem } from '../../ui/BaseUISystem';
+import { uiManager } from '../../ui/UIManagerEx';
+import { fdSystem } from './FdSystem';
+import { PokerFdRule, type RoomTable } from './rules/PokerFdRule';
+import type { RoomRule } from './rules/readRule';
+import { savedRule } from './savedRule';
+
+const MAHJONG_ROOM = 'friendroomgameview.prefab';
+
+/** A table with cards counts the phases of its hand, from 0. */
+type PlayedTable = RoomTable & { readonly phase?: number; readonly fdEmote?: boolean | null };
+
+const currentTable = (): PlayedTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
+
+/**
+ * The friend rooms: tables that a player makes for his friends, with rules of their own. It keeps the room's record
+ * in step with the server, and sends what a player asks of his room.
+ */
+export class FriendRoomSystem {
+  private isInited = false;
+  /** Who has stood up: when he sits down again, the server names only his id and the seat. */
+  private readonly standing = new Map<number, RoomSeatPlayer>();
+  private standingIn = 0;
+
+  /** Before any table is entered, so that the views of a table find the room's record up to date. */
+  Init(): void {
+    if (this.isInited) return;
+    this.isInited = true;
+    const on = (name: string, heard: (payload: never) => void) =>
+      msgCenter.on(convertMsg2ViewMsg(name), this, heard);
+    on(EventId.ENTER_MATCH_ACK, this.enterMatchAck);
+    on(ApiMsgEnum.TablePlayerAck, this.TablePlayerAck);
+    on(ApiMsgEnum.GameSeatAck, this.GameSeatAck);
+    on(ApiMsgEnum.GameExitAck, this.GameExitAck);
+  }
+
+  private enterMatchAck(): void {
+    const table = currentTable();
+    if (!table) return;
+    const match = userMatch.matchinfo;
+    table.setPlayerCnt?.(match?.playerCount ?? 0);
+    if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
+      PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
+    this.ensurePokerFdRoomData(table);
+  }
+
+  /** The record of the room at this table. In a poker room everybody has his fixed seat from the start. */
+  ensurePokerFdRoomData(table: RoomTable): RoomData {
+    const match = userMatch.current;
+    const roomId = Number(match?.tableid) || 0;
+    table.roomData ??= new RoomData();
+    const room = table.roomData;
+    const isOther = room.roomId !== 0 && roomId !== 0 && room.roomId !== roomId;
+    if (isOther) room.clearSitPlayers();
+    Object.assign(room, {
+      roomId,
+      gameType: table.gameType,
+      hostUid: Number(match?.creator) || room.hostUid,
+      totalGameCount: match?.gameCount ?? room.totalGameCount,
+      curGameCount: isOther ? 0 : (match?.curGameCount ?? room.curGameCount),
+    });
+    if (PokerFdRule.isPokerFdGame(table.gameType))
+      room.ensureSitSlots(table.getPlayerCnt?.() || match?.playerCount || 3);
+    return room;
+  }
+
+  private TablePlayerAck({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>): void {
+    const table = currentTable();
+    if (!table) return;
+    this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
+    const isMahjongRoom = fdSystem.isFdTable() && !PokerFdRule.isPokerFdGame(table.gameType);
+    if (isMahjongRoom && sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(MAHJONG_ROOM)?.active)
+      uiSystem.openUI(MAHJONG_ROOM);
+  }
+
+  /** Another one has left; who leaves himself doesn't hear of it. */
+  private GameExitAck({ data: { ack } }: RecvMessage<'cproto.GameExitAck'>): void {
+    const table = currentTable();
+    if (!table?.roomData) return;
+    const { nickName } = table.roomData.getPlayerInfo(Number(ack.uid)) ?? {};
+    table.roomData.removePlayerInfo(ack);
+    this.clearGamePlayerByUid(table, ack.uid);
+    showToast(`有玩家${nickName || ack.uid}离开房间`);
+  }
+
+  /** In Guandan the players choose their places, and with them their partners. A seat below 0 is none. */
+  private GameSeatAck({ uid, seat, ready }: Reply<'cproto.GameSeatAck'>): void {
+    const table = currentTable();
+    const room = table?.roomData;
+    if (!room || table.gameType !== GameType.GUANDAN || !Number(uid)) return;
+    const former = room.getPlayerInfo(Number(uid));
+    const hasMoved = former?.seat !== seat;
+    if (hasMoved) {
+      this.keepSeatProfile(room, uid);
+      room.removePlayerInfo({ uid });
+      this.clearGamePlayerByUid(table, uid);
+    }
+    const isSelf = sameId(uid, userinfo.userId);
+    if (isSelf) room.selfSeat = table.selfSeat = Math.max(-1, seat);
+    if (seat < 0) return;
+    const own = isSelf ? userinfo : undefined;
+    const looks = former ?? this.standing.get(Number(uid));
+    const player = {
+      uid,
+      seat,
+      ready,
+      nickname: looks?.nickName || own?.nickName,
+      avatar: looks?.avatar || own?.avatarUrl,
+      figureId: looks?.figureid,
+      diamond: looks?.diamond,
+      vip: looks?.vip,
+      equipped: looks?.equipped,
+    };
+    room.addPlayerInfo(player);
+    if (hasMoved) table.setPlayerInfo(player);
+  }
+
+  keepSeatProfile(room: RoomData, uid: number | string): void {
+    if (room.roomId !== this.standingIn) this.standing.clear();
+    this.standingIn = room.roomId;
+    const player = room.getPlayerInfo(Number(uid));
+    if (player) this.standing.set(player.uid, player);
+  }
+
+  clearGamePlayerByUid({ playerInfoMap_: players }: GameData, uid: number | string): void {
+    for (const seat of Object.keys(players).map(Number))
+      if (sameId(players[seat]?.userId, uid)) delete players[seat];
+  }
+
+  /** The friends have begun to play: from now on they vote on ending the room. */
+  checkFdHasOpen(): boolean {
+    const table = currentTable();
+    const room = table?.roomData;
+    if (!room || room.sitPlayerList.some(({ uid }) => uid === 0)) return false;
+    const isPlaying = userMatch.matchinfo?.isPlaying || userMatch.startMatchinfo?.isPlaying;
+    return Boolean(isPlaying || table.gameStart || (table.phase ?? 0) > 0 || room.isAtleastPlayOnce());
+  }
+
+  /** Whoever made the room may have forbidden emotions in it. At other tables they are always allowed. */
+  isOpenEmotion(): boolean {
+    if (!fdSystem.isFdTable()) return true;
+    const rule = currentTable()?.fdEmote ?? userMatch.current?.fdproperty.emote;
+    return Number(rule ?? 1) !== 0;
+  }
+
+  /** What the players of this room agreed on, one text for each rule. */
+  getRoomRuleArray(): string[] {
+    const match = userMatch.current;
+    if (match?.desn) return match.desn.split(',').filter(Boolean);
+    if (!match || !PokerFdRule.isPokerFdGame(game.GameType)) return [];
+    return PokerFdRule.desnFromProperty(game.GameType, match.fdproperty);
+  }
+
+  sendReady(): void {
+    tellRoom('cproto.GameReadyReq', { ready: true });
+  }
+
+  /** Asks for the end of the room, or answers who has asked. */
+  sendDissolve(agree: boolean): void {
+    tellRoom('cproto.GameDissolveReq', { agree });
+  }
+
+  /** Takes a seat; -1 stands up. */
+  gameSeatReq(seat: number): void {
+    tellRoom('cproto.GameSeatReq', { seat });
+  }
+
+  /** Makes another room, with the rules that this player chose last for the game. Mahjong has none of it. */
+  sendOneMore(): void {
+    const type = game.GameType;
+    if (!PokerFdRule.isPokerFdGame(type)) return;
+    const rule = PokerFdRule.mergeRule(type, savedRule.read(type) ?? userMatch.matchinfo?.fdproperty);
+    this.createRoom(type, rule);
+  }
+
+  createRoom(type: GameType, rule: RoomRule): void {
+    const { game_count, desn, properties, player_count } = PokerFdRule.buildCreatePayload(type, rule);
+    const { fdtable } = MatchTypeString;
+    game.GameType = type;
+    matchSystem.CreateRoomReq(game.GameTypeString!, fdtable, game_count, desn, properties, { player_count });
+  }
+
+  // For mahjong rule sets, which are built apart.
+  isLiangFang = (): boolean => userMatch.matchinfo?.fdproperty.liangmen === 1;
+  getScFengDingFan = (): number => 16;
+  hasJipaiqiRule = (): boolean => true;
+  isOpenChat = (): boolean => true;
+}
+
+function tellRoom(name: string, fields: Record<string, unknown>): void {
+  const match = userMatch.matchinfo;
+  if (match) tellGame(name, fields, match.tableIds);
+}
+
+export const friendRoomSystem = new FriendRoomSystem();

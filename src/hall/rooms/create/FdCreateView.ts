@@ -1,0 +1,86 @@
+import { res_map } from '../../../assets/res_map';
+import { GameType } from '../../../core/defs/GameDef';
+import type { Node } from '../../../engine/node';
+import { component } from '../../../engine/registry';
+import { Toggle } from '../../../engine/widgets/Toggle';
+import { showToast } from '../../../net/notices';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import { BaseWindow } from '../../../ui/BaseWindow';
+import { bindPath, useBind } from '../../../ui/bindPath';
+import { PokerFdSfx } from '../../sound/PokerFdSfx';
+import { PageBox } from '../../util/PageBox';
+import { friendRoomSystem } from '../FriendRoomSystem';
+import { onRoomTap } from '../onRoomTap';
+import { openMahjongRooms } from '../openRooms';
+import { savedRule } from '../savedRule';
+import { FdCreatePanelItemBase } from './FdCreatePanelItemBase';
+
+/** The rules of each game, by the tab that leads to them. */
+const pages = {
+  btn_jdd: { game: GameType.DDZ, prefab: 'FdJDLordCreatePanelItem.prefab' },
+  btn_pdk: { game: GameType.RUNFAST, prefab: 'FdRFCreatePanelItem.prefab' },
+  btn_gd: { game: GameType.GUANDAN, prefab: 'FdGDCreatePanelItem.prefab' },
+};
+type Tab = keyof typeof pages;
+const tabs = Object.keys(pages) as Tab[];
+
+/** Where a player makes a room for his friends, or goes into one of theirs. */
+@component('FdCreateView')
+@useBind
+export class FdCreateView extends BaseWindow {
+  @bindPath('content/aside/toggleContainer') private toggles!: Node;
+  @bindPath('content/node_sub_item') private box!: Node;
+  private readonly pages = new PageBox(() => this.box, '规则配置加载失败');
+
+  override get usePool(): boolean {
+    return false;
+  }
+
+  override onLoad(): void {
+    this._showTween = false;
+    super.onLoad();
+    for (const tab of tabs)
+      onRoomTap(this, this.toggles.getChildByName(tab), () => this.show(tab), PokerFdSfx.playTab);
+    const mahjong = this.toggles.getChildByName('btn_mj')!;
+    mahjong.active = res_map.data.has('startGameCodeNode_mjhaeb.prefab'); // its rules are no part of every build
+    onRoomTap(this, mahjong, openMahjongRooms, PokerFdSfx.playTab);
+    const press = (name: string, run: () => void) =>
+      onRoomTap(this, this._content!.getChildByName(name), run);
+    press('btn_create', this._clickCreate);
+    press('btn_join', this._clickJoin);
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    const last = savedRule.readLastGame();
+    const tab = tabs.find((name) => pages[name].game === last) ?? 'btn_jdd';
+    this.toggles.getChildByName(tab)!.getComponent(Toggle)!.isChecked = true;
+    this.show(tab);
+  }
+
+  private show(tab: Tab): void {
+    this.pages.show(pages[tab].prefab);
+  }
+
+  /** The loading card stays until the room's table opens or the server refuses. */
+  private _clickCreate(): void {
+    const panel = this.box.children[0]?.getComponent(FdCreatePanelItemBase);
+    if (!panel) {
+      showToast('创建房间失败，没有相应游戏配置!');
+      return;
+    }
+    const game = panel.getGameType();
+    savedRule.write(game, panel.getRule());
+    savedRule.writeLastGame(game);
+    friendRoomSystem.createRoom(game, panel.getRule());
+  }
+
+  private _clickJoin(): void {
+    uiSystem.openUI('joinroomview.prefab');
+  }
+
+  protected override _clickToHide(): void {
+    PokerFdSfx.playBack();
+    super._clickToHide();
+  }
+}

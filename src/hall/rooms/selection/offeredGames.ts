@@ -1,0 +1,44 @@
+import { uniq } from 'es-toolkit';
+import { GameType } from '../../../core/defs/GameDef';
+import { engine } from '../../../engine/engine';
+import { parseJson } from '../../../net/codec/text';
+import { ProjectDef } from '../../defs/ProjectDef';
+import { LocalStorageUtil } from '../../util/LocalStorageUtil';
+
+const KEY = 'fdtable_player_save_game';
+
+/** The games that are offered whatever the player has chosen. */
+const usualGames = (): GameType[] =>
+  [GameType.DDZ, GameType.RUNFAST, GameType.GUANDAN].filter((type) => ProjectDef.isOpenFd(type));
+
+/** The games for which the player wants to make rooms, in the order in which he sees them. */
+export const offeredGames = {
+  PlayerSelectList: [] as GameType[],
+
+  read(): void {
+    const open = ProjectDef.getFdGameTypes();
+    offeredGames.PlayerSelectList = uniq([
+      ...usualGames(),
+      ...readSaved().filter((type) => open.includes(type)),
+    ]);
+  },
+
+  save: (): void => LocalStorageUtil.set(KEY, offeredGames.PlayerSelectList),
+
+  /** Takes a game in or out. One has to stay. */
+  toggle(type: GameType): void {
+    const list = offeredGames.PlayerSelectList;
+    if (!list.includes(type)) offeredGames.PlayerSelectList = [...list, type];
+    else if (list.length > 1) offeredGames.PlayerSelectList = list.filter((other) => other !== type);
+  },
+};
+
+function readSaved(): GameType[] {
+  try {
+    const saved = parseJson(LocalStorageUtil.get(KEY, '[]'));
+    return Array.isArray(saved) ? saved : [];
+  } catch {
+    engine.console.warn('FriendRoomSystem ReadPlayerSelectGame parse failed');
+    return [];
+  }
+}

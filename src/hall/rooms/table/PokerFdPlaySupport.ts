@@ -1,0 +1,59 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { GameType } from '../../../core/defs/GameDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
+import { timer } from '../../../core/Timer';
+import type { Component } from '../../../engine/component';
+import { ApiMsgEnum } from '../../../net/Api';
+import type { RecvMessage } from '../../../net/connection/envelope';
+import { game } from '../../../net/records/Game';
+import type { Reply } from '../../../net/replies/Schema';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import { fdSystem } from '../FdSystem';
+import { leaveRoom } from './leaveRoom';
+import { hidePokerFdWaitPlaying } from './PokerFdWaitHost';
+import { readFdResult } from './result/FdResultData';
+import { roomTable } from './roomTable';
+import { followVotes } from './vote/votes';
+
+/** What draws the hands of a room. */
+export interface PlayView extends Component {
+  /** The last scores are being shown. */
+  isGameOverSequencePlaying?(): boolean;
+}
+
+const POLL_MS = 100;
+
+/** Runs as soon as the last scores have been seen. */
+function whenSettled(playView: PlayView, run: () => void): void {
+  if (playView.isGameOverSequencePlaying?.()) timer.once(POLL_MS, playView, whenSettled, [playView, run]);
+  else run();
+}
+
+/** Lets a table follow the votes and the end of its room. The listeners are the view's own. */
+export function bindPokerFdPlayEvents(playView: PlayView): void {
+  if (!fdSystem.isFdTable()) return;
+  followVotes(playView, 'FdRoomDissmissView.prefab');
+  msgCenter.on(
+    convertMsg2ViewMsg(ApiMsgEnum.FDResultAck),
+    playView,
+    ({ data }: RecvMessage<'cproto.FDResultAck'>) => showResult(playView, data.ack),
+  );
+}
+
+function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): void {
+  const table = roomTable();
+  if (!table?.roomData) return;
+  if (!table.roomData.isAtleastPlayOnce()) {
+    leaveRoom();
+    return;
+  }
+  hidePokerFdWaitPlaying(playView.node);
+  // The names are known now; the table forgets its players before the window opens.
+  const data = readFdResult(result, table);
+  const isGuandan = game.GameType === GameType.GUANDAN;
+  whenSettled(playView, () => {
+    msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
+    uiSystem.openUI(isGuandan ? 'FdRoomResultGuanDan.prefab' : 'FdRoomResultNew.prefab', { data });
+  });
+}

@@ -1,0 +1,100 @@
+import { assetManager } from '../../../assets/AssetManager';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { GameType } from '../../../core/defs/GameDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
+import { timer } from '../../../core/Timer';
+import { engine } from '../../../engine/engine';
+import { instantiate } from '../../../engine/instantiate';
+import type { Node } from '../../../engine/node';
+import { showToast } from '../../../net/notices';
+import { game } from '../../../net/records/Game';
+import { userMatch } from '../../../net/records/UserMatch';
+import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import { uiManager } from '../../../ui/UIManagerEx';
+import { fdSystem } from '../FdSystem';
+import { roomTable } from './roomTable';
+import type { FdRoomView } from './waiting/FdRoomView';
+
+// The waiting view of a poker friend room lies over the game's own table, as a child of its scene. Whatever it is
+// asked, it looks at the room itself and shows or hides its parts accordingly.
+
+const ROOT = 'PokerFdWaitRoot';
+/** Over the cards, under windows. */
+const Z_INDEX = 900;
+/** After a table was entered, its messages have come by then. */
+const RECHECK_MS = 200;
+
+const rooms: Partial<Record<GameType, { scene: string; wait: string }>> = {
+  [GameType.DDZ]: { scene: 'ddzScene.prefab', wait: 'FdRoomView.prefab' },
+  [GameType.RUNFAST]: { scene: 'runfastScene.prefab', wait: 'RunfastFdRoomView.prefab' },
+  [GameType.GUANDAN]: { scene: 'guandanScene.prefab', wait: 'GuanDanFdRoomView.prefab' },
+};
+
+const currentRoom = () => (fdSystem.isFdTable() ? rooms[game.GameType] : undefined);
+
+/** The scene of the room's table, if it is open. */
+export function getPokerFdPlaySceneNode(): Node | null {
+  const room = currentRoom();
+  return room ? uiManager.getNodeByName(room.scene) : null;
+}
+
+const viewIn = (scene: Node): FdRoomView | null =>
+  (scene.getChildByName(ROOT)?.getComponent('FdRoomView') as FdRoomView | null | undefined) ?? null;
+
+/** Mounts the waiting view, or lets the one that is there look at the room anew. Elsewhere nothing happens. */
+export function ensurePokerFdWaitView(scene: Node): void {
+  const room = currentRoom();
+  if (!room) return;
+  if (scene.getChildByName(ROOT)) {
+    viewIn(scene)?.refreshFromScene();
+    return;
+  }
+  assetManager.load(room.wait, 'prefab', null, (error, prefab) => {
+    if (!scene.isValid || scene.getChildByName(ROOT)) return;
+    if (prefab) scene.addChild(Object.assign(instantiate(prefab), { name: ROOT, zIndex: Z_INDEX }));
+    else giveUp(error);
+  });
+}
+
+/** Without it nobody is ever ready, and no button leads out of the room. */
+function giveUp(error: unknown): void {
+  engine.console.error('PokerFdWaitHost', 'load fail', error);
+  showToast('加载玩法资源出错，请清理缓存后再试');
+  gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
+}
+
+/** At once, where a message that says so is still to come. */
+export function hidePokerFdWaitPlaying(scene: Node): void {
+  viewIn(scene)?.hidePlaying();
+}
+
+/** The player has entered a table: looks at the room once more when its messages, or their replay, have been heard. */
+export function beginPokerFdWaitHold(): void {
+  timer.once(RECHECK_MS, null, recheck);
+}
+
+export function clearPokerFdWaitHold(): void {
+  timer.clear(null, recheck);
+}
+
+function recheck(): void {
+  const scene = getPokerFdPlaySceneNode();
+  if (roomTable()?.isInHistory) beginPokerFdWaitHold();
+  else if (scene) viewIn(scene)?.refreshFromScene();
+}
+
+/** Clears the table for another room of the same friends, which the server is about to name. */
+export function preparePokerFdOneMore(): void {
+  const table = roomTable();
+  if (!currentRoom() || !table) return;
+  table.resetGame();
+  table.gameStart = false;
+  table.flagFdFinal = false;
+  table.clearPlayer();
+  table.roomData?.clearSitPlayers();
+  for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) if (match) match.isPlaying = false;
+  msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
+  clearPokerFdWaitHold();
+  const scene = getPokerFdPlaySceneNode();
+  if (scene) ensurePokerFdWaitView(scene);
+}

@@ -1,0 +1,98 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { sameId } from '../../../../core/utils/sameId';
+import { Label } from '../../../../engine/label';
+import type { Node } from '../../../../engine/node';
+import { component } from '../../../../engine/registry';
+import { ApiMsgEnum } from '../../../../net/Api';
+import { showToast } from '../../../../net/notices';
+import { game } from '../../../../net/records/Game';
+import { userinfo } from '../../../../net/records/UserInfo';
+import { userMatch } from '../../../../net/records/UserMatch';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { BaseViewEx } from '../../../../ui/BaseViewEx';
+import { bindPath, useBind } from '../../../../ui/bindPath';
+import { ProjectDef } from '../../../defs/ProjectDef';
+import { formatNickname } from '../../../util/names';
+import { onRoomTap } from '../../onRoomTap';
+import { isHandCounted, playedHands, roomFacts, roomTable } from '../roomTable';
+import { isPlayedToAce } from '../roomTexts';
+import { RoomQuestion } from './FdRoomDialog';
+
+const changes = [
+  ApiMsgEnum.TablePlayerAck,
+  ApiMsgEnum.GameExitAck,
+  ApiMsgEnum.GameSeatAck,
+  ApiMsgEnum.GameBeginAck,
+  ApiMsgEnum.FDRoundResultAck,
+];
+
+const hasBegun = () => isHandCounted() || (roomTable()?.roomData?.isAtleastPlayOnce() ?? false);
+
+/** The players of a room with their scores, and the way out: which one depends on who asks, and when. */
+@component('FdRoomPlayerList')
+@useBind
+export class FdRoomPlayerList extends BaseViewEx {
+  @bindPath(Label, 'content/room') private _titleLab!: Label;
+  @bindPath(Label, 'content/countInfo') private _countInfo!: Label;
+  @bindPath('content/list') private _listContent!: Node;
+  @bindPath('content/layout/btnExit') private _btnExit!: Node;
+  @bindPath('content/layout/btnDissolution') private _btnDissolution!: Node;
+  @bindPath('content/layout/btnReqDissolution') private _btnReqDissolution!: Node;
+
+  override onLoad(): void {
+    super.onLoad();
+    onRoomTap(this, this._btnExit, () => this.ask(RoomQuestion.Leave));
+    onRoomTap(this, this._btnDissolution, () => this.ask(RoomQuestion.Dissolve));
+    onRoomTap(this, this._btnReqDissolution, () => this.ask(RoomQuestion.Vote));
+  }
+
+  override onEnable(): void {
+    super.onEnable();
+    this.refresh();
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    for (const name of changes) msgCenter.on(convertMsg2ViewMsg(name), this, this.refresh);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  /** A hand may have begun under the player's finger. */
+  private ask(question: RoomQuestion): void {
+    this.hide();
+    if (question === RoomQuestion.Leave && hasBegun()) showToast('牌局正在进行中，不可退出');
+    else uiSystem.openUI('FdRoomDialog.prefab', { data: question });
+  }
+
+  private refresh(): void {
+    const { number, total } = roomFacts();
+    this._titleLab.text = `${ProjectDef.getGameName(game.GameType)} 好友房(${number})`;
+    this._countInfo.text = isPlayedToAce() ? '局数：过A' : `第${playedHands()}局/共${total}局`;
+    const isOwner = sameId(userMatch.current?.creator, userinfo.userId);
+    this._btnReqDissolution.active = hasBegun();
+    this._btnDissolution.active = !hasBegun() && isOwner;
+    this._btnExit.active = !hasBegun() && !isOwner;
+    this.listPlayers();
+  }
+
+  private listPlayers(): void {
+    const players = (roomTable()?.roomData?.sitPlayerList ?? []).filter(({ uid }) => uid !== 0);
+    for (const [i, row] of this._listContent.children.entries()) {
+      const player = players[i];
+      row.active = player !== undefined;
+      if (!player) continue;
+      const { uid, nickName, winScore, totalScore, score } = player;
+      const write = (name: string, text: string | number) => {
+        row.getChildByName(name)!.getComponent(Label)!.text = String(text);
+      };
+      write('nick', formatNickname(nickName || `玩家${uid}`, 9));
+      write('win', winScore);
+      write('total', totalScore || score);
+    }
+  }
+}

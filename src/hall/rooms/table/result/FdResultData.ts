@@ -1,0 +1,69 @@
+import { GameType } from '../../../../core/defs/GameDef';
+import type { Reply } from '../../../../net/replies/Schema';
+import type { RoomTable } from '../roomTable';
+import { type Counts, readStareHands } from './stareHands';
+
+/** How a player has fared in a room. */
+export interface FdResultPlayer {
+  UserId: number;
+  NickName: string;
+  /** Over all hands. */
+  FinalChip: number;
+  /** An address, or empty. */
+  avatar: string;
+  /** Number of a built-in picture; 0 for none. */
+  figureId: number;
+  /** What he has achieved, under the server's names; what isn't listed is 0. */
+  counts: Counts;
+}
+
+/** The end of a friend room, for the windows that show it. */
+export interface FdResultData {
+  TableId: number;
+  GameInfo: { FinishedGameCount: number };
+  OwnerId: string;
+  /** By uid, rising. */
+  PlayerInfo: FdResultPlayer[];
+}
+
+type Result = Reply<'cproto.FDResultAck'>;
+
+/** Names and pictures come from the table, which knows more, or else from the room. */
+export function readFdResult(result: Result, table: RoomTable | null): FdResultData {
+  const stare = table?.gameType === GameType.STARE ? readStareHands(result.rounds, uidsOf(table)) : null;
+  const uids = Object.keys(result.scores).sort((a, b) => Number(a) - Number(b));
+  const PlayerInfo = uids.map((uid) => {
+    const seated = table?.getPlayerInfoById(uid);
+    const guest = table?.roomData?.getPlayerInfo(Number(uid));
+    return {
+      UserId: Number.parseInt(uid, 10) || 0,
+      NickName: seated?.nickName || guest?.nickName || `玩家${uid}`,
+      FinalChip: Math.trunc(Number(result.scores[uid])) || 0,
+      avatar: seated?.avatar || guest?.avatar || '',
+      figureId: Math.max(0, seated?.figureId ?? 0) || guest?.figureid || 0,
+      counts: stare ? stare.countsOf(Number(uid)) : readCounts(result.player_data[uid]),
+    };
+  });
+  const FinishedGameCount = stare?.hands || countHands(result, PlayerInfo);
+  return { TableId: result.tableid, GameInfo: { FinishedGameCount }, OwnerId: result.owner_id, PlayerInfo };
+}
+
+/** A room without an end counts as 99 hands, so the victories tell more. */
+function countHands({ rounds, game_count }: Result, players: readonly FdResultPlayer[]): number {
+  if (rounds.length > 0) return rounds.length;
+  if (game_count >= 1 && game_count <= 98) return game_count;
+  const wins = Math.max(0, ...players.map(({ counts }) => counts.win ?? 0));
+  return wins || Math.max(1, game_count);
+}
+
+const uidsOf = (table: RoomTable) => (seat: number) =>
+  Number(table.getPlayerInfo(seat)?.userId) || table.roomData?.getPlayerInfoBySeat(seat)?.uid || 0;
+
+function readCounts(text = ''): Counts {
+  try {
+    const entries = Object.entries(Object(JSON.parse(text)));
+    return Object.fromEntries(entries.map(([name, value]) => [name, Number(value) || 0]));
+  } catch {
+    return {};
+  }
+}

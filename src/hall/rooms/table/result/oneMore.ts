@@ -1,0 +1,32 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { EventId } from '../../../../core/defs/EventDef';
+import { timer } from '../../../../core/Timer';
+import { ApiMsgEnum } from '../../../../net/Api';
+import { showToast } from '../../../../net/notices';
+import { friendRoomSystem } from '../../FriendRoomSystem';
+import { leaveRoom } from '../leaveRoom';
+import { preparePokerFdOneMore } from '../PokerFdWaitHost';
+
+/** Milliseconds in which the server names the new room. */
+const PATIENCE = 8000;
+const owner = {};
+
+/** The same friends go on in another room. Where none comes, the player is back in the lobby. */
+export function playOneMore(): void {
+  preparePokerFdOneMore();
+  friendRoomSystem.sendOneMore();
+  const end = () => {
+    msgCenter.offAll(owner);
+    timer.clearAll(owner);
+  };
+  const giveUp = () => {
+    end();
+    leaveRoom();
+  };
+  msgCenter.on(EventId.START_CLIENT_ACK, owner, end);
+  msgCenter.on(ApiMsgEnum.ErrorAck, owner, giveUp);
+  timer.once(PATIENCE, owner, () => {
+    showToast('房间没有回应，请重新创建');
+    giveUp();
+  });
+}

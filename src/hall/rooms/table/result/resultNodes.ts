@@ -1,0 +1,64 @@
+import { label } from '../../../../engine/label';
+import { type ComponentSpec, type NodeSpec, node, type Prefab, prefab } from '../../../../engine/prefab';
+import { sprite } from '../../../../engine/sprite';
+import { button } from '../../../../engine/widgets/Button';
+import { insideNotch } from '../../../../ui/adapt/AdaptArea';
+import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
+import { ink } from '../../../../ui/ink';
+import { backdrop, topBar } from '../../../../ui/room';
+import { textButton } from '../../../../ui/textButton';
+
+const note = (name: string, x: number, y: number, fontSize: number, color: number): NodeSpec =>
+  node(name, { x, y, color, anchorX: 0 }, [
+    label({ fontSize, bold: true }),
+    ...insideNotch({ left: x, top: 360 - y - fontSize * 0.62 }),
+  ]);
+
+export const backButton = (name: string): NodeSpec =>
+  node(
+    name,
+    { y: 324, width: 84, height: 84 },
+    [button(), ...insideNotch({ left: 8, top: -6 })],
+    [node('face', {}, [sprite('ui_back.png')])],
+  );
+
+/** Large figures of a score, which `writeScore` colours. */
+export const scoreLabel = (name: string, x: number, y: number, fontSize: number, anchorX = 0.5): NodeSpec =>
+  node(name, { x, y, anchorX }, [label({ fontSize, bold: true, outline: { color: 0xfffaf0, width: 4 } })]);
+
+/** The frame of a poker room's last screen. */
+export const resultPrefab = (
+  name: string,
+  components: ComponentSpec[],
+  title: string,
+  children: NodeSpec[],
+): Prefab =>
+  prefab(
+    name,
+    wholeScreen,
+    [...components, fillScreen()],
+    [
+      backdrop,
+      topBar(),
+      node(
+        'content',
+        wholeScreen,
+        [fillScreen()],
+        [
+          node('title', { y: 325 }, [sprite(title)]),
+          note('handsCount', 106, 325, 30, ink.lamp),
+          note('dateStr', 240, 338, 22, ink.cream),
+          note('timeStr', 240, 311, 22, ink.cream),
+          ...children,
+          node('guest', { x: -480, y: -262, scale: 0.78 }, [sprite('room_guest_trophy_sprinter.png')]),
+          node(
+            'layout',
+            { y: -290 },
+            [],
+            [textButton('againBtn', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '再来一局')],
+          ),
+        ],
+      ),
+      backButton('exitBtn'),
+    ],
+  );

@@ -1,0 +1,46 @@
+import type { GameData } from '../../../net/records/GameData';
+import { userMatch } from '../../../net/records/UserMatch';
+import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+
+// What the screens of a friend room read of the table that the player sits at.
+
+/** Poker tables also count the phases of a hand, above 0 from its start on, and say when its result is shown. */
+export type RoomTable = GameData & { readonly phase?: number; isResultStage?(): boolean };
+
+export const roomTable = (): RoomTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
+
+function isPlaying(): boolean {
+  const { matchinfo, startMatchinfo } = userMatch;
+  return Boolean(matchinfo?.isPlaying || startMatchinfo?.isPlaying) || (roomTable()?.phase ?? 0) > 0;
+}
+
+export const isResultShown = (): boolean => roomTable()?.isResultStage?.() ?? false;
+
+/** The table belongs to the cards, and the room steps back. */
+export const isHandOn = (): boolean => isPlaying() && !isResultShown();
+
+/** The current hand counts as one of those that were played. */
+export const isHandCounted = (): boolean =>
+  isPlaying() || Boolean(roomTable()?.isInHistory && roomFacts().current > 0);
+
+/** Nobody changes his place any more. */
+export const areSeatsLocked = (): boolean =>
+  isPlaying() || isResultShown() || Boolean(roomTable()?.gameStart);
+
+/** The room's number and its hands, as far as they are known. */
+export function roomFacts(): { number: number; total: number; current: number } {
+  const room = roomTable()?.roomData;
+  const match = userMatch.current;
+  return {
+    number: room?.roomId || match?.tableid || 0,
+    total: room?.totalGameCount ?? match?.gameCount ?? 0,
+    current: room?.curGameCount ?? match?.curGameCount ?? 0,
+  };
+}
+
+/** Hands that have begun. Before the first of them, the server may count it already. */
+export function playedHands(): number {
+  const { current } = roomFacts();
+  const hasBegun = isHandCounted() || roomTable()?.roomData?.isAtleastPlayOnce();
+  return hasBegun ? current : 0;
+}

@@ -1,0 +1,38 @@
+import { GameType } from '../../../core/defs/GameDef';
+import { game } from '../../../net/records/Game';
+import { userMatch } from '../../../net/records/UserMatch';
+import { friendRoomSystem } from '../FriendRoomSystem';
+import { roomFacts, roomTable } from './roomTable';
+
+// What a poker room is called and agreed on, wherever it's read.
+
+/** So many hands stand for a room that ends when a team has passed the ace. */
+const ENDLESS = 99;
+
+function roomTitle(): string {
+  const type = roomTable()?.gameType || game.GameType;
+  if (type === GameType.RUNFAST) return '跑得快';
+  if (type === GameType.GUANDAN) return '掼蛋';
+  return userMatch.current?.fdproperty.playmode === 1 ? '不洗牌斗地主' : '经典斗地主';
+}
+
+/** The teams of a Guandan room play their way up to the ace, however many hands that takes. */
+export function isPlayedToAce(): boolean {
+  if ((roomTable()?.gameType || game.GameType) !== GameType.GUANDAN) return false;
+  return userMatch.current?.fdproperty.upgrademode === 1 || roomFacts().total >= ENDLESS;
+}
+
+const brown = (text: string | number) => `<color=#944405>${text}</c>`;
+
+export const numberText = (): string => `房间号：${brown(roomFacts().number)}`;
+export const handsText = (isToAce = false): string =>
+  `局数：${brown(isToAce ? '过A' : `${roomFacts().total}局`)}`;
+export const rulesText = (): string => friendRoomSystem.getRoomRuleArray().join('、');
+
+/** For the board of a poker room. */
+export const boardTexts = (isToAce = false) => ({
+  wf: roomTitle(),
+  fh: numberText(),
+  js: handsText(isToAce),
+  rule: rulesText(),
+});

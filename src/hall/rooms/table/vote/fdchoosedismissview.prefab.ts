@@ -1,0 +1,3 @@
+import { voteWindow } from './voteWindow';
+
+export default voteWindow('fdchoosedismissview');

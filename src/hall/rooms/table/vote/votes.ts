@@ -1,0 +1,59 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { EventId } from '../../../../core/defs/EventDef';
+import type { Component } from '../../../../engine/component';
+import { ApiMsgEnum } from '../../../../net/Api';
+import { showToast } from '../../../../net/notices';
+import { userMatch } from '../../../../net/records/UserMatch';
+import type { Reply } from '../../../../net/replies/Schema';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import { friendRoomSystem } from '../../FriendRoomSystem';
+import { leaveRoom } from '../leaveRoom';
+import { roomTable } from '../roomTable';
+
+/**
+ * Lets a table follow the votes on the end of its room, with that window. The server counts them. The listeners
+ * are the view's own.
+ */
+export function followVotes(playView: Component, window: string): void {
+  const close = () => uiManager.hideByName(window);
+  const on = <Told>(name: string, hear: (told: Told) => void) =>
+    msgCenter.on(convertMsg2ViewMsg(name), playView, hear);
+
+  // Back at the table after a lost line. The server repeats a vote that still runs.
+  on(EventId.ENTER_MATCH_ACK, () => {
+    roomTable()?.clearDissolve();
+    close();
+  });
+  on(ApiMsgEnum.GameDissolveAck, ({ agreed }: Reply<'cproto.GameDissolveAck'>) => {
+    if (!friendRoomSystem.checkFdHasOpen()) return;
+    const refusal = Object.keys(agreed).find((seat) => !agreed[seat]);
+    if (refusal === undefined) {
+      uiSystem.openUI(window, { notUseLoading: true });
+      return;
+    }
+    close();
+    const name = roomTable()?.getPlayerInfo(Number(refusal))?.nickName || '有玩家';
+    showToast(`${name}拒绝解散，牌局继续！`);
+  });
+  on(ApiMsgEnum.GameDissolveResultAck, (isDissolved: boolean) => {
+    close();
+    if (friendRoomSystem.checkFdHasOpen()) endOpened(isDissolved);
+    else leaveRoom(isDissolved ? '房主提前解散了房间!' : '');
+  });
+}
+
+/** After at least one hand the final result follows. */
+function endOpened(isDissolved: boolean): void {
+  if (!isDissolved) return;
+  const words = '房间解散成功!';
+  const table = roomTable();
+  if (!table?.roomData?.isAtleastPlayOnce()) {
+    leaveRoom(words);
+    return;
+  }
+  showToast(words);
+  table.gameStart = false;
+  for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) if (match) match.isPlaying = false;
+}

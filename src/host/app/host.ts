@@ -1,0 +1,66 @@
+import { browserHost } from '../browser/host';
+import type { Host, TextStore } from '../host';
+import type { NativeBridge } from '../native/shell';
+import type { WeChat } from '../native/weChat';
+
+/**
+ * What an app brings that shows the client in a web view: before the page's first script runs, it puts this object into
+ * it as `appShell`. Web views pass nothing but texts.
+ */
+export interface AppShell {
+  os(): string;
+  /**
+   * Calls one of the functions of `src/host/native/`. Its result comes as JSON text, empty when there is none; an error
+   * means that the app has no such class or method.
+   */
+  call(className: string, method: string, argument: string): string;
+  /** Ends the app. */
+  exit(): void;
+}
+
+declare global {
+  var appShell: AppShell | undefined;
+  /** The system's keystore. */
+  var appSecrets: TextStore | undefined;
+  /** The mini-game platform. What a page has beside it, whoever packs the mini game brings along. */
+  var wx: Omit<WeChat, 'canvas'> | undefined;
+  /** Its screen. */
+  var canvas: WeChat['canvas'];
+}
+
+export const host = findHost();
+
+function findHost(): Host {
+  const { appShell: shell, wx: platform } = globalThis;
+  if (shell) return hostIn(shell);
+  return platform ? hostOn(platform) : browserHost;
+}
+
+function hostIn(shell: AppShell): Host {
+  const call = (className: string, method: string, argument = '') => {
+    const result = shell.call(className, method, argument);
+    return result ? JSON.parse(result) : undefined;
+  };
+  return {
+    ...browserHost,
+    os: shell.os() as Host['os'],
+    native: { call } as NativeBridge,
+    secrets: globalThis.appSecrets ?? browserHost.secrets,
+    page: { ...browserHost.page, close: () => shell.exit() },
+  };
+}
+
+function hostOn(platform: Omit<WeChat, 'canvas'>): Host {
+  const miniGame: WeChat = Object.assign(Object.create(platform), { canvas: globalThis.canvas });
+  const storage: TextStore = {
+    get: (key) => {
+      const text = miniGame.getStorageSync(key);
+      return text === '' || text === undefined ? null : String(text);
+    },
+    set: (key, value) => miniGame.setStorageSync(key, value),
+    remove: (key) => miniGame.removeStorageSync(key),
+    clear: () => miniGame.clearStorageSync?.(),
+  };
+  const page = { ...browserHost.page, close: () => miniGame.exitMiniProgram({}) };
+  return { ...browserHost, os: 'wechat', miniGame, storage, secrets: storage, page };
+}

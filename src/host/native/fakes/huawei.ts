@@ -1,0 +1,52 @@
+import type { HuaweiLoginHelper, HuaweiPayHelper } from '../huawei';
+import { type FakeCashier, type PayOutcome, proofOf } from './cashier';
+import type { FakeSignIn } from './signIn';
+
+/** Keeps what the sign-in answers until it is asked for. */
+export function fakeHuaweiLogin(signIn: FakeSignIn): HuaweiLoginHelper {
+  let answer = '';
+  return {
+    'entry/startLogin'() {
+      answer = '';
+      signIn.open({
+        onLoginSuccess: (result) => {
+          answer = result;
+        },
+        onLoginFailure: (stage, error, code) => {
+          answer = JSON.stringify({ stage, error, code });
+        },
+      });
+      return 'OK';
+    },
+    'entry/pollResult'() {
+      const told = answer;
+      answer = '';
+      return told;
+    },
+  };
+}
+
+export class FakeHuaweiPay implements HuaweiPayHelper, FakeCashier {
+  readonly orders: string[] = [];
+  private result = '';
+
+  'entry/startPay'(order: string): string {
+    this.orders.push(JSON.parse(order).orderId);
+    this.result = '';
+    return 'OK';
+  }
+
+  'entry/pollResult'(): string {
+    const { result } = this;
+    this.result = '';
+    return result;
+  }
+
+  answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
+    this.result = JSON.stringify(
+      outcome === 'paid'
+        ? { stage: 'success', orderId, purchaseToken: proofOf(orderId), purchaseOrderId: `hw-${orderId}` }
+        : { stage: outcome, orderId },
+    );
+  }
+}

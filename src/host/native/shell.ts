@@ -1,0 +1,55 @@
+import type { AppleAuthAnswers, AppleAuthShell, AppleIapAnswers, AppleIapShell } from './apple';
+import type { HonorAnswers, HonorShell } from './honor';
+import type { HUAWEI_LOGIN, HUAWEI_PAY, HuaweiAnswers, HuaweiLoginHelper, HuaweiPayHelper } from './huawei';
+import type { MiAnswers, MiShell } from './mi';
+import type { OfficialShell } from './official';
+import type { OppoAnswers, OppoShell } from './oppo';
+import type { VivoAnswers, VivoShell } from './vivo';
+import type { WeChatAppAnswers, WeChatAppShell } from './weChatApp';
+
+/** All that the client calls in the shell of an app, by class. An app has the classes of its own store only. */
+export interface Shell {
+  ChannelHelper: OfficialShell;
+  OppoSDKBridge: OppoShell;
+  VivoSDKBridge: VivoShell;
+  HonorSDKBridge: HonorShell;
+  MiSDKBridge: MiShell;
+  WeChatSDKBridge: WeChatAppShell;
+  AppleAuthBridge: AppleAuthShell;
+  AppleIAPBridge: AppleIapShell;
+  [HUAWEI_LOGIN]: HuaweiLoginHelper;
+  [HUAWEI_PAY]: HuaweiPayHelper;
+}
+
+/** All that the shells call back: methods of global objects with these names. */
+export interface Answers {
+  OppoSDKBridge: OppoAnswers;
+  VivoSDKBridge: VivoAnswers;
+  HonorSDKBridge: HonorAnswers;
+  MiSDKBridge: MiAnswers;
+  HuaweiSDKBridge: HuaweiAnswers;
+  WeChatSDKBridge: WeChatAppAnswers;
+  AppleAuthBridge: AppleAuthAnswers;
+  AppleIAPBridge: AppleIapAnswers;
+}
+
+type Method = (...args: never[]) => unknown;
+
+export interface NativeBridge {
+  /** Throws when the app has no such class or method. */
+  call<Name extends keyof Shell, Of extends keyof Shell[Name]>(
+    className: Name,
+    method: Of,
+    ...args: Parameters<Extract<Shell[Name][Of], Method>>
+  ): ReturnType<Extract<Shell[Name][Of], Method>>;
+}
+
+/**
+ * Takes the answers of a shell's class, beside those that others take.
+ *
+ *   answerShell('OppoSDKBridge', { onPaySuccess: (result) => ... });
+ */
+export function answerShell<Name extends keyof Answers>(name: Name, answers: Partial<Answers[Name]>): void {
+  const global = globalThis as Partial<Answers>;
+  global[name] = { ...global[name], ...answers } as Answers[Name];
+}

@@ -1,0 +1,14 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { ApiMsgEnum } from '../Api';
+
+/** The answers to every channel's way of signing in. */
+const loginAcks = Object.values(ApiMsgEnum).filter((name) => name.endsWith('LoginAck'));
+
+/**
+ * Runs after every login, so also when a lost connection is back: what was asked for meanwhile never comes, and the
+ * player may have other coins. Ends with the owner's other listeners on the bus.
+ */
+export function onLogin(owner: object, run: () => void): void {
+  for (const name of loginAcks) msgCenter.on(convertMsg2ViewMsg(name), owner, run);
+}

@@ -1,0 +1,175 @@
+import { expect, test } from 'vitest';
+import { clock } from '../../src/engine/headless/clock';
+import { Button } from '../../src/engine/widgets/Button';
+import { userinfo } from '../../src/net/records/UserInfo';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { isScene } from '../../src/ui/viewPrefabs';
+import { openClient } from './client';
+
+interface Activity {
+  /** What the player taps, from the lobby to the open window. */
+  way: string[];
+  claim: string;
+  /** Shown while there is something to claim. */
+  offer: string;
+  /** What the player does for it. */
+  earn?: () => void;
+}
+
+const playHands = (count: number) => player.handsPlayed.set(701, (player.handsPlayed.get(701) ?? 0) + count);
+
+/** What is free today, from where a player finds it. */
+const activities: Record<string, Activity> = {
+  'seven days': { way: ['BtnWelfare', 'door_10/bg'], claim: 'layout/day1', offer: 'day1/figure' },
+  meals: { way: ['BtnWelfare', 'door_9/bg'], claim: 'lunch/btn_watch_ad', offer: 'lunch/btn_watch_ad' },
+  'lucky sign': { way: ['BtnWelfare', 'door_8/bg'], claim: 'btn_cq', offer: 'btn_cq/Background' },
+  'daily tasks': { way: ['BtnActivity'], claim: 'btn_get', offer: 'btn_get' },
+  'invited friends': {
+    way: ['BtnActivity', 'toggle_yqhl'],
+    claim: 'btn_get_award',
+    offer: 'btn_get_award/flag',
+    earn: () => player.friends.push({ ...player, nickname: '竹影清风' }),
+  },
+  'lucky wheel': {
+    way: ['BtnActivity', 'toggle_xyzp'],
+    claim: 'btn_lottery_draw',
+    offer: 'btn_lottery_draw',
+    earn: () => playHands(5),
+  },
+};
+
+const DAY = 24 * 3_600_000;
+// A Monday, at lunch.
+clock.now = new Date(2026, 0, 5, 12).getTime();
+
+const { h, server, scene } = await openClient({ hasPopups: true });
+await scene('hallScene', 30_000);
+const player = server.accounts.get('10001');
+const purse = () => [userinfo.coin, userinfo.sycee, userinfo.dragonball];
+const account = () => [1000, 1001, 1002].map((id) => player.items[id]);
+
+/** A closed window may lead back to the one before. */
+async function goHome(): Promise<void> {
+  for (let calm = 0; calm < 3; calm++) {
+    await h.advance(600);
+    for (const { prefabName } of uiManager.getViewStack().filter((view) => !isScene(view.prefabName))) {
+      uiManager.hideByName(prefabName);
+      calm = 0;
+    }
+  }
+}
+
+async function open({ way }: Pick<Activity, 'way'>): Promise<void> {
+  for (const step of way) {
+    await h.until(() => h.find(step));
+    await h.advance(500);
+    h.tap(step);
+  }
+  await h.advance(1500);
+}
+
+test.each(Object.entries(activities))(
+  '%s: a claim is paid once, whatever the line does',
+  async (_, activity) => {
+    const isOffered = () => h.find(activity.offer) !== null;
+    await goHome();
+    activity.earn?.();
+    await open(activity);
+    const before = account();
+
+    server.fault({ refuse: 'cproto.ActRewardAck' });
+    h.tap(activity.claim);
+    await h.until(() => h.find('tipWindow'));
+    uiManager.hideByName('tipWindow.prefab');
+    await h.advance(1000);
+    expect([isOffered(), account()]).toEqual([true, before]);
+
+    server.fault({ drop: 'cproto.ActRewardAck' });
+    h.tap(activity.claim);
+    await h.until(() => !isOffered(), 60_000);
+    const after = account();
+    expect(after).not.toEqual(before);
+    await h.until(() => purse().join() === after.join(), 20_000);
+
+    await goHome();
+    await open(activity);
+    expect(isOffered()).toBe(false);
+  },
+);
+
+/** What is sold for money, and how the player sees that he has bought it. */
+const packs = {
+  'one yuan': {
+    way: ['Btn1yRecharge'],
+    buy: 'btn1Buy',
+    coins: 2000,
+    isSold: () => !h.find('Btn1yRecharge'),
+  },
+  'piggy bank': {
+    way: ['BtnPiggyBank'],
+    buy: 'btn_open',
+    coins: 10_000,
+    isSold: () => h.text('lbltarget').includes('已存0金币'),
+  },
+  'a special pack': {
+    way: ['BtnMall'],
+    buy: 'btnbuy6',
+    coins: 10_000,
+    isSold: () => h.find('item1/sold') !== null,
+  },
+};
+
+test.each(Object.entries(packs))('%s: one payment brings it once', async (_, pack) => {
+  await goHome();
+  await open(pack);
+  const [before] = account();
+  server.fault({ drop: 'cproto.ActRewardAck' });
+  h.tap(pack.buy);
+  await h.advance(20_000);
+  expect([h.find('devCashier'), account()[0]]).toEqual([null, before]);
+
+  h.tap(pack.buy);
+  await h.until(() => h.find('devCashier'));
+  await h.advance(500);
+  server.fault({ drop: 'cproto.PurchasePkgAck' });
+  h.tap('btnPaid');
+  await h.until(pack.isSold, 60_000);
+  await h.advance(20_000);
+  expect(account()[0]).toBe(before! + pack.coins);
+  expect(purse()).toEqual(account());
+});
+
+test('a membership is bought once the player agrees to its terms', async () => {
+  await goHome();
+  await open({ way: ['BtnSuperVip', 'toggleBj', 'btnBuy'] });
+  const [before] = account();
+  h.tap('btn_read');
+  await h.until(() => h.find('devCashier'));
+  await h.advance(500);
+  h.tap('btnPaid');
+  await h.until(() => h.text('memberStatus') === '当前会员：季卡', 20_000);
+  expect(account()[0]).toBe(before! + 45_000);
+  expect(h.get('btnBuy').getComponent(Button)!.interactable).toBe(false);
+});
+
+test('the next day all of it is there again', async () => {
+  const { setTimeout, clearTimeout } = server.clock;
+  const tomorrow = {
+    get now() {
+      return clock.now + DAY;
+    },
+    setTimeout: setTimeout.bind(clock),
+    clearTimeout: clearTimeout.bind(clock),
+  };
+  Object.assign(server, { clock: tomorrow });
+  for (const activity of Object.values(activities)) {
+    await goHome();
+    activity.earn?.();
+    await open(activity);
+    const before = account();
+    h.tap(activity.claim.replace('day1', 'day2'));
+    await h.until(() => h.find('CommonAwardTips'));
+    expect(account()).not.toEqual(before);
+    expect(purse()).toEqual(account());
+  }
+});

@@ -1,0 +1,262 @@
+import { expect, test, vi } from 'vitest';
+import type { Fault, Moment } from '../../server/wire/faults';
+import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
+import { answersOf } from '../../src/host/native/fakes/shell';
+import { apps } from './apps';
+import { openApp } from './openApp';
+
+const GOODS = 30;
+
+async function openShop(name: string) {
+  const { h, server, scene, app } = await openApp(name);
+  const { accountSystem } = await import('../../src/net/systems/AccountSystem');
+  const { userinfo } = await import('../../src/net/records/UserInfo');
+  const { ShopType } = await import('../../src/core/defs/MallDef');
+  const { networkMgr } = await import('../../src/net/connection/NetworkManager');
+  if (app.button) {
+    await h.until(() => h.find(app.button!)?.active, 20_000);
+    h.tap(app.button);
+  }
+  await scene('hallScene', 60_000);
+  server.activities.statuses.set(3, 3);
+  const toasts = vi.spyOn(await import('../../src/net/notices'), 'showToast');
+  const { orders } = app.cashier;
+
+  const shop = {
+    h,
+    server,
+    app,
+    /** Orders and gives the order, or null when no cashier opens. */
+    async order(): Promise<string | null> {
+      const { length } = orders;
+      await h.until(() => networkMgr.isSignedIn, 30_000);
+      accountSystem.PurchaseReq(ShopType.Sycee, 1, false);
+      await h.until(() => orders.length > length, 12_000).catch(() => {});
+      return orders[length] ?? null;
+    },
+    /** The player has paid. `hear`: when the server does, where it hears by itself. */
+    pay(order: string | null, { hear = 500, tell = true } = {}): void {
+      if (app.tellsServer && hear) server.later(hear, () => server.payments.settle(order!, 1));
+      if (tell) app.cashier.answer('paid', order!);
+    },
+    answer: app.cashier.answer.bind(app.cashier),
+    /** How often the player has read that he got what he paid for. */
+    congratulations: () => toasts.mock.calls.filter(([text]) => text === '支付成功，奖励已到账').length,
+    breakLine: (at: Moment = 'now') => server.fault({ drop: at }),
+    /** What came of it, in the client and on the server. */
+    async gain(run: (shop: typeof this) => Promise<void>): Promise<number[]> {
+      const before = userinfo.sycee;
+      toasts.mockClear();
+      await run(shop);
+      await h.advance(60_000);
+      server.faults.clear();
+      return [userinfo.sycee, server.accounts.get('10001').items[1001]!].map(
+        (sycee) => (sycee - before) / GOODS,
+      );
+    },
+  };
+  return shop;
+}
+
+type Shop = Awaited<ReturnType<typeof openShop>>;
+
+/** What happens, and how often the goods must come. */
+const cases: [string, number, (shop: Shop) => Promise<void>][] = [
+  [
+    'paid, though the server tells of the order twice',
+    1,
+    async (shop) => {
+      shop.server.fault({ repeat: 'cproto.CreatePayOrderAck' });
+      shop.pay(await shop.order());
+    },
+  ],
+  [
+    'cancelled',
+    0,
+    async (shop) => {
+      await shop.order();
+      shop.answer('cancelled');
+    },
+  ],
+  [
+    'refused',
+    0,
+    async (shop) => {
+      await shop.order();
+      shop.answer('refused');
+    },
+  ],
+  [
+    'never answered, and the next one paid',
+    1,
+    async (shop) => {
+      await shop.order();
+      // Where the last payment has to be cleared up first, the player tries again.
+      shop.pay((await shop.order()) ?? (await shop.order()));
+    },
+  ],
+  [
+    'called back twice, and again much later',
+    1,
+    async (shop) => {
+      const order = await shop.order();
+      shop.pay(order);
+      shop.pay(order);
+      await shop.h.advance(30_000);
+      shop.pay(order);
+    },
+  ],
+  [
+    'called back when the next order is open',
+    2,
+    async (shop) => {
+      const first = await shop.order();
+      const second = (await shop.order()) ?? (await shop.order());
+      shop.pay(first);
+      await shop.h.advance(1000);
+      shop.pay(second);
+    },
+  ],
+  [
+    'confirmed by the store, and late by the server',
+    1,
+    async (shop) => {
+      for (const name of ['Apple', 'Huawei', 'Honor'])
+        shop.server.fault({ refuse: `cproto.Confirm${name}PayAck`, times: 3, message: '稍后再试' });
+      shop.pay(await shop.order(), { hear: 30_000 });
+    },
+  ],
+  [
+    'the line is lost while the cashier is open',
+    1,
+    async (shop) => {
+      const order = await shop.order();
+      shop.breakLine();
+      await shop.h.advance(50);
+      shop.pay(order);
+    },
+  ],
+  [
+    'the line is lost as the cashier closes',
+    1,
+    async (shop) => {
+      shop.pay(await shop.order());
+      shop.breakLine();
+    },
+  ],
+  ...(
+    [
+      ['cproto.NeedPayAck', 0],
+      ['cproto.CreatePayOrderAck', 0],
+      ['cproto.QueryOrderAck', 1],
+      ['cproto.ConfirmApplePayAck', 1],
+      ['cproto.ConfirmHuaweiPayAck', 1],
+      ['cproto.ConfirmHonorPayAck', 1],
+      ['cproto.ItemsAck', 1],
+    ] as [Moment, number][]
+  ).map(([message, times]): (typeof cases)[number] => [
+    `the line is lost at ${message}`,
+    times,
+    async (shop) => {
+      shop.breakLine(message);
+      const order = await shop.order();
+      if (order) shop.pay(order);
+    },
+  ]),
+];
+
+test.each(Object.keys(apps))('%s: whoever pays gets the goods, once', async (name) => {
+  const shop = await openShop(name);
+  for (const [title, times, run] of cases) {
+    expect([title, await shop.gain(run)]).toEqual([title, [times, times]]);
+    expect(shop.congratulations()).toBeLessThanOrEqual(times);
+  }
+  // However often the server told of an order, it had one cashier.
+  const { orders } = shop.app.cashier;
+  expect(new Set(orders).size).toBe(orders.length);
+});
+
+test('what the store has taken and never told comes with the next login', async () => {
+  const shop = await openShop('official on iOS, with Apple');
+  const cashier = shop.app.cashier as FakeAppleStore;
+  const gain = await shop.gain(async () => {
+    await shop.order();
+    cashier.take();
+    shop.breakLine();
+  });
+  expect([gain, cashier.unfinished.size]).toEqual([[1, 1], 0]);
+});
+
+/** Half a minute without a connection, until the player asks for one. */
+test.each(['vivo', 'honor'])(
+  '%s: what was paid without a connection is settled with the next one',
+  async (name) => {
+    const { h, server, order, pay, breakLine } = await openShop(name);
+    const { userinfo } = await import('../../src/net/records/UserInfo');
+    const before = userinfo.sycee;
+    const id = await order();
+    server.fault({ drop: 'connect', times: 5 });
+    breakLine();
+    await h.advance(50);
+    pay(id);
+    await h.advance(30_000);
+    h.tap('connectFailWindow/okBtn');
+    await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '支付成功，奖励已到账');
+    expect(userinfo.sycee).toBe(before + GOODS);
+  },
+);
+
+/** The window that sold it hears of the delivery. If it doesn't, the activity's panel tells. */
+test.each(['vivo', 'official on iOS, with Apple'])('%s: what was in a pack is shown once', async (name) => {
+  const { h, server, app, pay } = await openShop(name);
+  const { openScreen } = await import('../../src/hall/util/openScreen');
+  openScreen({ name: 'activity_special_giftpack.prefab' });
+  const packs: [string, Fault | null][] = [
+    ['btnbuy6', null],
+    ['btnbuy30', { lose: 'cproto.PurchasePkgAck' }],
+    ['btnbuy98', { drop: 'cproto.PurchasePkgAck' }],
+  ];
+  for (const [button, fault] of packs) {
+    await h.until(() => h.find(`advance/${button}`));
+    await h.advance(6000);
+    if (fault) server.fault(fault);
+    const { length } = app.cashier.orders;
+    h.tap(`advance/${button}`);
+    await h.until(() => app.cashier.orders.length > length);
+    pay(app.cashier.orders[length]!);
+    await h.until(() => h.find('CommonAwardTips/content/btn'), 20_000);
+    await h.advance(1000);
+    h.tap('CommonAwardTips/content/btn');
+    await h.advance(1000);
+    const seen = h.find('CommonAwardTips');
+    await h.advance(20_000);
+    expect([button, seen, h.find('CommonAwardTips')]).toEqual([button, null, null]);
+  }
+});
+
+/** Where no goods come the player knows why. */
+test.each<[string, string, (shop: Shop) => void]>([
+  ['oppo', '支付结果确认中，到账后自动发放', (shop) => shop.pay(shop.app.cashier.orders[0]!, { hear: 0 })],
+  ['huawei', '支付未完成', (shop) => shop.answer('cancelled')],
+  ['honor', '支付凭证缺失，请联系客服', () => answersOf('HonorSDKBridge').onPaySuccess('{"orderId":"o-1"}')],
+  ['official on Android', '支付失败：wechat pay failed', (shop) => shop.answer('refused')],
+  ['official on iOS, with Apple', '支付失败[purchase] no money', (shop) => shop.answer('refused')],
+  ['official on iOS, with Apple', '上一笔支付正在处理，未重复扣款，请稍后再试', (shop) => void shop.order()],
+  [
+    'official on iOS, with Apple',
+    '支付已完成，但到账确认失败。\n请重启游戏；若仍未到账，请联系客服，订单号：o-1',
+    (shop) => {
+      shop.server.fault({ refuse: 'cproto.ConfirmApplePayAck', times: 12 });
+      shop.answer('paid');
+    },
+  ],
+])('%s: %s', async (name, told, run) => {
+  const shop = await openShop(name);
+  await shop.order();
+  run(shop);
+  const isTold = () =>
+    ['toastView', 'tipWindow'].some(
+      (view) => shop.h.find(view) && shop.h.text(`${view}/tipsLabel`).replace(/o-\d+/, 'o-1') === told,
+    );
+  await shop.h.until(isTold, 90_000);
+});

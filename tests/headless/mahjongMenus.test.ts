@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
+import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
+import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
+import { ApiMsgEnum } from '../../src/net/Api';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient({ seed: 3 });
+await scene('hallScene', 30_000);
+
+async function sitDown(): Promise<void> {
+  server.next('mjhaeb', { banker: 0 });
+  if (h.find('hallScene')) h.tap('BtnMahjong');
+  await h.until(() => h.find('listbg/list/view/content'));
+  await h.advance(1000);
+  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await h.until(() => haebSystem.gameData?.getActionRequestId() && !h.find('fanpaiview'), 20_000);
+}
+
+const shows = (name: string) => h.find(name)?.activeInHierarchy === true;
+
+test('the menu slides in, leads to the settings, and the own turn closes them', async () => {
+  await sitDown();
+  h.tap('btn_menu');
+  await h.until(() => shows('menu_layout'));
+  await h.advance(300);
+  h.tap('btn_setting');
+  await h.until(() => shows('GameSettingView'));
+  await h.until(() => !shows('MahjongButtonTools'));
+  msgCenter.notify(MahjongEventDef.MJE_SERVER_REQUEST_ACTION, { seat: 0 });
+  await h.advance(300);
+  expect(shows('GameSettingView')).toBe(false);
+});
+
+test('while the table is pressed it counts the tiles that nobody has seen', async () => {
+  const finger = h.touch();
+  finger.start({ x: 640, y: 250 });
+  await h.advance(800);
+  // 136 tiles, less the own 14.
+  const totals = h.get('jipaiqiView/container1').children.map((row) => Number(h.text(row.children[0]!)));
+  expect(totals.reduce((sum, count) => sum + count)).toBe(122);
+  finger.end();
+  await h.advance(100);
+  expect(shows('jipaiqiView')).toBe(false);
+});
+
+test('a phrase is said beside its player, and goes', async () => {
+  const phrase = { emote_id: 147, from_seat: 1, to_seat: -1 };
+  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), phrase);
+  await h.advance(100);
+  expect(h.text('character2/chatCell2/bg/lab')).toBe('就这？');
+  await h.advance(2000);
+  expect(h.find('chatCell2')).toBeNull();
+});
+
+test('whoever has lost everything may leave while the others play on', async () => {
+  haebSystem.gameData!.getSelfPlayerInfo()!.setBankruptStage(true);
+  msgCenter.notify(MahjongEventDef.MJE_BANKRUPT_RESULT, { seat: 0, score: '0' });
+  await h.until(() => shows('halfLandResult'));
+  expect([shows('character3/bankrupt'), shows('gameInfo/btn_exit')]).toEqual([true, true]);
+  await h.advance(500);
+  h.tap('halfLandResult/bg_back/btn_exit');
+  await h.until(() => shows('matchview'));
+});
+
+test('who has made a room can end it from the menu as long as he waits for his friends', async () => {
+  h.tap('matchview/topNode/layout/close');
+  await scene('hallScene');
+  await h.advance(500);
+  h.tap('BtnFD');
+  await h.until(() => shows('btn_mj'));
+  h.tap('btn_mj');
+  await h.until(() => shows('createroomview'));
+  await h.advance(100);
+  h.tap('createroomview/content/btn_create');
+  await h.until(() => shows('friendroomgameview'), 20_000);
+  await h.advance(1000);
+  h.tap('friendroomgameview/friend_node/btn_menu');
+  await h.until(() => shows('menu_layout'));
+  await h.advance(300);
+  const entries = h.get('menu_layout').children.filter(({ active }) => active);
+  expect(entries.map(({ name }) => name)).toEqual(['btn_help', 'btn_setting', 'btn_wanfa', 'btn_dismiss']);
+  const room = haebSystem.gameData!.roomData!.roomId;
+  expect(server.tables.has(room)).toBe(true);
+  h.tap('btn_dismiss');
+  await h.until(() => shows('tipWindow'));
+  await h.advance(500);
+  h.tap('tipWindow/okBtn');
+  await scene('hallScene');
+  await h.until(() => !server.tables.has(room));
+});

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest';
+import type { UserInfoButton } from '../../src/host/native/weChat';
+import { openApp } from './openApp';
+
+const { h, server, scene, app } = await openApp('mini game');
+const { settings } = await import('../../src/core/settings');
+const { openScreen } = await import('../../src/hall/util/openScreen');
+const { uiManager } = await import('../../src/ui/UIManagerEx');
+const platform = app.miniGame!;
+Object.assign(settings.adUnits, { luckySign: 'unit-1' });
+
+test('a draw costs a video, seen to its end', async () => {
+  // The platform has none; the player closes it; it doesn't open; it never comes; he sees it, twice.
+  platform.videos.push('none', 'closed', 'broken', 'silence', 'watched', 'watched');
+  await scene('hallScene', 60_000);
+  const coins = () => server.accounts.get('10001').items[1000]!;
+  const draw = async () => {
+    const before = coins();
+    await h.until(() => h.find('btn_cq/adBackground')?.active || h.find('btn_cq/Background')?.active);
+    await h.advance(500);
+    h.tap('btn_cq');
+    await h.advance(30_000);
+    const hasWon = coins() > before;
+    if (hasWon) h.tap('CommonAwardTips/content/btn');
+    return hasWon;
+  };
+  openScreen({ name: 'welfare_lucky_sign.prefab' });
+  const won: boolean[] = [];
+  for (let i = 0; i < 7; i++) won.push(await draw());
+  expect(won).toEqual([true, false, false, false, false, true, true]);
+});
+
+test('friends get a card with the screen, and one that brings them to the player', async () => {
+  const { shareMgr } = await import('../../src/hall/share/ShareMgr');
+  const { ShareTypeDef } = await import('../../src/hall/share/ShareTypeDef');
+  shareMgr.cutToShareByType(ShareTypeDef.SHARE_FRIEND_FIGHT, {});
+  await h.advance(1000);
+  platform.useShareMenu();
+  expect(platform.cards).toMatchObject([
+    { title: '斗地主，我的好友房战绩', imageUrl: 'screen.png' },
+    { title: '跟牌友一起打牌，就差你了', query: 'diy_org_id=0&invite_uid=10001' },
+  ]);
+});
+
+test("the player's name on the platform becomes his own", async () => {
+  const { userinfo } = await import('../../src/net/records/UserInfo');
+  let tap: Parameters<UserInfoButton['onTap']>[0] = () => {};
+  platform.createUserInfoButton = () => ({
+    ...{ show() {}, hide() {}, destroy() {} },
+    onTap: (listener) => {
+      tap = listener;
+    },
+  });
+  uiManager.hideByName('welfare_lucky_sign.prefab');
+  await h.advance(500);
+  h.tap('headbtn');
+  await h.until(() => h.find('wechatsync')?.active);
+  await h.advance(500);
+  tap({ userInfo: platform.user });
+  await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '同步成功');
+  await h.until(() => h.text('NodeMine/TextName') === '安娜' && userinfo.nickName === '安娜');
+});

@@ -1,0 +1,12 @@
+import { vi } from 'vitest';
+import './client'; // read once before the first test, whose time it would take
+
+/** A client for one channel, by its name in `apps.ts`. Each has a program of its own: there is one in a process. */
+export async function openApp(name: string) {
+  vi.resetModules();
+  const { apps, hostOf } = await import('./apps');
+  const { openClient } = await import('./client');
+  const app = apps[name]!();
+  const client = await openClient({ on: hostOf(app) });
+  return { ...client, app };
+}

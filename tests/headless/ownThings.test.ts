@@ -1,0 +1,134 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import type { Fault } from '../../server/wire/faults';
+import { openMall, openScreen } from '../../src/hall/util/openScreen';
+import { userinfo } from '../../src/net/records/UserInfo';
+import { accountSystem } from '../../src/net/systems/AccountSystem';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient();
+await scene('hallScene', 30_000);
+const player = server.accounts.get('10001');
+
+const start = { 1000: 1000, 1001: 100, 1002: 5000, 2001: 1 };
+
+beforeEach(async () => {
+  await h.advance(10_000);
+  for (const name of [
+    'MallView',
+    'PersonInfoView',
+    'dragonballexchange',
+    'dragonballexchangedetail',
+    'recvAddConfirmView',
+  ])
+    uiManager.hideByName(`${name}.prefab`);
+  accountSystem.EquipDecoReq(1, 1);
+  server.setItems(player.uid, start);
+  await h.until(() => userinfo.coin === 1000 && userinfo.dragonball === 5000);
+});
+
+/** Waits until it is there and has come to rest. */
+async function tap(what: string): Promise<void> {
+  await h.until(() => h.find(what), 20_000);
+  await h.advance(500);
+  h.tap(what);
+}
+
+const toast = () => h.find('toastView') && h.text('toastView/tipsLabel');
+
+async function openBag(tab: string): Promise<void> {
+  await tap('ImgName/HeadNode');
+  await tap('yeqian_left/bag');
+  await tap(`tabbg/${tab}`);
+}
+
+/** What the player changes his things for, up to the last press; and what he has then. */
+const deeds = {
+  'coins for sycee': {
+    async begin() {
+      openMall();
+      await h.until(() => h.find('GirdLayout')?.children.length && h.get('GirdLayout').opacity === 255);
+      await h.advance(400);
+      h.tap(h.get('GirdLayout').children[0]!.getChildByName('BtnGoods')!);
+    },
+    press: 'tipWindow/okBtn',
+    answer: 'cproto.PurchaseAck',
+    have: () => [player.items[1000], player.items[1001]],
+    before: [1000, 100],
+    after: [4000, 70],
+  },
+  'coins for dragon balls': {
+    async begin() {
+      openScreen({ name: 'dragonballexchange.prefab' });
+      await tap('item1/btn_exchange');
+      await tap('content/add');
+    },
+    press: 'dragonballexchangedetail/content/btn_exchange',
+    answer: 'cproto.ExchangeAck',
+    have: () => [player.items[1000], player.items[1002]],
+    before: [1000, 5000],
+    after: [3000, 4800],
+  },
+  'a prize': {
+    async begin() {
+      await openBag('ware');
+      await tap('item_2001');
+      await h.until(() => h.find('recvAddConfirmView'));
+      await h.advance(500);
+      h.type('virtualGoods/edit_phone', '13800138000');
+      h.type('virtualGoods/edit_phone_confirm', '13800138000');
+    },
+    press: 'virtualGoods/btn_confirm',
+    answer: 'cproto.VirtOrdSubmitAck',
+    have: () => player.items[2001],
+    before: 1,
+    after: 0,
+  },
+  'another frame': {
+    async begin() {
+      await openBag('frame');
+      await tap('deco_2');
+    },
+    press: 'headBoxPage/preview/btnSwitch',
+    answer: 'cproto.EquipDecoAck',
+    have: () => player.equipped[1],
+    before: 1,
+    after: 2,
+  },
+} as const;
+
+describe.each(Object.entries(deeds))('%s', (_, { begin, press, answer, have, before, after }) => {
+  test('comes at a press', async () => {
+    await begin();
+    await tap(press);
+    await h.until(() => have()?.toString() === after.toString());
+    await h.advance(1000);
+    expect([userinfo.coin, userinfo.sycee, userinfo.dragonball, userinfo.equipped[1]]).toEqual([
+      player.items[1000],
+      player.items[1001],
+      player.items[1002],
+      player.equipped[1],
+    ]);
+  });
+
+  test.each<[string, Fault, unknown]>([
+    ['the answer is lost', { lose: answer }, after],
+    ['the line breaks at the answer', { drop: answer }, after],
+    ['it is refused', { refuse: answer, message: '系统维护' }, before],
+  ])('is given once or not at all, and the player hears of it, when %s', async (_name, fault, result) => {
+    await begin();
+    server.fault(fault);
+    await tap(press);
+    if (h.find(press)) h.tap(press);
+    const isRefused = 'refuse' in fault;
+    const heard = await h.until(
+      () => (isRefused ? h.find('tipWindow') && h.text('tipWindow/tipsLabel') : toast()),
+      20_000,
+    );
+    expect(heard).toMatch(isRefused ? '系统维护' : '网络不佳');
+    expect(have()).toEqual(result);
+    await h.advance(10_000);
+    expect([userinfo.coin, userinfo.dragonball]).toEqual([player.items[1000], player.items[1002]]);
+    if (isRefused) h.tap('tipWindow/okBtn');
+  });
+});

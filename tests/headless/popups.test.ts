@@ -1,0 +1,163 @@
+import { expect, test, vi } from 'vitest';
+
+const LUNCH = new Date(2026, 0, 5, 12).getTime();
+
+interface Visit {
+  /** What the server's list says, by activity. */
+  statuses: Record<number, number>;
+  /** Of the link that has brought the player here. */
+  link?: Record<string, string>;
+}
+
+/** A program of its own for each visit, since the queue runs once in each. */
+async function visit({ statuses, link }: Visit) {
+  vi.resetModules();
+  const { clock } = await import('../../src/engine/headless/clock');
+  clock.now = LUNCH;
+  const { openClient } = await import('./client');
+  const client = await openClient({ hasPopups: true });
+  for (const [id, status] of Object.entries(statuses))
+    client.server.activities.statuses.set(Number(id), status);
+  const { sdkMgr } = await import('../../src/core/channel/SDKManager');
+  const { uiManager } = await import('../../src/ui/UIManagerEx');
+  const { isScene } = await import('../../src/ui/viewPrefabs');
+  await client.h.until(() => sdkMgr.channel);
+  if (link) sdkMgr.channel!.getLanchOption = () => ({ query: link });
+  await client.scene('hallScene', 30_000);
+  /** What lies over the scene. */
+  const open = () =>
+    uiManager
+      .getViewStack()
+      .map(({ prefabName }) => prefabName.replace('.prefab', ''))
+      .filter((name) => !isScene(`${name}.prefab`) && !/toast|loading/i.test(name));
+  return { ...client, open };
+}
+
+type Client = Awaited<ReturnType<typeof visit>>;
+
+/** Closes one window after the other, and tells in what order they came. There is never more than one. */
+async function closeAll({ h, open }: Client): Promise<string[]> {
+  const seen: string[] = [];
+  for (;;) {
+    await h.advance(2000);
+    const [name, ...others] = open();
+    expect(others).toEqual([]);
+    if (!name) return seen;
+    seen.push(name);
+    h.tap(h.find(`${name}/content/close`) ? `${name}/content/close` : `${name}/close`);
+  }
+}
+
+const everything = { 3: 2, 7: 1, 9: 1, 10: 1 };
+const usual = [
+  'welfare_seven_day_sign',
+  'activity_ice_break_view',
+  'welfare_meal_checkin',
+  'welfare_red_pocket_guide',
+];
+
+test('everything that wants to be seen comes one after another', async () => {
+  expect(await closeAll(await visit({ statuses: everything }))).toEqual(usual);
+});
+
+test('what the player opens himself goes first', async () => {
+  const client = await visit({ statuses: everything });
+  client.h.tap('BtnMall');
+  await client.h.advance(10_000);
+  expect(client.open()).toEqual(['MallView']);
+  client.h.tap('MallView/back');
+  expect(await closeAll(client)).toEqual(usual);
+});
+
+test("a friend's red packet goes first, and comes once", async () => {
+  const client = await visit({ statuses: everything, link: { send_id: '10002' } });
+  expect(await closeAll(client)).toEqual(['welfare_red_pocket_guide', ...usual.slice(0, 3)]);
+});
+
+test('a red packet is paid once, though the line breaks as it opens', async () => {
+  const { h, server } = await visit({ statuses: { 3: 3, 9: 3, 10: 3 }, link: { send_id: '10002' } });
+  const { userinfo } = await import('../../src/net/records/UserInfo');
+  await h.until(() => h.find('btnOpen'));
+  await h.advance(1000);
+  const { items } = server.accounts.get('10001');
+  const before = items[1000]!;
+  server.fault({ drop: 'cproto.ActRewardAck' });
+  h.tap('btnOpen');
+  await h.until(() => h.find('content/taken'), 30_000);
+  await h.advance(10_000);
+  expect(items[1000]! - before).toSatisfy((coins: number) => coins >= 50 && coins <= 200);
+  expect([userinfo.coin, h.find('btnOpen')]).toEqual([items[1000], null]);
+});
+
+test('a red packet whose files never come is given up after a while, and the others follow', async () => {
+  const client = await visit({ statuses: everything, link: { send_id: '10002' } });
+  client.h.fail('welfare_red_pocket_guide', 1000);
+  await client.h.advance(5000);
+  expect(client.open()).toEqual([]);
+  await client.h.until(() => client.open().length > 0, 8000);
+  expect(await closeAll(client)).toEqual(usual.slice(0, 3));
+});
+
+test("a new player's gift leads on to the guide, and nothing comes over it", async () => {
+  const { h, server, open } = await visit({ statuses: { ...everything, 14: 1 } });
+  await h.until(() => h.find('newUserGiftView'));
+  await h.advance(2000);
+  expect(open()).toEqual(['newUserGiftView']);
+  server.fault({ drop: 'cproto.ActRewardAck' }); // the window has no other way out than its gift
+  h.tap('btnGet');
+  await h.until(() => h.find('newUserForceGuideView'));
+  await h.advance(10_000);
+  expect(open()).toEqual(['newUserForceGuideView']);
+  h.tap('BtnLarge');
+  await h.advance(10_000);
+  expect(open()).toEqual(['matchview']);
+});
+
+test('a table that starts in between is left alone, and so is the lobby after it', async () => {
+  const { h, server, scene, open } = await visit({ statuses: everything });
+  await h.until(() => h.find('welfare_seven_day_sign'));
+  server.callTo('10001', 701);
+  await scene('ddzScene', 30_000);
+  await h.advance(10_000);
+  expect(open().filter((name) => /welfare|activity/.test(name))).toEqual([]);
+  const { ddzSystem } = await import('../../src/games/ddz/flow/DdzSystem');
+  ddzSystem.exitToHallFromGame(true);
+  await scene('hallScene');
+  await h.advance(10_000);
+  expect(open()).toEqual([]);
+
+  // A window of the welfare centre leads back there, but not from a table.
+  h.tap('BtnWelfare');
+  await h.until(() => h.find('door_8'));
+  await h.advance(500);
+  h.tap('door_8/bg');
+  await h.until(() => h.find('welfare_lucky_sign'));
+  server.callTo('10001', 701);
+  await scene('ddzScene', 30_000);
+  await h.advance(5000);
+  expect(open().filter((name) => /welfare/.test(name))).toEqual([]);
+});
+
+test('who has lost everything gets an offer over the result, and another one in the lobby', async () => {
+  const { h, server, scene, open } = await visit({ statuses: { 9: 2, 10: 3 } });
+  await h.advance(3000);
+  server.setItems('10001', { 1000: 20 }); // too little for any table, even after a won hand
+  server.callTo('10001', 701);
+  await scene('ddzScene', 30_000);
+  await h.until(() => open().includes('activity_bankrupt_gift'), 600_000);
+  expect(open()).toEqual(['landResult', 'activity_bankrupt_gift']);
+  await h.advance(2000);
+  expect(h.text('lbl_last_time')).toMatch(/^02:59:/);
+  h.tap('activity_bankrupt_gift/close');
+  await h.advance(1000);
+  h.tap('btn_exit');
+  await scene('hallScene', 30_000);
+  await h.until(() => open().includes('activity_bankrupt_gift'));
+  await h.advance(1000);
+  h.tap('btnbuy30');
+  await h.until(() => h.find('devCashier'));
+  await h.advance(500);
+  h.tap('btnPaid');
+  await h.until(() => server.accounts.get('10001').items[1000]! > 50_000);
+  await h.until(() => h.get('btnbuy30').opacity < 255);
+});

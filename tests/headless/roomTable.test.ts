@@ -1,0 +1,189 @@
+import { afterEach, describe, expect, test } from 'vitest';
+import { GameType } from '../../src/core/defs/GameDef';
+import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
+import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
+import { savedRule } from '../../src/hall/rooms/savedRule';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
+import { holds } from '../../src/table/holds';
+import { sceneManager } from '../../src/ui/SceneManager';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+import { type Friend, Friends, type RoomGame } from './friends';
+
+const { h, server, scene } = await openClient();
+await scene('hallScene', 30_000);
+const friends = new Friends(h, server);
+const types = { ddz: GameType.DDZ, runfast: GameType.RUNFAST, guandan: GameType.GUANDAN };
+
+const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab`);
+const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
+const toast = () => (h.find('toastView') ? h.text('toastView/tipsLabel') : '');
+const table = () => gameSystemMgr.curGameSystem!.gameData!;
+
+/** Until the player has a seat in a room; gives its number. */
+async function sitDown(): Promise<number> {
+  await h.until(() => h.find('btnInvite') && (table().roomData?.selfSeat ?? -1) >= 0, 20_000);
+  return table().roomData!.roomId;
+}
+
+/** The player makes a room, and so many friends come into it. */
+async function makeRoom(game: RoomGame, guests: number, hands = 1): Promise<Friend[]> {
+  const rule = PokerFdRule.mergeRule(types[game], {
+    RoundCount: hands,
+    levelCardOptions: 3,
+    roundOptions: 1,
+  });
+  savedRule.write(types[game], rule);
+  friendRoomSystem.createRoom(types[game], rule);
+  const number = await sitDown();
+  const all: Friend[] = [];
+  for (let i = 0; i < guests; i++) {
+    all.push(await friends.signIn());
+    await friends.join(all[i]!, number, game);
+  }
+  await h.advance(500);
+  return all;
+}
+
+/** The friends are ready, and the server plays for everybody. */
+async function playHand(all: readonly Friend[]): Promise<void> {
+  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => table().gameStart && (table() as { phase?: number }).phase, 20_000);
+  for (const friend of all) friend.play('pbbase.TrustReq', { trust: true });
+  const seat = table().selfSeat;
+  (gameSystemMgr.curGameSystem as unknown as { sendTrust(on: boolean): void }).sendTrust(seat >= 0);
+}
+
+async function openPanel(button: string): Promise<void> {
+  h.tap('menuBtn');
+  await h.until(() => isOpen('FdRoomPlayerList'));
+  await h.advance(700);
+  h.tap(button);
+}
+
+async function answer(button: 'commitBtn' | 'cancelBtn'): Promise<void> {
+  await h.until(() => isOpen('FdRoomDialog'));
+  await h.advance(700);
+  h.tap(button);
+}
+
+/** Whatever is open is left, and nothing of it stays. */
+afterEach(async () => {
+  if (!isInLobby()) gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
+  await h.until(isInLobby);
+  for (const name of ['FdRoomResultNew', 'FdRoomDissmissView']) uiManager.hideByName(`${name}.prefab`);
+  await h.advance(3000);
+  expect(['mount', 'settle', 'deal'].filter((name) => holds.has(name))).toEqual([]);
+});
+
+test('five seconds after the last has come everybody is ready; each change gives them anew', async () => {
+  const [, ben] = await makeRoom('guandan', 3);
+  await h.advance(3000);
+  ben!.atTable('GameSeatReq', { seat: -1 });
+  await h.until(() => !h.find('downBg/time'));
+  ben!.atTable('GameSeatReq', { seat: 2 });
+  await h.until(() => h.find('downBg/time'));
+  await h.advance(4000);
+  const own = table().roomData!.getPlayerInfo(10001)!;
+  expect([h.text('downBg/time'), own.ready]).toEqual(['1', false]);
+  await h.advance(1500);
+  expect([h.find('downBg'), own.ready]).toEqual([null, true]);
+});
+
+test('Guandan players choose their places; the own one is always below', async () => {
+  await makeRoom('guandan', 1);
+  const own = () => table().selfSeat;
+  expect(own()).toBe(0);
+  h.tap('player2/charBtn');
+  await h.until(() => own() === 2);
+  await h.advance(2000);
+  const { x, y } = h.get('PokerFdWaitRoot/player2');
+  expect([x, y]).toEqual([h.get('place0').x, h.get('place0').y]);
+  h.tap('player2/headIcon');
+  await h.until(() => own() === -1);
+  expect(h.find('player3/tipAni')).not.toBeNull();
+});
+
+describe('before the first hand', () => {
+  test('the owner calls the room off', async () => {
+    const [anna] = await makeRoom('runfast', 1);
+    await openPanel('btnDissolution');
+    await answer('commitBtn');
+    await h.until(isInLobby);
+    await h.advance(100);
+    expect(anna!.last('GameDissolveResultAck').dissovle).toBe(true);
+    expect(server.accounts.get('10001').table).toBeNull();
+  });
+
+  test('the owner goes, and takes the room with him', async () => {
+    const owner = await friends.signIn();
+    const number = await friends.open(owner, 'ddz');
+    await h.advance(100);
+    matchSystem.reqQueryTableinfo(number);
+    await sitDown();
+    owner.ask('fdtable', 'CancelRoomReq', { tableid: number }, { matchid: 709 });
+    await h.until(isInLobby);
+    await h.until(() => toast() === '房主提前解散了房间!');
+  });
+
+  test('a guest leaves, and the others hear who', async () => {
+    const owner = await friends.signIn();
+    const number = await friends.open(owner, 'ddz');
+    await h.advance(100);
+    matchSystem.reqQueryTableinfo(number);
+    await sitDown();
+    await h.advance(500);
+    await openPanel('btnExit');
+    await answer('commitBtn');
+    await h.until(isInLobby);
+    await h.advance(100);
+    expect(owner.last('GameExitAck').uid).toBe('10001');
+  });
+});
+
+test('a refused vote changes nothing; the next one is repeated to who has lost his line, and ends the room', async () => {
+  const [anna, ben] = await makeRoom('runfast', 2, 2);
+  await playHand([anna!, ben!]);
+  await h.until(() => table().roomData!.isAtleastPlayOnce() && h.find('downBg/time'), 200_000);
+  anna!.atTable('GameDissolveReq', { agree: true });
+  await h.until(() => isOpen('FdRoomDissmissView'));
+  ben!.atTable('GameDissolveReq', { agree: false });
+  await h.until(() => !isOpen('FdRoomDissmissView'));
+  expect(toast()).toMatch('拒绝解散，牌局继续！');
+
+  for (const friend of [anna!, ben!]) friend.atTable('GameDissolveReq', { agree: true });
+  await h.until(() => isOpen('FdRoomDissmissView'));
+  server.fault({ drop: 'now' });
+  await h.until(() => !isOpen('FdRoomDissmissView'), 20_000);
+  await h.until(() => isOpen('FdRoomDissmissView'), 20_000);
+  await h.advance(1000);
+  h.tap('btnAgree');
+  await h.until(() => isOpen('FdRoomResultNew'), 20_000);
+  expect(h.text('handsCount')).toBe('共1局');
+});
+
+describe('the final result', () => {
+  test('stays when the line breaks, and leads into another room', async () => {
+    const [anna, ben] = await makeRoom('runfast', 2);
+    await playHand([anna!, ben!]);
+    await h.until(() => isOpen('FdRoomResultNew'), 200_000);
+    await h.advance(1000);
+    server.fault({ drop: 'now' });
+    await h.advance(15_000);
+    expect(isOpen('FdRoomResultNew')).toBe(true);
+    h.tap('againBtn');
+    await sitDown();
+    expect(table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0)).toHaveLength(1);
+  });
+
+  test('leads to the lobby when the server makes no other room', async () => {
+    const [anna, ben] = await makeRoom('runfast', 2);
+    await playHand([anna!, ben!]);
+    await h.until(() => isOpen('FdRoomResultNew'), 200_000);
+    await h.advance(1000);
+    server.fault({ refuse: 'cproto.CreateRoomAck' });
+    h.tap('againBtn');
+    await h.until(isInLobby, 20_000);
+  });
+});

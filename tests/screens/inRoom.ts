@@ -1,0 +1,88 @@
+import { GameType, GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
+import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import { DdzData } from '../../src/games/ddz/state/DdzData';
+import { HaebData } from '../../src/games/mahjong/mjhaeb/HaebData';
+import { game } from '../../src/net/records/Game';
+import { MatchInfo } from '../../src/net/records/MatchInfo';
+import { RoomData } from '../../src/net/records/RoomData';
+import { userinfo } from '../../src/net/records/UserInfo';
+import { userMatch } from '../../src/net/records/UserMatch';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { uiSystem } from '../../src/ui/BaseUISystem';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import type { Opening } from './screens';
+
+const uids = () => [Number(userinfo.userId), 10_000_002, 10_000_003, 10_000_004];
+const names = ['爱吃小笼包的大熊猫先生', 'MoonRiver_2024', '听雨', '会飞的茶壶'];
+
+/** A game that nobody plays: the system of each comes with its first table. */
+const STAND_IN = GameType.MJTDH;
+
+interface Room {
+  type: GameType;
+  /** Who has come. */
+  players?: number;
+  seats?: number;
+  desn?: string;
+}
+
+const longRules = '2-A升级,过A结束,进贡,翻山,剩10张报牌,双明,表情,记牌器';
+
+/** A window or view of a friend room, with the longest names and rules and the largest numbers. */
+export const inRoom = (name: string, room: Room, data?: unknown): Opening => ({
+  open() {
+    const { type, seats = 3, players = seats, desn = longRules } = room;
+    const table = type === GameType.MJHAEB ? new HaebData(509, type) : new DdzData(709, type);
+    const record = new RoomData();
+    record.ensureSitSlots(seats);
+    Object.assign(record, { roomId: 999_999, totalGameCount: 99, curGameCount: 98, hostUid: uids()[1] });
+    for (const [seat, uid] of uids().slice(0, players).entries()) {
+      record.addPlayerInfo({ uid, seat, nickname: names[seat] });
+      Object.assign(record.sitPlayerList[seat]!, {
+        winScore: -123_456,
+        totalScore: -1_234_567,
+        score: -1_234_567,
+      });
+    }
+    table.roomData = record;
+    table.selfSeat = 0;
+    const now = Math.floor(Date.now() / 1000);
+    table.setDissolveInfo({ seat: 2, starttime: now, endtime: now + 120, agreed: { 2: true, 1: true } });
+    ddzSystem.gameData = table as DdzData;
+    game.GameType = type;
+    gameSystemMgr.addGameSystemMap(STAND_IN, ddzSystem);
+    gameSystemMgr.setCurGameSystem(STAND_IN);
+    userMatch.startMatchinfo = Object.assign(new MatchInfo(), {
+      gameTypeString: GameUtil.GameTypeType2String(type),
+      matchTypeString: MatchTypeString.fdtable,
+      desn,
+    });
+    uiSystem.openUI(name, { data, notUseLoading: true });
+  },
+  close() {
+    uiManager.hideByName(name);
+    userMatch.startMatchinfo = null;
+    gameSystemMgr.setCurGameSystem(GameType.UNKNOWN);
+    ddzSystem.clear();
+  },
+});
+
+/** The end of a room in which everybody has won or lost as much as he can. */
+export const endOfRoom = (players: number) => ({
+  TableId: 999_999,
+  GameInfo: { FinishedGameCount: 99 },
+  OwnerId: '10000002',
+  PlayerInfo: uids()
+    .slice(0, players)
+    .map((UserId, i) => ({
+      UserId,
+      NickName: names[i]!,
+      FinalChip: i % 2 ? -1_234_567 : 1_234_567,
+      avatar: '',
+      figureId: i + 1,
+      counts: {
+        ...{ landlord: 33, landlordwin: 11, farmer: 66, farmerwin: 22, double: 12, guan: 34, win: 66 },
+        ...{ team: i % 2, rank: 8, passa: 1 - (i % 2), headwin: 45, hu: 99, dianpao: 88, pon: 123, kon: 45 },
+      },
+    })),
+});
