@@ -47,7 +47,7 @@ import { formPictures, nicknamePictures, personalPictures, vipPictures } from '.
 import { piggyBankPictures } from './pictures/piggyBank';
 import { playerCards } from './pictures/playerCards';
 import { pokerPictures, pokerSkins, skinIcons } from './pictures/poker';
-import { headFrames, items, pageDots, sparkle } from './pictures/possessions';
+import { bagItems, headFrames, items, pageDots, sparkle } from './pictures/possessions';
 import { redPacketPictures } from './pictures/redPackets';
 import { coinResult, commonResult, gainFont, lossFont, overlays, signup, trust } from './pictures/results';
 import { gameSelection, roomCreation, roomKeypad, roomNumberFont } from './pictures/roomCreate';
@@ -223,6 +223,7 @@ export const shelves: Shelf[] = [
   font('module_activity', 'fnt/activity_amount', amountFont),
   { bundle: 'module_piggybank', path: 'img', recipes: piggyBankPictures },
   { bundle: 'module_personinfo', path: 'img', recipes: personalPictures },
+  { bundle: 'module_personinfo', path: 'img/item', recipes: bagItems },
   { bundle: 'module_recv_addr', path: 'img', recipes: formPictures },
   { bundle: 'module_modify_nickname', path: 'img', recipes: nicknamePictures },
   { bundle: 'module_match', path: 'img', recipes: [...matchList, ...matchMascots] },

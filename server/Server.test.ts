@@ -85,6 +85,57 @@ describe('accounts', () => {
   });
 });
 
+it('lends a new player what his gift shows, for a day', async () => {
+  const server = newServer();
+  const client = await signIn(server);
+  const ask = async (name: string, fields: object, service = 'account') => {
+    client.ask(service, name, fields);
+    await clock.advance(0);
+  };
+  const tables = async () => {
+    await ask('DecoInfoReq', { category: 4 });
+    return client.last('DecoInfoAck').items.map(({ id, state }: Record<string, number>) => [id, state]);
+  };
+  const gift = { activity_id: 14, req: { '@type': 'type.googleapis.com/cproto.WelcomeGiftRewardReq' } };
+  await ask('ActRewardReq', gift, 'activity');
+  expect(server.accounts.get('10001').items[1000]).toBe(11_000);
+  await ask('EquipDecoReq', { deco_id: 3, category: 4 });
+  expect(await tables()).toEqual([
+    [1, 1],
+    [2, 1],
+    [3, 2],
+  ]);
+  await clock.advance(24 * 3_600_000);
+  expect(await tables()).toEqual([
+    [1, 2],
+    [2, 1],
+  ]);
+});
+
+it('opens a chest once for two days, and pays three fortune sticks a day', async () => {
+  clock.now = new Date(2026, 0, 5, 12).getTime(); // a Monday
+  const client = await signIn(newServer());
+  const claim = async (activity_id: number, name: string, fields: object) => {
+    client.heard = [];
+    const req = { '@type': `type.googleapis.com/cproto.${name}`, ...fields };
+    client.ask('activity', 'ActRewardReq', { activity_id, req });
+    await clock.advance(0);
+    return client.names.includes('ActRewardAck');
+  };
+  const sign = (action: string, day = 0) => claim(10, 'SevenSignRewardReq', { action, day });
+  const draws = [];
+  for (const action of ['free', 'free', 'video', 'video', 'video'])
+    draws.push(await claim(8, 'LuckyReq', { action }));
+  expect(draws).toEqual([true, false, true, true, false]);
+  expect([await sign('base', 1), await sign('milestone')]).toEqual([true, false]);
+  await clock.advance(24 * 3_600_000);
+  expect([await sign('base', 2), await sign('milestone'), await sign('milestone')]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+});
+
 describe('the lobby', () => {
   it('lists the matches of one game, with what they ask for', async () => {
     const client = await connect(newServer());

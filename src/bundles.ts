@@ -31,6 +31,7 @@ const rows = bundleTable({
     'friendinfoview.prefab': () => import('./hall/rooms/table/panel/friendinfoview.prefab'),
     'friendroomgameview.prefab': () => import('./games/mahjong/room/friendroomgameview.prefab'),
     'fdTotalResult.prefab': () => import('./hall/rooms/table/result/fdTotalResult.prefab'),
+    'fdTotalResultView.prefab': () => import('./hall/rooms/table/result/fdTotalResultView.prefab'),
     'FdRoomResultNew.prefab': () => import('./hall/rooms/table/result/FdRoomResultNew.prefab'),
     'FdRoomResultGuanDan.prefab': () => import('./hall/rooms/table/result/FdRoomResultGuanDan.prefab'),
   },
@@ -113,6 +114,7 @@ const rows = bundleTable({
     'systeInfoLayer.prefab': () => import('./games/mahjong/view/furniture/systeInfoLayer.prefab'),
     'chatCell1.prefab': () => import('./games/mahjong/view/chat/chatCell1.prefab'),
     'chatCell2.prefab': () => import('./games/mahjong/view/chat/chatCell2.prefab'),
+    'chatContentPanel.prefab': () => import('./games/mahjong/view/chat/chatContentPanel.prefab'),
     'chatNotifyView.prefab': () => import('./games/mahjong/view/chat/chatNotifyView.prefab'),
     'fanCell.prefab': () => import('./games/mahjong/view/panel/fanCell.prefab'),
     'TileSelectOption.prefab': () => import('./games/mahjong/view/popups/TileSelectOption.prefab'),
@@ -315,6 +317,7 @@ const rows = bundleTable({
     priority: 3,
     depends: ['module_hall_common'],
     'CommonAwardTips.prefab': () => import('./hall/mall/CommonAwardTips.prefab'),
+    'RecieveAwardItem.prefab': () => import('./hall/mall/RecieveAwardItem.prefab'),
   },
   module_signup: { 'signupView.prefab': () => import('./hall/match/signupView.prefab') },
   module_vipconfig: {

@@ -239,7 +239,7 @@ function createRoom(): void {
     return;
   }
   const rule = PokerFdRule.mergeRule(type, { RoundCount: 3, levelCardOptions: 3, roundOptions: 1 });
-  savedRule.write(type, rule);
+  savedRule.saveRuleToLocal(type, rule);
   friendRoomSystem.createRoom(type, rule);
 }
 

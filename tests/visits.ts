@@ -86,13 +86,27 @@ async function decide(): Promise<void> {
   await attempt(() => player.decide());
 }
 
+/** Whether there is such a button to press. */
+async function press(name: string): Promise<boolean> {
+  const button = touchable().find((node) => node.name === name);
+  if (button) await tap(button);
+  return button !== undefined;
+}
+
 async function goToTable(): Promise<void> {
-  const button = touchable().find(({ name }) => name === game!.button);
-  if (!button) return;
-  await tap(button);
+  if (!(await press(game!.button))) return;
   await wait(int(2500));
   const match = pick(matches());
   if (match) await tap(match);
+}
+
+/** Bots take the empty seats of a room in the end. */
+async function goToRoom(): Promise<void> {
+  if (!(await press('BtnFD'))) return;
+  await wait(int(2500));
+  await press(pick(['btn_jdd', 'btn_pdk', 'btn_gd', 'btn_mj'])!);
+  await wait(int(2500));
+  if (await press('btn_create')) await wait(int(60_000));
 }
 
 const matches = () => h.find('listbg/list/view/content')?.children.filter(({ active }) => active) ?? [];
@@ -115,7 +129,8 @@ const whims: [percent: number, act: () => unknown][] = [
   [5, () => server.later(int(20_000), () => storm.isOn && storm.cutLine())],
   [4, lookElsewhere],
   [25, decide],
-  [18, () => isInLobby() && goToTable()],
+  [12, () => isInLobby() && goToTable()],
+  [6, () => isInLobby() && goToRoom()],
   [40, tapAnything],
 ];
 const bagOfWhims = whims.flatMap(([percent, act]) => Array.from({ length: percent }, () => act));
@@ -139,8 +154,8 @@ async function goHome(): Promise<boolean> {
     const all = touchable();
     if (isInLobby() && all.some(({ name }) => name === game!.button)) return true;
     const ways = all.filter(({ name }) => wayOut.test(name));
-    const vote = all.findLast(({ name }) => wayOutOfRoom.test(name));
-    const node = random() < 0.9 ? (vote ?? ways.at(-1)) : pick(all);
+    const vote = isInLobby() ? undefined : all.findLast(({ name }) => wayOutOfRoom.test(name));
+    const node = (random() < 0.9 ? (vote ?? ways.at(-1)) : null) ?? pick(all);
     if (playerHere()?.asked && random() < 0.5) await decide();
     else if (node) await tap(node);
   }
@@ -157,13 +172,20 @@ async function seeMatches(): Promise<boolean> {
   return areThere && !h.find('matchview');
 }
 
+/** Else a tournament might call him while we look, or a table that he lost tell how the hand went. */
+function forgetHim(): void {
+  for (const account of server.accounts.all) {
+    account.signups.clear();
+    server.tables.get(account.table?.id ?? 0)?.leave(account);
+  }
+}
+
 /** What is wrong once all is well again; null when nothing is. */
 async function findFault(): Promise<string | null> {
   const start = clock.now;
   if (!(await goHome())) return `no way to the lobby: ${views()}`;
   record.slowest = Math.max(record.slowest, Math.round((clock.now - start) / 1000));
-  // Else a tournament might call him to its table while we look.
-  for (const { signups } of server.accounts.all) signups.clear();
+  forgetHim();
   if (!(await seeMatches())) return `no match list: ${views()}`;
   await wait(8000);
   const left = census().filter(isNeverKept);

@@ -27,5 +27,6 @@ export const edgeTabRoots: Recipe[] = [true, false].map((isOn) =>
     84,
     () =>
       `<path d="M0 4H8V82H0Z" fill="${color.night}" opacity=".45"/><path d="M0 2H8V78H0Z" fill="${isOn ? paint.skin_yellow : paint.woodDark}"/><path d="M0 3.5H8M0 76.5H8" stroke="${isOn ? '#fff1c4' : color.teak}" stroke-width="2"/>`,
+    [3, 0, 3, 0],
   ),
 );

@@ -113,6 +113,9 @@ export const items: Recipe[] = [
   }),
 ];
 
+/** The same as the bag's cells ask for them. */
+export const bagItems: Recipe[] = items.map((recipe) => ({ ...recipe, name: `item_${recipe.name}` }));
+
 /** The dot of the current page and that of another one, in two looks. */
 export const pageDots: Recipe[] = [1, 2, 3, 4].map((number) => {
   const isCurrent = number % 2 === 1;

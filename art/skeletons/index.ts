@@ -14,6 +14,7 @@ import { ladderLight, landing, podiumLight, takeOffDust } from './ladder';
 import { mahjongSkeletons } from './mahjong';
 import { matchStart } from './matchStart';
 import { plane } from './plane';
+import { rewardLight } from './rewardLight';
 import { picturesOf, type Skeleton, writeSkeleton } from './rig';
 import { runfastSkeletons } from './runfast';
 import { runner } from './runner';
@@ -69,6 +70,7 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
     'spine/emotion_lash_return': lashReturn,
   },
   ...mahjongSkeletons,
+  module_reward: { 'spine/reward_light': rewardLight },
   module_game_begin: { 'spine/mj_bisaikaishi': matchStart },
   module_game_promote: {
     'spine/anim_poker_jinji': climber,

@@ -22,6 +22,7 @@ const wanted: Record<string, Wanted> = {
   login_common_loading: { loops: ['animation'] },
   hallscene_SpineEffect: { loops: ['idle'] },
   match_click: { loops: ['click'] },
+  reward_light: { loops: ['start'] },
   blast: { once: ['blast_landmine', 'rocket', 'blast'] },
   plan: { once: ['Plan'] },
   shunzi: { once: ['animation'] },

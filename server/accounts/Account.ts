@@ -31,8 +31,8 @@ export interface Account extends Player {
   token: string;
   /** Empty where a channel vouches for the player. */
   passwordHash: string;
-  /** The decorations owned in each category. */
-  decorations: Record<string, number[]>;
+  /** The decorations owned in each category, and the second since 1970 until which they are: 0 is for good. */
+  decorations: Record<string, Record<number, number>>;
   /** Tournaments that the player is signed up for. */
   signups: Set<number>;
   /** Hands played, by match. */

@@ -58,7 +58,7 @@ export class Accounts {
       equipped: Object.fromEntries(decorationCategories.map((category) => [category, 1])),
       token: randomUUID(),
       passwordHash: hash(password, uid),
-      decorations: Object.fromEntries(decorationCategories.map((category) => [category, [1, 2]])),
+      decorations: Object.fromEntries(decorationCategories.map((category) => [category, { 1: 0, 2: 0 }])),
       signups: new Set(),
       handsPlayed: new Map(),
       friends: [],

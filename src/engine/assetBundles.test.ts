@@ -4,6 +4,7 @@ import { assets } from './assets';
 import type { AssetType } from './assetTypes';
 import type { BundleIndex } from './bundleIndex';
 import { Component } from './component';
+import { clock } from './headless/clock';
 import { headless } from './headless/headless';
 import { instantiate } from './instantiate';
 import { loadSettings } from './loads';
@@ -198,6 +199,20 @@ test('a load without data ends at the limit', async () => {
   expect(log).toEqual([]);
   await h.advance(200);
   expect(log.sort()).toEqual(['code: prefab/first: no data for 2 s', 'picture: sheet0.png: no data for 2 s']);
+});
+
+test('a slow machine may take as long as it needs to read what has come', async () => {
+  loadSettings.limit = 2;
+  const { load } = h.ports;
+  h.ports.load = (address, kind, onData) => {
+    onData!(true);
+    return load(address, kind);
+  };
+  loadSettings.hold = (file) => new Promise((resolve) => void clock.setTimeout(() => resolve(file), 5000));
+  bundle().load('img/a', 'frame', null, note('picture'));
+  await h.advance(5100);
+  h.ports.load = load;
+  expect(log).toEqual(['picture']);
 });
 
 test('the extension says how a remote file is read; others are pictures', async () => {

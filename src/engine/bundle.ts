@@ -2,7 +2,7 @@ import type { AssetType, AssetTypes } from './assetTypes';
 import type { BundleIndex, Spot } from './bundleIndex';
 import { fetchLater } from './latePictures';
 import { loadFile, loadSettings, tellEnd, tellLater } from './loads';
-import type { PictureFile } from './ports';
+import { type PictureFile, ports } from './ports';
 import { type Recipe, readRecipes, withoutExtension } from './recipes';
 import { SpriteFrame } from './spriteFrame';
 import { Texture } from './texture';
@@ -174,8 +174,9 @@ export class Bundle {
     const former = this.sheets.get(at);
     if (former) return former;
     const { file } = this.index.sheets[at]!;
-    const loading = loadFile(file, 'picture').then((picture) => {
+    const loading = loadFile(file, 'picture').then(async (picture) => {
       const texture = new Texture(picture as PictureFile, file.slice(file.lastIndexOf('.')));
+      await ports.draw?.prepare(texture);
       sheetTextures.add(texture);
       return texture;
     });

@@ -1,6 +1,6 @@
 import type { Done } from './bundle';
 import { guard, NoAnswer } from './errors';
-import { type FileKind, type LoadedFile, ports } from './ports';
+import { type FileKind, type LoadedFile, type OnData, ports } from './ports';
 
 export const loadSettings = {
   /** Seconds without new data after which a load counts as failed. */
@@ -18,6 +18,8 @@ interface Wait {
 }
 
 const waits = new Set<Wait>();
+/** Milliseconds of a frame after which the rest waits for the next one. */
+const SHARE = 5;
 let ended: (() => void)[] = [];
 
 /** What callers are told waits for the next frame, so that nobody is called back from inside his own request. */
@@ -36,9 +38,16 @@ export function tellEnd<T>(load: Promise<T>, done: Done<T>): void {
 export function runCompletions(dt: number): void {
   const now = ended;
   if (now.length > 0) ended = [];
-  for (const tell of now) guard('the completion of a load', tell);
+  const end = ports.now() + SHARE;
+  for (const [i, tell] of now.entries()) {
+    if (ports.now() > end) {
+      ended = [...now.slice(i), ...ended];
+      break;
+    }
+    guard('the completion of a load', tell);
+  }
   for (const wait of waits) {
-    wait.silence += Math.min(dt, 1); // a stall of our own is not the network's
+    wait.silence += Math.min(dt, 0.1); // a machine that is slow itself is also slow to hear
     if (wait.silence >= loadSettings.limit) wait.giveUp();
   }
 }
@@ -61,7 +70,7 @@ export function loadCode<T>(name: string, load: () => Promise<T>): Promise<T> {
 /** Ends with the load, or with an error when no data has come for too long. */
 function underLimit<T>(
   name: string,
-  begin: (onData: () => void) => { file: Promise<T>; abort(): void },
+  begin: (onData: OnData) => { file: Promise<T>; abort(): void },
 ): Promise<T> {
   return new Promise((resolve, reject) => {
     const wait: Wait = {
@@ -72,10 +81,11 @@ function underLimit<T>(
         load.abort();
       },
     };
-    const load = begin(() => {
-      wait.silence = 0;
-    });
     waits.add(wait);
+    const load = begin((isAll) => {
+      wait.silence = 0;
+      if (isAll) waits.delete(wait);
+    });
     loadSettings
       .hold(load.file)
       .then(resolve, reject)

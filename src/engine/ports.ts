@@ -1,3 +1,5 @@
+import type { Texture } from './texture';
+
 /** What the engine needs from outside. `src/host/` supplies it in a browser, `headless/` in tests. */
 export interface Ports {
   /** Milliseconds since any moment, by a clock that nobody sets back. */
@@ -9,7 +11,7 @@ export interface Ports {
   onWindow(sink: WindowSink): void;
   measureText(text: string, style: TextStyle): { width: number; height: number };
   textField: TextField;
-  load(address: string, kind: FileKind, onData?: () => void): Load;
+  load(address: string, kind: FileKind, onData?: OnData): Load;
   /** Ends when the screen has had its turn: to be awaited between pieces of long work. */
   ownTurn(): Promise<void>;
   audio: AudioOut;
@@ -78,6 +80,9 @@ export interface FieldBox {
 
 export type FileKind = 'picture' | 'text' | 'sound';
 
+/** Hears of each piece of a file, and whether it was the last: decoding takes as long as the machine needs. */
+export type OnData = (isAll: boolean) => void;
+
 export interface Load {
   /** A picture: what the renderer draws from; a text; a decoded sound. */
   file: Promise<LoadedFile>;
@@ -117,6 +122,8 @@ export interface Voice {
 /** Draws the tree. It follows the nodes and decides nothing: no hit tests, no clocks, no sizes. */
 export interface Renderer {
   draw(): void;
+  /** Brings a picture to the graphics card, in pieces on turns of their own. */
+  prepare(texture: Texture): Promise<void>;
   /** A part of the screen as a picture, in world space. */
   capture(rect: { x: number; y: number; width: number; height: number }): Promise<PictureFile>;
 }

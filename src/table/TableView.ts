@@ -6,6 +6,7 @@ import { timer } from '../core/Timer';
 import { events as platform } from '../engine/events';
 import { instantiate } from '../engine/instantiate';
 import type { Node } from '../engine/node';
+import { ports } from '../engine/ports';
 import { Sprite } from '../engine/sprite';
 import { fdSystem } from '../hall/rooms/FdSystem';
 import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
@@ -112,6 +113,11 @@ export abstract class TableView<
   /** What moved while the program was in the background has been seen by nobody. */
   protected onForeground(_table: Parts): void {}
 
+  /** The table stands, or nobody sees it: then, if need be, the next enable mounts it. */
+  private get isMountOver(): boolean {
+    return this.table !== null || !this.node.activeInHierarchy;
+  }
+
   private async mount(): Promise<void> {
     const { system, bundle, plain = null } = this.game;
     const [prefab, skin] = await Promise.all([
@@ -124,13 +130,15 @@ export abstract class TableView<
         this.game.loadExtras?.(),
       ]),
     ]);
-    if (this.table || !this.node.activeInHierarchy) return; // if need be, the next enable mounts it
+    if (this.isMountOver) return;
     if (!prefab) {
       showToast('加载玩法资源出错，请清理缓存后再试');
       system.exitToHallFromGame(true);
       return;
     }
     const node = instantiate(prefab);
+    await ports.ownTurn(); // either half takes a slow phone several frames
+    if (this.isMountOver) return node.destroy();
     this.node.addChild(node);
     layGround([node.getChildByName('bg'), this.node.getChildByName('tableBackground')], skin);
     const table = node.getComponent(this.game.parts)!;

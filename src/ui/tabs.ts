@@ -35,7 +35,9 @@ export const tabToggle = (
 /** Wider than any notch. */
 const ROOT = 200;
 const edgeRoot = (state: 'on' | 'off', width: number) =>
-  node('root', { x: 1 - (width + ROOT) / 2, width: ROOT, height: 84 }, [sprite(`ui_tab_root_${state}.png`)]);
+  node('root', { x: 2 - (width + ROOT) / 2, width: ROOT, height: 84 }, [
+    sprite(`ui_tab_root_${state}.png`, { type: 'sliced' }),
+  ]);
 
 /** One of a column at the left edge of the screen. Its pictures come from `art/draw/edgeTab.ts`. */
 export const edgeTab = (

@@ -30,10 +30,10 @@ export default async function provideClient(project: TestProject): Promise<() =>
 }
 
 /** Gives the new folder in which it lies. */
-export async function buildClient(): Promise<string> {
+export async function buildClient(others: Partial<typeof settings> = {}): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'client-'));
   const own = { ...process.env };
-  Object.assign(process.env, settings);
+  Object.assign(process.env, settings, others);
   await build({
     configFile: 'vite.config.ts',
     logLevel: 'error',

@@ -14,6 +14,16 @@ test.each<Mishap>(['comes late', 'fails twice', 'never comes at first'])(
   },
 );
 
+test('a phone that reads a picture longer than the line may be silent gets in', async () => {
+  const client = await openClient({ width: 2400, height: 1080, query: 'patience=2' });
+  const phone = await client.page.context().newCDPSession(client.page);
+  await phone.send('Emulation.setCPUThrottlingRate', { rate: 6 });
+  await client.page.reload();
+  await client.find('hallScene');
+  expect(client.errors).toEqual([]);
+  await client.close();
+});
+
 test('the lobby as players get it', async () => {
   const client = await openClient({ webgl: true });
   await client.tap('BtnJdlord');

@@ -139,11 +139,30 @@ test.each(Object.entries(packs))('%s: one payment brings it once', async (_, pac
   expect(purse()).toEqual(account());
 });
 
+test('a press on another pack, while the first is being ordered, opens no second cashier', async () => {
+  await goHome();
+  await open({ way: ['BtnMall'] });
+  const [before] = account();
+  server.fault({ delay: 'cproto.ActRewardAck', ms: 3000 });
+  h.tap('btnbuy30');
+  await h.advance(1000);
+  h.tap('btnbuy98');
+  await h.until(() => h.find('devCashier'));
+  await h.advance(500);
+  h.tap('btnPaid');
+  await h.advance(20_000);
+  expect([h.find('devCashier'), account()[0]]).toEqual([null, before! + 40_000]);
+});
+
 test('a membership is bought once the player agrees to its terms', async () => {
   await goHome();
   await open({ way: ['BtnSuperVip', 'toggleBj', 'btnBuy'] });
   const [before] = account();
+  server.fault({ drop: 'cproto.NeedPayAck' });
   h.tap('btn_read');
+  await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel').startsWith('网络不佳'), 20_000);
+  await h.advance(10_000);
+  h.tap('btnBuy');
   await h.until(() => h.find('devCashier'));
   await h.advance(500);
   h.tap('btnPaid');

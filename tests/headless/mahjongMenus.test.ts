@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
+import { HaebPlayView } from '../../src/games/mahjong/mjhaeb/HaebPlayView';
 import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
 import { ApiMsgEnum } from '../../src/net/Api';
 import { openClient } from './client';
@@ -11,7 +12,7 @@ await scene('hallScene', 30_000);
 
 async function sitDown(): Promise<void> {
   server.next('mjhaeb', { banker: 0 });
-  if (h.find('hallScene')) h.tap('BtnMahjong');
+  if (!h.find('matchview')) h.tap('BtnMahjong');
   await h.until(() => h.find('listbg/list/view/content'));
   await h.advance(1000);
   h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
@@ -54,6 +55,24 @@ test('a phrase is said beside its player, and goes', async () => {
   expect(h.find('chatCell2')).toBeNull();
 });
 
+test('the own player says a phrase to the table', async () => {
+  h.tap('btnChat');
+  await h.until(() => shows('chatContentPanel/wordNode/word8'));
+  h.tap('chatContentPanel/wordNode/word8');
+  await h.until(() => h.find('character3/chatCell1'));
+  expect([h.text('character3/chatCell1/bg/lab'), shows('chatContentPanel')]).toEqual(['就这？', false]);
+});
+
+test('the players can meet in the middle before a match, and then sit down', async () => {
+  const view = h.get('mjhaebScene').getComponent(HaebPlayView)!;
+  const seats = () => view.getCharacterNodes().map(({ opacity }) => opacity);
+  view.doStartAnim();
+  await h.until(() => shows('matchBegin'));
+  expect(seats()).toEqual([0, 0, 0, 0]);
+  await h.until(() => !shows('matchBegin'), 5000);
+  expect(seats()).toEqual([255, 255, 255, 255]);
+});
+
 test('whoever has lost everything may leave while the others play on', async () => {
   haebSystem.gameData!.getSelfPlayerInfo()!.setBankruptStage(true);
   msgCenter.notify(MahjongEventDef.MJE_BANKRUPT_RESULT, { seat: 0, score: '0' });
@@ -62,6 +81,13 @@ test('whoever has lost everything may leave while the others play on', async () 
   await h.advance(500);
   h.tap('halfLandResult/bg_back/btn_exit');
   await h.until(() => shows('matchview'));
+});
+
+test('when the server has let the player go he is led to the match list', async () => {
+  await sitDown();
+  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.ExitMatchAck));
+  await h.until(() => shows('matchview'));
+  await h.advance(500);
 });
 
 test('who has made a room can end it from the menu as long as he waits for his friends', async () => {

@@ -4,10 +4,12 @@ import { openApp } from './openApp';
 
 const { h, server, scene, app } = await openApp('mini game');
 const { settings } = await import('../../src/core/settings');
+const { clock } = await import('../../src/engine/headless/clock');
+const { engine } = await import('../../src/engine/engine');
 const { openScreen } = await import('../../src/hall/util/openScreen');
 const { uiManager } = await import('../../src/ui/UIManagerEx');
 const platform = app.miniGame!;
-Object.assign(settings.adUnits, { luckySign: 'unit-1' });
+Object.assign(settings.adUnits, { luckySign: 'unit-1', sevenDaySign: 'unit-2' });
 
 test('a draw costs a video, seen to its end', async () => {
   // The platform has none; the player closes it; it doesn't open; it never comes; he sees it, twice.
@@ -59,4 +61,46 @@ test("the player's name on the platform becomes his own", async () => {
   tap({ userInfo: platform.user });
   await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '同步成功');
   await h.until(() => h.text('NodeMine/TextName') === '安娜' && userinfo.nickName === '安娜');
+});
+
+test("a day's coins are doubled by the button that says so", async () => {
+  uiManager.hideByName('PersonInfoView.prefab');
+  openScreen({ name: 'welfare_seven_day_sign.prefab' });
+  const before = server.accounts.get('10001').items[1000]!;
+  const claim = async (button: string) => {
+    await h.until(() => h.find(button));
+    await h.advance(500);
+    h.tap(button);
+    await h.until(() => h.find('CommonAwardTips'), 20_000);
+    await h.advance(500);
+    h.tap('CommonAwardTips/content/btn');
+    return server.accounts.get('10001').items[1000]! - before;
+  };
+  const coins = await claim(`layout/day${new Date(clock.now).getDay() || 7}`);
+  expect(await claim('btn_zlyc')).toBe(2 * coins);
+  uiManager.hideByName('welfare_seven_day_sign.prefab');
+});
+
+test('sharing a red packet is a task, and its card leads to the packet', async () => {
+  openScreen({ name: 'activity_dailytask_view.prefab' });
+  const rows = () => h.get('activity_dailytask_view/content/scrollView/view/content').children;
+  const shareTask = () => rows().find((row) => h.text(row.getChildByName('lblName')!).includes('分享'))!;
+  await h.until(() => h.find('activity_dailytask_view') && rows().length > 0);
+  await h.advance(1000);
+  h.tap(shareTask().getChildByName('btn_qwc')!);
+  await h.until(() => h.find('btn_share'));
+  await h.advance(500);
+  h.tap('btn_share');
+  const { query } = platform.cards.at(-1)!;
+  engine.events.emit('show', { query: Object.fromEntries(new URLSearchParams(query)) });
+  await h.until(() => h.find('btnOpen'), 5000);
+  await h.advance(500);
+  h.tap('btnOpen');
+  await h.until(() => h.find('CommonAwardTips'));
+  await h.advance(500);
+  h.tap('CommonAwardTips/content/btn');
+  h.tap('welfare_red_pocket/content/close');
+  await h.advance(500);
+  expect(shareTask().getChildByName('btn_get')!.active).toBe(true);
+  uiManager.hideByName('activity_dailytask_view.prefab');
 });

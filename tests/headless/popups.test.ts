@@ -7,13 +7,14 @@ interface Visit {
   statuses: Record<number, number>;
   /** Of the link that has brought the player here. */
   link?: Record<string, string>;
+  at?: number;
 }
 
 /** A program of its own for each visit, since the queue runs once in each. */
-async function visit({ statuses, link }: Visit) {
+async function visit({ statuses, link, at = LUNCH }: Visit) {
   vi.resetModules();
   const { clock } = await import('../../src/engine/headless/clock');
-  clock.now = LUNCH;
+  clock.now = at;
   const { openClient } = await import('./client');
   const client = await openClient({ hasPopups: true });
   for (const [id, status] of Object.entries(statuses))
@@ -98,6 +99,13 @@ test('a red packet whose files never come is given up after a while, and the oth
   expect(await closeAll(client)).toEqual(usual.slice(0, 3));
 });
 
+test('an open window turns to the new day at midnight', async () => {
+  const almostMidnight = new Date(2026, 0, 5, 23, 59).getTime();
+  const { h } = await visit({ statuses: { 3: 3, 9: 3, 10: 1 }, at: almostMidnight });
+  await h.until(() => h.find('day1/figure'));
+  await h.until(() => h.find('day2/figure'), 70_000);
+});
+
 test("a new player's gift leads on to the guide, and nothing comes over it", async () => {
   const { h, server, open } = await visit({ statuses: { ...everything, 14: 1 } });
   await h.until(() => h.find('newUserGiftView'));
@@ -153,9 +161,11 @@ test('who has lost everything gets an offer over the result, and another one in 
   h.tap('btn_exit');
   await scene('hallScene', 30_000);
   await h.until(() => open().includes('activity_bankrupt_gift'));
-  await h.advance(1000);
+  await h.advance(5000);
+  const left = h.text('lbl_last_time');
   h.tap('btnbuy30');
   await h.until(() => h.find('devCashier'));
+  expect(h.text('lbl_last_time') <= left).toBe(true); // a press doesn't lengthen the offer
   await h.advance(500);
   h.tap('btnPaid');
   await h.until(() => server.accounts.get('10001').items[1000]! > 50_000);

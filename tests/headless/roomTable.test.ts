@@ -34,7 +34,7 @@ async function makeRoom(game: RoomGame, guests: number, hands = 1): Promise<Frie
     levelCardOptions: 3,
     roundOptions: 1,
   });
-  savedRule.write(types[game], rule);
+  savedRule.saveRuleToLocal(types[game], rule);
   friendRoomSystem.createRoom(types[game], rule);
   const number = await sitDown();
   const all: Friend[] = [];

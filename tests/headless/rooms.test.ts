@@ -1,6 +1,10 @@
 import { afterEach, expect, test } from 'vitest';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
+import { MahjongUIEvent } from '../../src/core/defs/MahjongUIEvent';
+import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
+import { LocalStorageUtil } from '../../src/hall/util/LocalStorageUtil';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { openClient } from './client';
@@ -131,6 +135,22 @@ test('a mahjong room is made with the chosen rules, which are kept', async () =>
   await h.until(() => userMatch.matchinfo?.desn === '16局,16倍,任意胡');
   const room = await h.until(() => gameSystemMgr.curGameSystem?.gameData?.roomData);
   expect(room).toMatchObject({ roomId: userMatch.matchinfo!.tableid, totalGameCount: 16 });
+});
+
+test('a tab of another rule set leads to the games that are offered', async () => {
+  await openRooms();
+  h.tap('btn_mj');
+  await h.until(() => h.find('createroomview'));
+  msgCenter.notify(MahjongUIEvent.FRIEND_CREATE_SELECT_GAME, ProjectDef.GAME_ID_ADD_GAME);
+  await h.until(() => h.find('selectgameview'));
+  await h.advance(500);
+  const [landlord] = h.get('ScrollView_item/view/content').children;
+  h.tap(landlord!.getChildByName('game')!);
+  h.tap('selectgameview/content/close');
+  await h.until(() => !h.find('selectgameview'));
+  expect(LocalStorageUtil.get('fdtable_player_save_game')).toBe('[9,10]');
+  h.tap('createroomview/back');
+  h.tap('FdCreatePanel/back');
 });
 
 test('a friend reads out his number, and the player sits down with him', async () => {

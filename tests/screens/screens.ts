@@ -196,6 +196,7 @@ export const screens: Record<string, Opening> = {
   'CommonAwardTips.prefab': {
     data: { rewards: [1000, 1001, 1002, 2002, 3004].map((dtId) => ({ dtId, cbMount: 123_456_789 })) },
   },
+  'RecieveAwardItem.prefab': { data: { dtId: 1000, cbMount: 123_456_789 } },
 
   'tipWindow.prefab': { data: { tips: longTip, okBtnCallback: nothing, closeBtnCallback: nothing } },
   'gameTipWindow.prefab': { data: { tips: longTip, okBtnCallback: nothing, closeBtnCallback: nothing } },
@@ -321,6 +322,7 @@ export const screens: Record<string, Opening> = {
   ),
   'friendroomgameview.prefab': inRoom('friendroomgameview.prefab', { type: GameType.MJHAEB, seats: 4 }),
   'fdTotalResult.prefab': inRoom('fdTotalResult.prefab', { type: GameType.DDZ }, endOfRoom(4)),
+  'fdTotalResultView.prefab': inRoom('fdTotalResultView.prefab', { type: GameType.DDZ }, endOfRoom(4)),
 
   'ddzScene.prefab': table(GameType.DDZ, hasButtons),
   'runfastScene.prefab': table(GameType.RUNFAST, hasButtons),
@@ -333,6 +335,7 @@ export const screens: Record<string, Opening> = {
   'MahjongButtonTools.prefab': overMahjong('MahjongButtonTools.prefab'),
   'GameSettingView.prefab': overMahjong('GameSettingView.prefab'),
   'flowView.prefab': overMahjong('flowView.prefab'),
+  'chatContentPanel.prefab': overMahjong('chatContentPanel.prefab'),
   'fanpaiview.prefab': overMahjong('fanpaiview.prefab', { data: dealOf(14) }),
   'fanpai17view.prefab': overMahjong('fanpai17view.prefab', {
     data: dealOf(17),

@@ -51,6 +51,8 @@ export class Activities {
       give(call.account, answer.items ?? answer.vals ?? {});
       this.statuses.delete(activity.id);
     },
+    /** Back from sharing something. */
+    'cproto.ActEventReq': ({ answer }) => answer(message('cproto.ActEventAck', {})),
   };
 
   /** A player at a table has too little left to play on. */

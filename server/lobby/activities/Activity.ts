@@ -65,7 +65,9 @@ function kept<State extends object>(periodOf: (time: number) => string, fresh: (
 export function remember(account: Account): () => void {
   const pages = books.flatMap((book) => book.get(account) ?? []);
   const former = structuredClone(pages);
+  const decorations = structuredClone(account.decorations);
   return () => {
+    account.decorations = decorations;
     for (const [i, { state }] of pages.entries()) Object.assign(state, former[i]!.state);
   };
 }

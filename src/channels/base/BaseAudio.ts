@@ -87,6 +87,6 @@ export function withClip(name: string, play: (clip: AudioClip) => void): void {
   }
   assetManager.load(name, 'sound', null, (error, clip) => {
     if (clip) play(clip);
-    else engine.console.error('BaseAudio', name, error);
+    else engine.console.error('BaseAudio', '加载失败', name, error);
   });
 }

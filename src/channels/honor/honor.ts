@@ -6,7 +6,7 @@ import { engine } from '../../engine/engine';
 import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { BaseChannel } from '../base/BaseChannel';
+import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
 import { honorCashier, requestHonorPurchaseRestore } from '../pay/honorCashier';
 import { LoginStoreComp } from '../stores/LoginStoreComp';
@@ -26,7 +26,7 @@ const store: Store = {
 };
 
 /** Purchases that were paid and not delivered are asked for after the first login, and whenever the player is back. */
-class HonorChannel extends BaseChannel {
+class HonorChannel extends AppChannel {
   protected override _loginUnit = new StoreLogin(store);
 
   override init(): void {

@@ -1,4 +1,5 @@
 import { timer } from '../../core/Timer';
+import { engine } from '../../engine/engine';
 import { HUAWEI_LOGIN } from '../../host/native/huawei';
 import type { NativeBridge } from '../../host/native/shell';
 import { readAnswer } from '../readAnswer';
@@ -8,12 +9,20 @@ import type { StoreLogin } from '../stores/StoreLogin';
 const PERIOD = 500;
 const MAX_POLLS = 360;
 
+declare global {
+  /** Of shells that don't show the console. */
+  var __rawLog: ((line: string) => void) | undefined;
+}
+
+const log = (line: string) => (globalThis.__rawLog ?? engine.console.log)(line);
+
 /** HarmonyOS doesn't call back: it is asked for the player's answer until there is one. */
 export class HarmonySignIn {
   private polls = 0;
 
   start(shell: NativeBridge, unit: StoreLogin): void {
     const answer = shell.call(HUAWEI_LOGIN, 'entry/startLogin', '');
+    log(`harmony startLogin -> ${answer.length} characters`);
     if (answer.startsWith('ERR:')) {
       unit.handleLoginFailure('native', answer);
       return;
@@ -38,6 +47,7 @@ export class HarmonySignIn {
   }
 
   private finish(unit: StoreLogin, answer: string): void {
+    log('harmony login result received');
     const read = readAnswer(answer);
     if (!read) unit.handleLoginFailure('parseResult', answer);
     else if (read('authorizationCode')) unit.handleLoginSuccess(answer);

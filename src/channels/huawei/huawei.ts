@@ -3,7 +3,7 @@ import { isHuaweiChannel } from '../../core/channel/ChannelUtil';
 import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { BaseChannel } from '../base/BaseChannel';
+import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
 import { huaweiCashier } from '../pay/huaweiCashier';
 import { LoginStoreComp } from '../stores/LoginStoreComp';
@@ -32,7 +32,7 @@ const store: Store = {
   isOneTime: true,
 };
 
-class HuaweiChannel extends BaseChannel {
+class HuaweiChannel extends AppChannel {
   protected override _loginUnit = new StoreLogin(store);
 }
 

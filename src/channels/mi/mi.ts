@@ -3,7 +3,7 @@ import { isMiAndroidChannel } from '../../core/channel/ChannelUtil';
 import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { BaseChannel } from '../base/BaseChannel';
+import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
 import { miCashier } from '../pay/miCashier';
 import { LoginStoreComp } from '../stores/LoginStoreComp';
@@ -25,7 +25,7 @@ const store: Store = {
   isThrottled: true,
 };
 
-class MiChannel extends BaseChannel {
+class MiChannel extends AppChannel {
   protected override _loginUnit = new StoreLogin(store);
 }
 

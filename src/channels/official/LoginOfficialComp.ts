@@ -38,12 +38,14 @@ export class LoginOfficialComp extends LoginAppComp {
   }
 
   protected override _onProgress(fraction: number): void {
-    if (!this.loginChoiceShown_) super._onProgress(fraction);
+    if (this.loginChoiceShown_) return;
+    super._onProgress(fraction);
+    if (fraction >= 0.999) this.showLoginChoiceUI_();
   }
 
   /** Also when the lobby couldn't be loaded: it is loaded again when it opens. */
   protected override onPackLoaded(): void {
-    this.showLoginChoiceUI_();
+    if (!this.loginChoiceShown_) this.showLoginChoiceUI_();
     super.onPackLoaded();
   }
 

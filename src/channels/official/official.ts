@@ -1,21 +1,26 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isOfficialNativeChannel } from '../../core/channel/ChannelUtil';
 import { host } from '../../host/host';
-import { BaseChannel } from '../base/BaseChannel';
+import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
 import { appleCashier } from '../pay/appleCashier';
 import { weChatAppCashier } from '../pay/weChatAppCashier';
 import { GuestAccount } from '../web/guestAccount';
 import { LoginWebComp } from '../web/LoginWebComp';
 import { WebLogin } from '../web/WebLogin';
+import { WebReport } from '../web/WebReport';
 import { LoginOfficialComp } from './LoginOfficialComp';
 import { OfficialLogin } from './OfficialLogin';
 
 /** Outside its app it takes guests, as the web does. */
-class OfficialChannel extends BaseChannel {
+class OfficialChannel extends AppChannel {
   protected override _loginUnit = isOfficialNativeChannel()
     ? new OfficialLogin()
     : new WebLogin(new GuestAccount('official_account_unique_id', 'official_'));
+
+  override initErrorReport(): void {
+    new WebReport();
+  }
 }
 
 const official: BuiltChannel = {

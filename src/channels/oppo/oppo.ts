@@ -4,7 +4,7 @@ import { PayChannel } from '../../core/defs/PayDef';
 import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { BaseChannel } from '../base/BaseChannel';
+import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
 import { storeCashier } from '../pay/storeCashier';
 import { LoginStoreComp } from '../stores/LoginStoreComp';
@@ -25,7 +25,7 @@ const store: Store = {
   refusal: 'OppoLoginAck failed',
 };
 
-class OppoChannel extends BaseChannel {
+class OppoChannel extends AppChannel {
   protected override _loginUnit = new StoreLogin(store);
 }
 

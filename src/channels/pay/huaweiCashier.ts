@@ -26,7 +26,7 @@ class HuaweiCashier implements Cashier {
   open(order: PayOrder, params: PayParams): void {
     const productId = String(params.product_id ?? params.productId ?? '');
     if (!host.native) throw new Error('Huawei pays in its app only');
-    if (!productId) throw new Error('missing product_id');
+    if (!productId) throw new Error('华为 IAP 缺少 product_id，未发起支付');
     // The answer to the last order may have come in this very moment: it must not count for the new one.
     if (this.order) this.poll();
     orderQuery.follow(order);

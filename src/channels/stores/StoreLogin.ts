@@ -54,9 +54,12 @@ export class StoreLogin extends BaseLogin {
   }
 
   startEarlyLogin(): void {
-    // The token of an earlier login is tried first.
-    if (this.hasStoredLoginToken() || this.isLoggingIn_ || this.pending || !this.shouldAutoLogin()) return;
-    this.startNativeLogin();
+    if (this.hasStoredLoginToken()) {
+      // It is tried first.
+      engine.console.log(this.store.bridge, 'skip early native login: token available');
+      return;
+    }
+    if (!this.isLoggingIn_ && !this.pending && this.shouldAutoLogin()) this.startNativeLogin();
   }
 
   override login(): void {
@@ -119,6 +122,8 @@ export class StoreLogin extends BaseLogin {
     if (this.loginSucceeded_) {
       this.loginSucceeded_ = false;
       this.pending ??= this.last;
+      if (this.pending)
+        engine.console.log(this.store.bridge, 'connection lost, will rebind session on next handshake');
     }
   }
 
@@ -141,7 +146,8 @@ export class StoreLogin extends BaseLogin {
     }
     this.isLoggingIn_ = true;
     try {
-      if (!host.native) throw new Error(`${store.bridge} not available`);
+      if (!host.native)
+        throw new Error(`${store.bridge.replace(/(SDK|Auth)Bridge/, '')} login not available`);
       store.signIn(host.native, this);
     } catch (error) {
       engine.console.error(store.bridge, 'login', error);

@@ -5,7 +5,7 @@ import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { BaseChannel } from '../base/BaseChannel';
+import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
 import { storeCashier } from '../pay/storeCashier';
 import { LoginStoreComp } from '../stores/LoginStoreComp';
@@ -29,7 +29,7 @@ const store: Store = {
   },
 };
 
-class VivoChannel extends BaseChannel {
+class VivoChannel extends AppChannel {
   protected override _loginUnit = new StoreLogin(store);
 }
 

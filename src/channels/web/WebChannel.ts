@@ -1,14 +1,14 @@
-import { engine } from '../../engine/engine';
 import { userinfo } from '../../net/records/UserInfo';
 import { BaseChannel } from '../base/BaseChannel';
 import { WebLogin } from './WebLogin';
+import { WebReport } from './WebReport';
 
 /** A page in a browser: no sharing, no ads, no other programs to go to. */
 export class WebChannel extends BaseChannel {
   protected override _loginUnit = new WebLogin();
 
   override initErrorReport(): void {
-    globalThis.onerror = (...error) => engine.console.error('WebReport', ...error);
+    new WebReport();
   }
 
   override getNickname(): string {

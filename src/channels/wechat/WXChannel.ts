@@ -182,17 +182,17 @@ export class WXChannel extends BaseChannel {
     return this._isMobile;
   }
   getMiniProgramVersion(): string {
-    return this.readAccount('version');
+    return this.readAccount('version', '获取小程序版本号失败:');
   }
   getMiniProgramEnvVersion(): string {
-    return this.readAccount('envVersion');
+    return this.readAccount('envVersion', '获取小程序环境版本失败:');
   }
 
-  private readAccount(field: 'version' | 'envVersion'): string {
+  private readAccount(field: 'version' | 'envVersion', failure: string): string {
     try {
       return this.wx.getAccountInfoSync?.().miniProgram?.[field] ?? '';
     } catch (error) {
-      engine.console.error('WXChannel', field, error);
+      engine.console.error(failure, error);
       return '';
     }
   }

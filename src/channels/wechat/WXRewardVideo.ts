@@ -28,8 +28,7 @@ export class WXRewardVideo extends BaseAd {
   override open(adUnitId: string, answer?: Answer): void {
     if (this.state === AdState.loading) return;
     this.callback = answer;
-    this.setState(AdState.loading);
-    this.limit = host.setTimeout(() => this.onShowFailed('no answer'), PATIENCE);
+    this.startLoading();
     try {
       if (adUnitId === this.adUnitID) this.show();
       else this.create(adUnitId);
@@ -38,24 +37,46 @@ export class WXRewardVideo extends BaseAd {
     }
   }
 
+  /** Fetches another video of the same ad unit, and plays it. */
+  doLoad(): void {
+    if (!this.instance) return;
+    this.failed.add(this.instance);
+    this.startLoading();
+    this.show();
+  }
+
+  destroy(): void {
+    this.instance?.destroy();
+    this.instance = null;
+    this.instanceMap.delete(this.adUnitID);
+    this.adUnitID = '';
+  }
+
+  /** Once loaded it has yet to open. */
   override setState(state: AdState): void {
-    host.clearTimeout(this.limit);
+    if (state !== AdState.loadSucess) host.clearTimeout(this.limit);
     super.setState(state);
+  }
+
+  private startLoading(): void {
+    this.setState(AdState.loading);
+    this.limit = host.setTimeout(() => this.onShowFailed('no answer'), PATIENCE);
   }
 
   private create(adUnitId: string): void {
     const isMultiton = compareVersion(this.wx.getSystemInfoSync().SDKVersion, MULTITON) >= 0;
+    if (!isMultiton) engine.console.log('WXRewardVideo', '不支持多例');
     const known = isMultiton ? this.instanceMap.get(adUnitId) : this.instance;
+    const ad =
+      known ?? this.wx.createRewardedVideoAd(isMultiton ? { adUnitId, multiton: true } : { adUnitId });
+    this.instance = ad;
     this.adUnitID = adUnitId;
     if (known) {
-      this.instance = known;
       this.show();
       return;
     }
-    this.loadCount = 0;
     // It loads by itself, and is shown when it has.
-    const ad = this.wx.createRewardedVideoAd(isMultiton ? { adUnitId, multiton: true } : { adUnitId });
-    this.instance = ad;
+    this.loadCount = 0;
     if (isMultiton) this.instanceMap.set(adUnitId, ad);
     ad.onLoad(() => this.onLoad(ad));
     ad.onError((error) => this.onError(ad, error));
@@ -75,9 +96,11 @@ export class WXRewardVideo extends BaseAd {
     );
   }
 
+  /** The next video of another ad unit concerns nobody yet. */
   private onLoad(ad: RewardedVideoAd): void {
+    if (ad !== this.instance) return;
     // One that comes late waits for the next wish: the player has gone on.
-    const isWanted = ad === this.instance && this.state === AdState.loading && this.loadCount === 0;
+    const isWanted = this.state === AdState.loading && this.loadCount === 0;
     this.loadCount++;
     this.setState(AdState.loadSucess);
     if (isWanted) this.show();
@@ -86,6 +109,7 @@ export class WXRewardVideo extends BaseAd {
   private onError(ad: RewardedVideoAd, error: unknown): void {
     engine.console.warn('WXRewardVideo', error);
     this.failed.add(ad);
+    if (ad !== this.instance) return;
     this.setState(AdState.loadFail);
     this.callback?.(ResultState.NO);
   }

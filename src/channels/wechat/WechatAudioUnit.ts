@@ -1,3 +1,4 @@
+import { assetManager } from '../../assets/AssetManager';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { InnerAudioContext } from '../../host/native/weChat';
@@ -26,6 +27,7 @@ export class WechatAudioUnit {
   private readonly _audioPool: InnerAudioContext[] = [];
 
   play(name: string, loop: boolean): void {
+    if (!assetManager.getResUnit(name)) return;
     this._fileName = name;
     withClip(name, ({ address }) => {
       if (name !== this._fileName) return;

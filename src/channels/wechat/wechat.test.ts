@@ -3,6 +3,7 @@ import { assetManager } from '../../assets/AssetManager';
 import { registerTable } from '../../assets/bundleTable';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { ChannelID } from '../../core/channel/ChannelID';
+import { ResultState } from '../../core/channel/SDKConst';
 import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
 import { clock } from '../../engine/headless/clock';
 import { headless } from '../../engine/headless/headless';
@@ -16,6 +17,7 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { WechatAudio } from './WechatAudio';
 import { WXChannel } from './WXChannel';
 import { WXLogin } from './WXLogin';
+import { WXRewardVideo } from './WXRewardVideo';
 
 const platform = new FakeWeChat();
 installHost(headlessHost({ os: 'wechat', miniGame: platform }));
@@ -88,6 +90,17 @@ test("the platform's own button lies over the node", () => {
     height: 60,
     borderRadius: 50,
   });
+});
+
+test('a video plays while the next ones of others load, or fail to', async () => {
+  const video = new WXRewardVideo(new WXChannel(ChannelID.WeChat));
+  const ended: string[] = [];
+  platform.videos.push('watched', 'none');
+  for (const unit of ['wheel', 'sign', 'gift']) {
+    video.open(unit, (result) => ended.push(`${unit} ${ResultState[result]}`));
+    await h.until(() => ended.some((end) => end.startsWith(unit)), 30_000);
+  }
+  expect(ended).toEqual(['wheel YES', 'sign YES', 'gift YES']);
 });
 
 test('where the platform is old, the player is told, and nothing breaks', async () => {

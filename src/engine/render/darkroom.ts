@@ -8,7 +8,7 @@ import { sourceOf } from './textures';
 export function createDarkroom(renderer: Renderer): Darkroom {
   return {
     develop(texture, { root, width, height, color, opacity }) {
-      followTree();
+      followTree(true);
       const box = views.get(root)?.box;
       if (!box) return;
       const isShown = box.visible;

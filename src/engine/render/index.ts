@@ -10,7 +10,9 @@ import { LabelPainter, sharpness } from './labelPainter';
 import { followTree, NodeView, screen, views } from './nodeView';
 import { registerPainter } from './painters';
 import { SpritePainter } from './spritePainter';
-import { wholeTextureOf } from './textures';
+import { TextPictures } from './textPictures';
+import { sourceOf, wholeTextureOf } from './textures';
+import { upload } from './upload';
 
 export interface RendererOptions {
   canvas: HTMLCanvasElement;
@@ -32,6 +34,7 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     canvas,
     preference,
     backgroundAlpha: 0,
+    gcMaxUnusedTime: 180_000, // milliseconds: what is shown once a hand isn't brought there anew each time
     antialias: true,
     width: canvas.width,
     height: canvas.height,
@@ -42,7 +45,8 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
   changes.wanted = true;
   RegionTexture.toDrawn = wholeTextureOf;
   registerPainter(Sprite, (sprite) => new SpritePainter(sprite));
-  registerPainter(Label, (label) => new LabelPainter(label));
+  const texts = new TextPictures(pixi);
+  registerPainter(Label, (label) => new LabelPainter(label, texts));
   const stage = new Container();
   stage.addChild(new NodeView(scene).box);
 
@@ -76,12 +80,14 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
   return {
     draw(): void {
       fitWindow();
-      followTree();
-      if (!screen.isStale) return;
+      if (!followTree() || !screen.isStale) return;
       screen.isStale = false;
       pixi.render(stage);
+      texts.release();
     },
+    prepare: (texture) => upload(pixi, sourceOf(texture)),
     async capture({ x, y, width, height }): Promise<PictureFile> {
+      followTree(true);
       const scale = stage.scale.x;
       const source = pixi.extract.canvas({
         target: stage,

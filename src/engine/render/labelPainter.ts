@@ -2,6 +2,7 @@ import { Container, Sprite, Text } from 'pixi.js';
 import type { Label } from '../label';
 import { FONT_FAMILY } from '../text/fontFamily';
 import type { Painter } from './painter';
+import type { TextPictures } from './textPictures';
 import { textureOf } from './textures';
 
 const shares = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
@@ -15,7 +16,10 @@ export class LabelPainter implements Painter {
   private text: Text | null = null;
   private drawn = '';
 
-  constructor(private label: Label) {}
+  constructor(
+    private label: Label,
+    private pictures: TextPictures,
+  ) {}
 
   update(): void {
     if (this.label.font) this.drawGlyphs();
@@ -58,6 +62,7 @@ export class LabelPainter implements Painter {
     const { x, y, across, down } = this.place();
     text.anchor.set(across, down);
     text.position.set(x, y);
+    if (node.activeInHierarchy) this.pictures.make(text);
   }
 
   private drawGlyphs(): void {

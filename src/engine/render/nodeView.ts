@@ -9,18 +9,34 @@ import { painterFor } from './painters';
 const radians = Math.PI / 180;
 const sheared = new Matrix();
 
-/** What stands for a node on the stage: its own pictures, then its children. */
+/**
+ * What stands for a node on the stage: its own pictures, then its children. It's empty until the node is active, and
+ * until its turn has come.
+ */
 export class NodeView {
   readonly box = new Container();
   private painters = new Map<Drawable, Painter>();
   private children: readonly Node[] = [];
+  private isFilled = false;
 
   constructor(private node: Node) {
     views.set(node, this);
+    this.show();
+    if (node.active) empty.push(this);
+  }
+
+  fill(): void {
+    if (this.isFilled || this.box.destroyed) return;
+    this.isFilled = true;
     this.update(Change.Place | Change.Looks | Change.Components);
   }
 
   update(changed: number): void {
+    if (!this.isFilled) {
+      this.show();
+      if (this.node.active) empty.push(this);
+      return;
+    }
     if (changed & Change.Place) this.place();
     if (changed & Change.Looks) this.show();
     if (changed & Change.Components) this.matchPainters();
@@ -117,15 +133,34 @@ export const views = new WeakMap<Node, NodeView>();
 /** Whether the screen shows something else than the stage. */
 export const screen = { isStale: true };
 
-/** Brings the stage up to date with the nodes. */
-export function followTree(): void {
+/** Active nodes that have come to the stage, and have nothing on it yet. */
+const empty: NodeView[] = [];
+
+/** Milliseconds of one frame for what is new, and the frames that it may take. */
+const SHARE = 5;
+const MOST_FRAMES = 20;
+let frames = 0;
+
+/**
+ * Brings the stage up to date with the nodes. A whole new screen takes a slow phone several frames: false until all of
+ * it is there.
+ */
+export function followTree(isUrgent = false): boolean {
   const changed = changes.list;
-  if (changed.length === 0) return;
-  changes.list = [];
-  screen.isStale = true;
+  if (changed.length > 0) {
+    changes.list = [];
+    screen.isStale = true;
+  }
   for (const node of changed) {
     const what = node.changed;
     node.changed = 0;
     views.get(node)?.update(what);
   }
+  const end = isUrgent || ++frames > MOST_FRAMES ? Infinity : performance.now() + SHARE;
+  while (empty.length > 0) {
+    if (performance.now() > end) return false;
+    empty.pop()!.fill();
+  }
+  frames = 0;
+  return true;
 }

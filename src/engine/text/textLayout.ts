@@ -1,3 +1,4 @@
+import { memoize } from 'es-toolkit';
 import { wrapText } from './wrapText';
 
 /**
@@ -69,16 +70,15 @@ function cut(line: string, width: number, measure: (line: string) => number): st
 
 /** The largest whole font size at which everything fits. */
 function shrink(spec: TextSpec, width: number, height: number): TextLayout {
-  const at = (fontSize: number) => layOutLines(spec, fontSize, spec.wrap ? width : undefined);
+  const at = memoize((fontSize: number) => layOutLines(spec, fontSize, spec.wrap ? width : undefined));
   const fits = (layout: TextLayout) => layout.width <= width + hair && layout.height <= height + hair;
   const full = at(spec.fontSize);
   if (fits(full)) return full;
-  let low = 1;
-  let high = Math.ceil(spec.fontSize) - 1;
-  while (low < high) {
-    const middle = Math.ceil((low + high) / 2);
-    if (fits(at(middle))) low = middle;
-    else high = middle - 1;
-  }
-  return at(low);
+  // Measuring is dear, most of all at a new size; a line shrinks with its font, so its share is a close guess.
+  const largest = Math.max(1, Math.ceil(spec.fontSize) - 1);
+  const share = Math.min(width / full.width, height / full.height);
+  let size = Math.min(largest, Math.max(1, Math.floor(spec.fontSize * share)));
+  while (size < largest && fits(at(size + 1))) size++;
+  while (size > 1 && !fits(at(size))) size--;
+  return at(size);
 }

@@ -21,6 +21,12 @@ import { activityAdShareMgr } from './ads/ActivityAdShareMgr';
 /** How long a claim may be on its way before its button comes back. */
 const CLAIM_PATIENCE = 10_000;
 
+/** A moment after the next full hour, when a meal or a new day may have begun. */
+function nextHour(): number {
+  const time = new Date(host.now());
+  return time.setHours(time.getHours() + 1, 0, 2, 0) - host.now();
+}
+
 /**
  * The base of an activity's window, which may also be a page within another screen: then it has no way out of its
  * own. It draws what the server's panel says, and nothing else: the panel is asked for at each opening, after a lost
@@ -77,11 +83,13 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     this.isClaiming = false;
     this.draw();
     this.askPanel();
+    timer.once(nextHour(), this, this.onHour);
   }
 
   override onDisable(): void {
     super.onDisable();
     timer.clear(this, this.endClaim);
+    timer.clear(this, this.onHour);
   }
 
   override addEvent(): void {
@@ -130,6 +138,12 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
       else activityDataService.requestActivityReward(this.activityId, reqEnvelope(request, fields).req);
     };
     activityAdShareMgr.showRewardAd(adUnit, { onSuccess, onCancel: end, onFail: end }, { cancelTip });
+  }
+
+  private onHour(): void {
+    activityDataService.fetchActivityList();
+    this.askPanel();
+    timer.once(nextHour(), this, this.onHour);
   }
 
   /** Whether a claim without an answer was paid, the server knows. */

@@ -24,9 +24,9 @@ export abstract class PackWindow<Panel extends object, Data = unknown> extends A
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PurchasePkgAck), this, this.hearBought);
   }
 
-  /** Buttons stay on: a payment may be given up and begun anew. */
+  /** One wish at a time. Buttons stay on: a payment may be given up and begun anew. */
   protected buy(package_id: number): void {
-    this.claim('cproto.ActPurchaseReq', { package_id });
+    if (!this.isClaiming) this.claim('cproto.ActPurchaseReq', { package_id });
   }
 
   /** After the goods were shown. */

@@ -63,6 +63,8 @@ export const ProjectDef = {
   isChatSex: (type: GameType): boolean => find(type)?.chatSex ?? false,
 
   // Friend rooms.
+  /** Stands for the tab of the create screen that adds games to the player's list. */
+  GAME_ID_ADD_GAME: 99999,
   isOpenFd: (type: GameType): boolean => find(type)?.isOpenFd ?? false,
   getFdOpenGames: (): GameProject[] => games.filter((game) => game.isOpenFd),
   getFdGameTypes: (): GameType[] => ProjectDef.getFdOpenGames().map((game) => game.gameType),

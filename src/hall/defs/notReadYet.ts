@@ -64,9 +64,6 @@ export const TBStatistic = [
   'click_dingyue_receive',
 ] as const;
 
-/** Stands for the tab of the create screen that adds games to the player's list. */
-export const GAME_ID_ADD_GAME = 99999;
-
 /** Where the four seats lie in a window of the design's size. */
 export const FRIEND_INIT_LOC: readonly Readonly<Point>[] = [
   { x: -594, y: 200 },

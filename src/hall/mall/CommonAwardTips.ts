@@ -1,4 +1,3 @@
-import { getItemIconFile } from '../../core/defs/ItemDef';
 import { UILayerType } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
@@ -6,11 +5,11 @@ import { instantiate } from '../../engine/instantiate';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import { Sprite } from '../../engine/sprite';
 import type { Reward } from '../../net/rewardList';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
+import { showReward } from './showReward';
 
 interface Award {
   rewards: Reward | readonly Reward[];
@@ -80,16 +79,13 @@ export class CommonAwardTips extends BaseViewEx<Award> {
 
   private showRow(rewards: readonly Reward[]): void {
     for (const old of [...this._holder.children]) if (old !== this.sample) old.destroy();
-    for (const [i, { dtId, cbMount, url }] of rewards.entries()) {
+    for (const [i, reward] of rewards.entries()) {
       const item = instantiate(this.sample);
       item.name = `reward_item_${i}`;
       item.x = PITCH * (i - (rewards.length - 1) / 2);
       item.active = true;
       this._holder.addChild(item);
-      item.getChildByPath('itembg/count')!.getComponent(Label)!.text = `x${cbMount}`;
-      const icon = item.getChildByPath('itembg/item')!.getComponent(Sprite)!;
-      if (url) icon.setRemoteSFAsync(url);
-      else icon.setSFAsyncEx(getItemIconFile(dtId));
+      showReward(item, reward);
     }
   }
 

@@ -1,3 +1,4 @@
+import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ActivityStatus } from '../../core/defs/ActivityDef';
@@ -30,12 +31,15 @@ const pages = {
   specialgift: { prefab: 'activity_special_giftpack.prefab', activity: 2 },
   coin: { prefab: 'NodeCoin.prefab' },
   sycee: { prefab: 'NodeSycee.prefab' },
+  exchange: { prefab: 'NodeExchange.prefab' },
 } satisfies Record<string, Page>;
 
 type PageName = keyof typeof pages;
 
 const names = Object.keys(pages) as PageName[];
 const isGift = (name: PageName) => 'activity' in pages[name];
+/** The exchange may come with another part of the program. */
+const isShop = (name: PageName) => !isGift(name) && res_map.data.has(pages[name].prefab);
 const isOpen = (status = ActivityStatus.NOT_ACTIVATED) =>
   status === ActivityStatus.CAN_CLAIM_REWARD || status === ActivityStatus.PARTIALLY_CLAIMED;
 
@@ -68,7 +72,7 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     super.onEnable();
     this._page = null;
     this.pages.clear();
-    for (const name of names) this.tabs.getChildByName(name)!.active = !isGift(name);
+    for (const name of names) this.tabs.getChildByName(name)!.active = isShop(name);
     this.showBalances();
     const known = activityMgr.getAllActBriefs();
     if (known.length > 0) this.onActs({ acts: known });

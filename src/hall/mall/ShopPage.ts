@@ -1,6 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import type { ShopType } from '../../core/defs/MallDef';
+import { ShopType } from '../../core/defs/MallDef';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
 import { ApiMsgEnum } from '../../net/Api';
@@ -42,18 +42,11 @@ export abstract class ShopPage extends BaseView {
   }
 
   private onShopAck({ shopType, shopInfo }: { shopType: ShopType; shopInfo: string }): void {
-    if (shopType !== this.kind) this.keepSycee(shopInfo);
-    else if (shopInfo === lists.get(shopType) && this.GirdLayout.children.length > 0)
+    if (shopType === ShopType.Sycee) keepSycee(shopInfo);
+    if (shopType !== this.kind) return;
+    if (shopInfo === lists.get(shopType) && this.GirdLayout.children.length > 0)
       this.GirdLayout.opacity = 255;
     else this.showGoods(shopInfo);
-  }
-
-  /** The coin shop's other list. */
-  private keepSycee(text: string): void {
-    const goods = readGoods(text);
-    if (!goods) return;
-    syceeMap.clear();
-    for (const [i, each] of goods.entries()) syceeMap.set(String(i), each);
   }
 
   private showGoods(text: string): void {
@@ -62,6 +55,14 @@ export abstract class ShopPage extends BaseView {
     lists.set(this.kind, text);
     mountGoodsList(this.GirdLayout, goods, this.kind, syceeMap);
   }
+}
+
+/** Cards of the coin shop look it up. */
+function keepSycee(text: string): void {
+  const goods = readGoods(text);
+  if (!goods) return;
+  syceeMap.clear();
+  for (const [i, each] of goods.entries()) syceeMap.set(String(i), each);
 }
 
 function readGoods(text: string): Goods[] | null {

@@ -1,6 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { canRedeemBagItem, EnumItem, getItemDisplayName, getItemIconFile } from '../../core/defs/ItemDef';
+import { canRedeemBagItem, EnumItem, getItemDisplayName } from '../../core/defs/ItemDef';
 import { instantiate } from '../../engine/instantiate';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
@@ -60,7 +60,7 @@ export class BagItemPage extends BaseView {
       this.shelf.addChild(cell);
       cell.getChildByName('TextName')!.getComponent(Label)!.text = item.name;
       cell.getChildByName('TextCount')!.getComponent(Label)!.text = `x${item.amount}`;
-      cell.getChildByName('ImgGoods')!.getComponent(Sprite)!.setSFAsyncEx(getItemIconFile(item.item_id));
+      cell.getChildByName('ImgGoods')!.getComponent(Sprite)!.setSFAsyncEx(`item_${item.item_id}.png`);
       onTap(this, cell, () => this.use(item));
     }
   }

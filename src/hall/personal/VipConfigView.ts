@@ -111,7 +111,7 @@ export class VipConfigView extends BaseViewEx {
     this.part('btn_wdd').active = !isClaimed(shown) && !isClaimable(shown);
     this.say('viplevel', `VIP${shown}`);
     const rewards = rewardList(levels[shown]?.vals ?? {});
-    for (const i of [0, 1]) this.showReward(`panel_zslb/awardbg${i + 1}`, rewards[i]);
+    for (const i of [0, 1]) this.showReward(`panel_zslb/layout/awardbg${i + 1}`, rewards[i]);
 
     const next = levels.find((level) => pointsOf(level) > userinfo.vip) ?? levels.at(-1);
     if (!next) return;

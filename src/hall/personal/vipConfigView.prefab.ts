@@ -2,6 +2,7 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
+import { layout } from '../../engine/widgets/Layout';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { itemPlate } from '../../ui/itemPlate';
@@ -20,10 +21,10 @@ const arrow = (name: string, x: number, scaleX: number) =>
     ],
   );
 
-const slot = (name: string, x: number) =>
+const slot = (name: string) =>
   node(
     name,
-    { x, y: 20 },
+    { width: 228, height: 118 },
     [],
     [
       itemPlate('plate'),
@@ -63,8 +64,12 @@ export default prefab(
       [sprite('ui_sheet.png', { type: 'sliced' })],
       [
         node('caption', { y: 96, color: ink.brown }, [label({ text: '专属礼包', fontSize: 24, bold: true })]),
-        slot('awardbg1', -114),
-        slot('awardbg2', 114),
+        node(
+          'layout',
+          { y: 20, height: 118 },
+          [layout({ type: 'horizontal', fitsContent: true })],
+          [slot('awardbg1'), slot('awardbg2')],
+        ),
       ],
     ),
     textButton('btn_lq', place, 'yellow', '领取'),

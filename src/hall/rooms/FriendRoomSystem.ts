@@ -186,7 +186,7 @@ export class FriendRoomSystem {
   sendOneMore(): void {
     const type = game.GameType;
     if (!PokerFdRule.isPokerFdGame(type)) return;
-    const rule = PokerFdRule.mergeRule(type, savedRule.read(type) ?? userMatch.matchinfo?.fdproperty);
+    const rule = PokerFdRule.mergeRule(type, savedRule.getLocalRule(type) ?? userMatch.matchinfo?.fdproperty);
     this.createRoom(type, rule);
   }
 

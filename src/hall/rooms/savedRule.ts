@@ -8,15 +8,15 @@ const keyOf = (type: GameType) => `${type}_fdtable_new_rule`;
 /** The rules that were chosen last on this device, by game, and the game for which a room was made last. */
 export const savedRule = {
   /** Undefined when there is none that can be read. */
-  read(type: GameType): unknown {
+  getLocalRule(type: GameType): unknown {
     try {
       return parseJson(LocalStorageUtil.get(keyOf(type), '')) ?? undefined;
     } catch {
       return undefined;
     }
   },
-  write: (type: GameType, rule: object): void => LocalStorageUtil.set(keyOf(type), rule),
+  saveRuleToLocal: (type: GameType, rule: object): void => LocalStorageUtil.set(keyOf(type), rule),
 
-  readLastGame: (): GameType => Number(LocalStorageUtil.get(LAST_GAME)) || GameType.UNKNOWN,
-  writeLastGame: (type: GameType): void => LocalStorageUtil.set(LAST_GAME, type),
+  getFdLastGameId: (): GameType => Number(LocalStorageUtil.get(LAST_GAME)) || GameType.UNKNOWN,
+  saveFdLastGameId: (type: GameType): void => LocalStorageUtil.set(LAST_GAME, type),
 };

@@ -1,11 +1,11 @@
 import { NoAnswer } from '../../engine/errors';
-import type { FileKind, Load, LoadedFile } from '../../engine/ports';
+import type { FileKind, Load, LoadedFile, OnData } from '../../engine/ports';
 import { DESIGN_HEIGHT, DESIGN_WIDTH } from '../../engine/view';
 import { decodeSound } from './audio';
 import { pixelRatio } from './touches';
 import { ownTurn } from './turns';
 
-export function loadFile(address: string, kind: FileKind, onData?: () => void): Load {
+export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
   return { file: fetchFile(address, kind, control.signal, onData), abort: () => control.abort() };
 }
@@ -14,11 +14,12 @@ async function fetchFile(
   address: string,
   kind: FileKind,
   signal: AbortSignal,
-  onData?: () => void,
+  onData?: OnData,
 ): Promise<LoadedFile> {
   const { bytes, type } = await download(address, signal, onData).catch((error) => {
     throw error instanceof MissingFile ? error : new NoAnswer(`${address}: ${error.message}`);
   });
+  onData?.(true);
   if (kind === 'text') return new TextDecoder().decode(bytes);
   if (kind === 'sound') return decodeSound(bytes);
   return decodePicture(new Blob([bytes], { type }), address);
@@ -26,7 +27,8 @@ async function fetchFile(
 
 class MissingFile extends Error {}
 
-async function download(address: string, signal: AbortSignal, onData?: () => void) {
+async function download(address: string, signal: AbortSignal, onData?: OnData) {
+  await ownTurn(); // a screen asks for dozens of files at once
   const reply = await fetch(address, { signal });
   const failure = `${address}: ${reply.status} ${reply.statusText}`;
   if (reply.status >= 500) throw new Error(failure);
@@ -35,13 +37,13 @@ async function download(address: string, signal: AbortSignal, onData?: () => voi
   return { type, bytes: await readAll(reply, onData) };
 }
 
-async function readAll(reply: Response, onData?: () => void): Promise<ArrayBuffer> {
+async function readAll(reply: Response, onData?: OnData): Promise<ArrayBuffer> {
   if (!onData || !reply.body) return reply.arrayBuffer();
   const chunks: Uint8Array<ArrayBuffer>[] = [];
   const reader = reply.body.getReader();
   for (let part = await reader.read(); !part.done; part = await reader.read()) {
     chunks.push(part.value);
-    onData();
+    onData(false);
   }
   return new Blob(chunks).arrayBuffer();
 }

@@ -1,14 +1,25 @@
+/** Milliseconds that those who wait may take together before a frame is drawn. */
+const SHARE = 6;
+
 const { port1, port2 } = new MessageChannel();
 const waiting: (() => void)[] = [];
-port1.onmessage = () => {
-  waiting.shift()!();
-  if (waiting.length > 0) port2.postMessage(null);
-};
+let isRunning = false;
 
-/** Ends in a task of its own, one at a time: whoever has much to do lets frames be drawn in between. */
+/** Ends in another task, soon: whoever has much to do lets frames be drawn in between. */
 export function ownTurn(): Promise<void> {
   return new Promise((resolve) => {
     waiting.push(resolve);
-    if (waiting.length === 1) port2.postMessage(null);
+    if (!isRunning) port2.postMessage(null);
+    isRunning = true;
   });
 }
+
+port1.onmessage = async () => {
+  const end = performance.now() + SHARE;
+  while (waiting.length > 0 && performance.now() < end) {
+    waiting.shift()!();
+    await null; // he does his work here, and may ask for another turn
+  }
+  isRunning = waiting.length > 0;
+  if (isRunning) port2.postMessage(null);
+};

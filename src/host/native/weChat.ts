@@ -46,12 +46,9 @@ export interface RewardedVideoAd {
   show(): Promise<unknown>;
   destroy(): void;
   onLoad(listener: () => void): void;
-  offLoad(listener: () => void): void;
   onError(listener: (error: PlatformError) => void): void;
-  offError(listener: (error: PlatformError) => void): void;
   /** Old versions tell nothing, and don't let the player out before the end. */
   onClose(listener: (result?: { isEnded: boolean }) => void): void;
-  offClose(listener: (result?: { isEnded: boolean }) => void): void;
 }
 
 /** Plays one sound. */

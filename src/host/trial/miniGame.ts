@@ -72,11 +72,8 @@ class Video implements RewardedVideoAd {
 
   destroy = () => {};
   onLoad = (listener: () => void) => void this.loads.add(listener);
-  offLoad = (listener: () => void) => void this.loads.delete(listener);
   onError = () => {};
-  offError = () => {};
   onClose = (listener: (result: { isEnded: boolean }) => void) => void this.closes.add(listener);
-  offClose = (listener: (result: { isEnded: boolean }) => void) => void this.closes.delete(listener);
 }
 
 class MiniGamePage extends FakeWeChat {

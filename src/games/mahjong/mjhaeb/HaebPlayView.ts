@@ -8,10 +8,12 @@ import { CharacterEmotionDef } from '../../../hall/emotion/CharacterEmotionDef';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../hall/sound/MahjongSoundProxy';
+import { onTap } from '../../../hall/util/onTap';
 import { ApiMsgEnum } from '../../../net/Api';
 import type { Reply } from '../../../net/replies/Schema';
 import { isInteractionOn } from '../../../table/seats/emotionSwitch';
 import { uiSystem } from '../../../ui/BaseUISystem';
+import { uiManager } from '../../../ui/UIManagerEx';
 import type { ClientRequest, DiscardRequest, ScoreChange, TileMoved, Won } from '../flow/events';
 import { MahjongClientReqDef } from '../flow/MahjongClientReqDef';
 import { MahjongEffectDef } from '../view/effects/MahjongEffectDef';
@@ -22,6 +24,8 @@ import { HaebEffectManager } from './HaebEffectManager';
 import { HaebOwnHandView } from './HaebOwnHandView';
 import { HaebResultView } from './HaebResultView';
 import { haebSystem } from './HaebSystem';
+
+const CHAT = 'chatContentPanel.prefab';
 
 /** A drawn tile is seen so long before it goes by itself. */
 const DRAWN_MS = 600;
@@ -38,6 +42,11 @@ export class HaebPlayView extends MahjongPlayView {
 
   override onInit(): void {
     super.onInit();
+    const openChat = () => uiSystem.openUI(CHAT, { notUseLoading: true });
+    onTap(this, this.part('gameInfo/btnChat'), openChat);
+  }
+
+  protected override initResultView(): void {
     this.resultView = this.part('effect/resultView').addComponent(HaebResultView);
     this.resultView.onInit(this.part('effect/scoreEndAction'));
   }
@@ -57,6 +66,11 @@ export class HaebPlayView extends MahjongPlayView {
   override reset(): void {
     super.reset();
     this.resultView.hideResultView();
+    this.onHideChatPanel();
+  }
+
+  protected override onHideChatPanel(): void {
+    uiManager.hideByName(CHAT);
   }
 
   override onGameBegin(): void {
@@ -147,7 +161,7 @@ export class HaebPlayView extends MahjongPlayView {
     if (change.score_reason !== FLOW_TYPE_HU) super.onScoreChange(change);
   }
 
-  override onInitialGoodTile(): void {
+  override playGoodTileAnim(): void {
     const [state, tIndex] = this.data?.isInitialGoodTile() ?? [Initial.NO_INITIAL_GOOD_TILE, []];
     if (state === Initial.NO_INITIAL_GOOD_TILE) return;
     uiSystem.openUI('goodTileView.prefab', { data: { state, tIndex }, notUseLoading: true });

@@ -1,6 +1,7 @@
 import { comp, node, prefab } from '../../../engine/prefab';
 import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { chatButton } from '../view/chat/chatButton';
 import { peekNodes } from '../view/deal/peekNodes';
 import { effectLayer } from '../view/effects/effectNodes';
 import { exchangeLayer } from '../view/exchange/exchangeLayer';
@@ -23,7 +24,7 @@ export default prefab(
     // These rules have no exchange, missing suit or peek: here they can be tried by their events.
     bordNode([node('roundStart'), ...peekNodes, exchangeLayer, missingLayer]),
     node('characterInfo', wholeScreen, insideNotch(), [tingInfoLayer]),
-    node('gameInfo', wholeScreen, insideNotch(), [flowButton]),
+    node('gameInfo', wholeScreen, insideNotch(), [flowButton, chatButton]),
     node('systeInfoLayer', wholeScreen, insideNotch()),
     recommendNode,
     effectLayer,

@@ -1,6 +1,8 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EventId } from '../../../core/defs/EventDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../core/defs/NotifyEvent';
 import { sameId } from '../../../core/utils/sameId';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -67,6 +69,7 @@ export class FriendRoomGameView extends BaseWindow {
   override onEnable(): void {
     super.onEnable();
     this.refreshView();
+    msgCenter.notify(MahjongEventDef.GAME_FDGAMEVIEW_SHOW);
   }
 
   override addEvent(): void {
@@ -86,7 +89,7 @@ export class FriendRoomGameView extends BaseWindow {
   refreshView(): void {
     const table = mahjongData();
     const room = table?.roomData;
-    this.friend_node.active = Boolean(room) && !isHandOn() && !isResultShown() && !table?.flagFdFinal;
+    this.showFriendNode(Boolean(room) && !isHandOn() && !isResultShown() && !table?.flagFdFinal);
     this.fdPanel.active = !this.friend_node.active && !table?.flagFdFinal;
     if (!table || !room || !this.friend_node.active) return;
     const count = table.getPlayerCnt();
@@ -106,6 +109,15 @@ export class FriendRoomGameView extends BaseWindow {
       this.readyNode.getChildByName(`ready${side}`)!.active = player?.ready ?? false;
       if (player) showPlayer(seat, player);
     }
+    msgCenter.notify(NotifyEvent.FRIENDNODE_UPDATEROOMPLAYERS);
+  }
+
+  /** Rule sets may place their own things by it. */
+  private showFriendNode(isShown: boolean): void {
+    if (this.friend_node.active === isShown) return;
+    this.friend_node.active = isShown;
+    if (!isShown) msgCenter.notify(MahjongEventDef.HIDE_EMOTIONSEND);
+    msgCenter.notify(NotifyEvent.FRIENDNODE_CHANGE);
   }
 }
 

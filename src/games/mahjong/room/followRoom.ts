@@ -1,12 +1,14 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import type { Component } from '../../../engine/component';
+import { ProjectDef } from '../../../hall/defs/ProjectDef';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { readFdResult } from '../../../hall/rooms/table/result/FdResultData';
 import { roomTable } from '../../../hall/rooms/table/roomTable';
 import { followVotes } from '../../../hall/rooms/table/vote/votes';
 import { ApiMsgEnum } from '../../../net/Api';
 import type { RecvMessage } from '../../../net/connection/envelope';
+import { game } from '../../../net/records/Game';
 import { uiSystem } from '../../../ui/BaseUISystem';
 
 /** Lets a mahjong table follow the votes and the end of its room. The listeners are the view's own. */
@@ -15,7 +17,11 @@ export function followRoom(playView: Component & { doResultCleanJob(): void }): 
   followVotes(playView, 'fdchoosedismissview.prefab');
   const showResult = ({ data: { ack } }: RecvMessage<'cproto.FDResultAck'>) => {
     playView.doResultCleanJob();
-    uiSystem.openUI('fdTotalResult.prefab', { data: readFdResult(ack, roomTable()) });
+    const GameInfo = { FinishedGameCount: ack.game_count };
+    const isNew = ProjectDef.getGameInfo(game.GameType)?.fdNewTotal ?? true;
+    uiSystem.openUI(isNew ? 'fdTotalResult.prefab' : 'fdTotalResultView.prefab', {
+      data: { ...readFdResult(ack, roomTable()), GameInfo },
+    });
   };
   msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.FDResultAck), playView, showResult);
 }

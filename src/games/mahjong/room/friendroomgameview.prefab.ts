@@ -14,12 +14,12 @@ import { fdPanelNode } from '../view/furniture/fdPanelNode';
 import { characterNodes } from '../view/seats/characterNodes';
 import { FriendRoomGameView } from './FriendRoomGameView';
 
-/** Beside each head, towards the middle of the table. */
+/** Beside each head, or the own name, towards the middle of the table. */
 const readyPlaces = {
   [Side.SIDE_LEFT]: align({ left: 96, centerY: 122 }),
   [Side.SIDE_OPPOSITE]: align({ centerX: 228, centerY: 294 }),
   [Side.SIDE_RIGHT]: align({ right: 96, centerY: 122 }),
-  [Side.SIDE_BOTTOM]: align({ left: 200, centerY: -166 }),
+  [Side.SIDE_BOTTOM]: align({ left: 256, centerY: -166 }),
 };
 
 const mark = ([side, place]: [string, ReturnType<typeof align>]): NodeSpec =>

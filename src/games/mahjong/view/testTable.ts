@@ -35,10 +35,12 @@ assetManager.init();
 installSpriteSetters();
 registerTable(
   {
+    module_login_common: {},
     module_majong_tile_img: {},
     module_mahjong_common: { 'MahjongTileNode.prefab': () => import('./tiles/MahjongTileNode.prefab') },
     module_mahjonglocal_common: {
       'MahjongBackTileNode.prefab': () => import('./tiles/MahjongBackTileNode.prefab'),
+      'TileSelectOption.prefab': () => import('./popups/TileSelectOption.prefab'),
     },
   },
   art,

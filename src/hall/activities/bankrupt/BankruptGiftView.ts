@@ -38,8 +38,9 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
   readonly activityId = ActivityId.BANKRUPT_GIFT;
   @bindPath('bg') private paper!: Node;
   @bindPath(Label, 'bg/lbl_last_time') private countdown!: Label;
-  /** On the device's clock. */
+  /** On the device's clock, as the panel said when it came. */
   private endsAt = 0;
+  private timedPanel: object | null = null;
   private buttons: Node[] = [];
 
   override get layerIndex(): number {
@@ -62,6 +63,7 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
   protected draw(): void {
     timer.clear(this, this.tick);
     const panel = normalizeBankruptPanelAck(this.panel);
+    if (panel) this.keepTime(panel);
     const state = panel ? this.stateOf(panel) : '活动未触发';
     if (state !== null) {
       this.countdown.text = state;
@@ -69,9 +71,15 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
       return;
     }
     this.enable((i) => panel!.packages[i]?.purchased === false);
-    this.endsAt = Math.floor(deviceSeconds()) + remainingSeconds(panel!);
     if (this.left > 0) timer.loop(1000, this, this.tick);
     this.countdown.text = this.left > 0 ? BankruptGiftRule.getRemainingTime(this.left) : '';
+  }
+
+  /** Each panel is counted from its arrival, however often it's drawn. */
+  private keepTime(panel: BankruptPanel): void {
+    if (this.timedPanel === this.panel) return;
+    this.timedPanel = this.panel;
+    this.endsAt = Math.floor(deviceSeconds()) + remainingSeconds(panel);
   }
 
   /** Why nothing is for sale; null when something is. An offer that says nothing of time holds. */
@@ -80,7 +88,7 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
     if (isAllBankruptPackagesPurchased(panel)) return '已售罄';
     const isTimed =
       panel.remaining_seconds !== undefined || panel.trigger_time > 0 || panel.last_trigger_time > 0;
-    return isTimed && remainingSeconds(panel) === 0 ? '已过期' : null;
+    return isTimed && this.left === 0 ? '已过期' : null;
   }
 
   private get left(): number {

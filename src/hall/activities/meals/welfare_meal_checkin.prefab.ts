@@ -34,7 +34,7 @@ const section = (name: string, x: number, hours: string): NodeSpec =>
         button({ transition: 'scale' }),
       ]),
       mark('lbl_tips', '已打卡'),
-      mark('text_not_open', '还没到饭点'),
+      mark('text_not_open', '不在饭点'),
     ],
   );
 

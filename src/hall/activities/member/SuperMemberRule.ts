@@ -20,4 +20,12 @@ export class SuperMemberRule extends BaseActivityRule {
     3: { price: 298, duration: 365, instantReward: 210_000, desc: '年卡' },
   };
   readonly activityId = ActivityId.SUPER_MEMBER;
+
+  /** Only the account service knows who is a member. */
+  static isMemberValid(): boolean {
+    return false;
+  }
+  static getCurrentMemberType(): null {
+    return null;
+  }
 }

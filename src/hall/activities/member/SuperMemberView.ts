@@ -9,11 +9,13 @@ import { Sprite } from '../../../engine/sprite';
 import { Button } from '../../../engine/widgets/Button';
 import { Toggle } from '../../../engine/widgets/Toggle';
 import { ApiMsgEnum } from '../../../net/Api';
+import { showToast } from '../../../net/notices';
 import type { Reply } from '../../../net/replies/Schema';
 import { accountSystem } from '../../../net/systems/AccountSystem';
 import { onLogin } from '../../../net/systems/onLogin';
 import { BaseViewEx } from '../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { Order } from '../../util/Order';
 import { onTap } from '../../util/onTap';
 import { openScreen } from '../../util/openScreen';
 import { YuxTimeUtil } from '../../util/YuxTimeUtil';
@@ -42,6 +44,9 @@ export class SuperMemberView extends BaseViewEx {
   @bindPath(Label, 'content/lblexpire') private lblexpire!: Label;
   @bindPath(Toggle, 'content/agree') private agree!: Toggle;
 
+  private readonly order = new Order([ApiMsgEnum.NeedPayAck], () =>
+    showToast('网络不佳，订单未提交，请重试'),
+  );
   private term = 1;
   private info: MemberInfo | null = null;
 
@@ -114,6 +119,6 @@ export class SuperMemberView extends BaseViewEx {
 
   private buy(): void {
     this.agree.isChecked = true;
-    if (this.offer) accountSystem.BuyMemberReq(this.term);
+    if (this.offer) this.order.place(() => accountSystem.BuyMemberReq(this.term));
   }
 }

@@ -28,11 +28,21 @@ interface Popup {
   send_id?: string;
 }
 
-/** The player has opened something himself, or is told something: that goes first. */
-const isLobbyTaken = () =>
-  uiManager.isBusy() || uiManager.getViewStack().some(({ viewType }) => viewType === UIViewType.Panel);
+/** Where players share a red packet and are told to come back by its link: it opens over these. */
+const SHARING = [
+  'welfare_red_pocket.prefab',
+  'welfareview.prefab',
+  'activityview.prefab',
+  'activity_dailytask_view.prefab',
+];
 const isOpening = (name: string) => Boolean(uiManager.getWaitAsyncUnitByName(name));
-const isPacket = (popup: Popup | null) => popup?.activityConfig.prefabName === PACKET_GUIDE;
+const isPacket = (popup: Popup | null | undefined) => popup?.activityConfig.prefabName === PACKET_GUIDE;
+
+/** The player has opened something himself, or is told something: that goes first. */
+function isLobbyTaken(popup: Popup | undefined): boolean {
+  const top = uiManager.getViewStack().findLast(({ viewType }) => viewType === UIViewType.Panel);
+  return uiManager.isBusy() || (top !== undefined && !(isPacket(popup) && SHARING.includes(top.prefabName)));
+}
 
 /**
  * Opens the activities that want the player's attention when he comes to the lobby: one after another, never over a
@@ -139,7 +149,7 @@ class ActivityPopupMgr {
   /** While something else is open it waits: each window that closes leads here again. */
   private showNext(): void {
     this.current = null;
-    if (isInLobby() && isLobbyTaken()) return;
+    if (isInLobby() && isLobbyTaken(this.queue[0])) return;
     this.current = this.queue.shift() ?? null;
     if (!this.current) return;
     this.retries = 0;
@@ -161,7 +171,7 @@ class ActivityPopupMgr {
 
   private openPacket(): void {
     timer.once(RETRY_MS, this, this.openPacketAgain);
-    if (!isInLobby() || isLobbyTaken()) return;
+    if (!isInLobby() || isLobbyTaken(this.current!)) return;
     this.open(this.current!, (error) => {
       if (error) return;
       timer.clear(this, this.openPacketAgain);

@@ -42,9 +42,9 @@ export class ShareRedPacketClaimView extends PacketView {
 
   protected open(): void {
     const shareId = activityShareParamMgr.getRedPacketParam(this.activityId)?.shareId;
-    if (activityShareParamMgr.isFromWeChatGroup())
-      this.claim('cproto.RedpacketReq', { action: 'claim', shareId });
-    else showToast(ONLY_IN_GROUP);
+    if (!activityShareParamMgr.isFromWeChatGroup()) showToast(ONLY_IN_GROUP);
+    else if (shareId) this.claim('cproto.RedpacketReq', { action: 'claim', shareId });
+    else showToast('当前无法拆红包');
   }
 
   private openAgain(): void {

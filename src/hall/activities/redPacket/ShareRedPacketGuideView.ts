@@ -1,5 +1,6 @@
 import { sdkMgr } from '../../../core/channel/SDKManager';
 import { ActivityStatus } from '../../../core/defs/ActivityDef';
+import { YuxTime } from '../../../core/utils/YuxTime';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { reqEnvelope } from '../../../net/connection/envelope';
@@ -8,21 +9,32 @@ import { bindPath, useBind } from '../../../ui/bindPath';
 import { activityDataService } from '../ActivityDataService';
 import { PacketView } from './PacketView';
 
+/** What a link says of its red packet. */
+interface PacketLink {
+  send_id?: number | string;
+  share_time?: number | string;
+}
+
 /** For who came by a friend's red packet. */
 @component('ShareRedPacketGuideView')
 @useBind
-export class ShareRedPacketGuideView extends PacketView<{ send_id?: number | string }> {
+export class ShareRedPacketGuideView extends PacketView<PacketLink> {
   @bindPath('content/taken') private taken!: Node;
-
-  private get sender(): string {
-    const link = sdkMgr.channel?.getLanchOption()?.query;
-    return String(this._data?.send_id ?? link?.send_id ?? '');
-  }
+  private sender = '';
 
   protected override askPanel(): void {
-    const { req } = reqEnvelope('cproto.RedpacketRcvPanelReq', { sender_uid: this.sender });
-    if (this.sender) activityDataService.requestActivityPanel(this.activityId, req);
+    const link = this._data?.send_id ? this._data : sdkMgr.channel?.getLanchOption()?.query;
+    if (link) this.recvPanelReq(link);
     else super.askPanel();
+  }
+
+  /** Of a packet from another day the server tells only when it's opened. */
+  recvPanelReq({ send_id, share_time }: PacketLink): void {
+    if (!send_id) return;
+    this.sender = String(send_id);
+    if (share_time && !YuxTime.isToday(share_time)) return;
+    const { req } = reqEnvelope('cproto.RedpacketRcvPanelReq', { sender_uid: this.sender });
+    activityDataService.requestActivityPanel(this.activityId, req);
   }
 
   protected override draw(): void {

@@ -1,5 +1,5 @@
 import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
-import { type ActBrief, type ActivityData, BaseActivityRule } from '../BaseActivityRule';
+import { type ActBrief, type ActivityData, BaseActivityRule, isOpen } from '../BaseActivityRule';
 import { activityShareParamMgr } from '../share/ActivityShareParamMgr';
 
 /** A player who came by an activity's link opens the packet that it names; any other one, what waits for him. */
@@ -8,9 +8,7 @@ export class ShareRedPacketRule extends BaseActivityRule {
   readonly activityId = ActivityId.SHARE_RED_PACKET;
 
   override isActivityValid(data: ActivityData, brief?: ActBrief): boolean {
-    const { CAN_CLAIM_REWARD, PARTIALLY_CLAIMED } = ActivityStatus;
-    const isOpen = !brief || [CAN_CLAIM_REWARD, PARTIALLY_CLAIMED].includes(Number(brief.status));
-    return isOpen && super.isActivityValid(data, brief);
+    return super.isActivityValid(data, brief) && isOpen(brief);
   }
 
   override shouldShowPopup(data: ActivityData, brief?: ActBrief): boolean {

@@ -65,7 +65,11 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
 
   override onLoad(): void {
     super.onLoad();
-    for (let day = 1; day <= 7; day++) this.cell(day).on('click', () => this._onClickSign(day), this);
+    for (let day = 1; day <= 7; day++) {
+      // The button hangs over the edge of its day, which hears touches within the edge only.
+      for (const taker of [this.cell(day), this.again(day)])
+        taker.on('click', () => this._onClickSign(day), this);
+    }
     for (const milestone of milestones) {
       this.chest(milestone).on('click', () => this._onClickMileStoneAward(milestone), this);
     }
@@ -97,6 +101,7 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
     show('btn_zlyc', isToday && base === 1 && isVideoLeft);
     point(cell.getChildByName('figure')!, isToday && !isDone, 15);
     cell.getComponent(Button)!.interactable = !this.isClaiming && isToday && (!isDone || isVideoLeft);
+    this.again(day).getComponent(Button)!.interactable = !this.isClaiming;
   }
 
   private drawMilestone(milestone: Milestone): void {
@@ -141,6 +146,9 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
   }
   private cell(day: number): Node {
     return this.days.getChildByName(`day${day}`)!;
+  }
+  private again(day: number): Node {
+    return this.cell(day).getChildByName('btn_zlyc')!;
   }
   private chest({ node }: Milestone): Node {
     return this.content.getChildByName(node)!;

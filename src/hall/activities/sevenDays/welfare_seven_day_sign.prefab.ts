@@ -50,7 +50,7 @@ function day([coins, level]: (typeof days)[number], i: number): NodeSpec {
       ]),
       node('ylqicon', { y: 4, active: false }, [sprite('seven_day_tick.png')]),
       node('bq', { y: 130, active: isLast }, [sprite('seven_day_prize.png')]),
-      node('btn_zlyc', { y: -120, active: false }, [sprite('seven_day_again.png')]),
+      node('btn_zlyc', { y: -120, active: false }, [sprite('seven_day_again.png'), button()]),
       finger(46, -122, 0.8),
     ],
   );

@@ -56,7 +56,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
 
   /** What was chosen last on this device, until something else is. */
   getRule(): RoomRule {
-    this.rule ??= PokerFdRule.mergeRule(this.gameType, savedRule.read(this.gameType));
+    this.rule ??= PokerFdRule.mergeRule(this.gameType, savedRule.getLocalRule(this.gameType));
     return this.rule;
   }
 
@@ -103,7 +103,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
   }
 
   private changed(): void {
-    savedRule.write(this.gameType, this.getRule());
+    savedRule.saveRuleToLocal(this.gameType, this.getRule());
     this.updatePanel();
   }
 

@@ -52,7 +52,7 @@ export class FdCreateView extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable();
-    const last = savedRule.readLastGame();
+    const last = savedRule.getFdLastGameId();
     const tab = tabs.find((name) => pages[name].game === last) ?? 'btn_jdd';
     this.toggles.getChildByName(tab)!.getComponent(Toggle)!.isChecked = true;
     this.show(tab);
@@ -70,8 +70,8 @@ export class FdCreateView extends BaseWindow {
       return;
     }
     const game = panel.getGameType();
-    savedRule.write(game, panel.getRule());
-    savedRule.writeLastGame(game);
+    savedRule.saveRuleToLocal(game, panel.getRule());
+    savedRule.saveFdLastGameId(game);
     friendRoomSystem.createRoom(game, panel.getRule());
   }
 

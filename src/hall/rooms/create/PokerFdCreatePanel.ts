@@ -101,7 +101,8 @@ const text = (words: string, fontSize: number, least: number, tone: number, isBu
   ]);
 
 /**
- * Chooses the rules of a poker room in nothing but text, so that it can be put into any screen:
+ * Chooses the rules of a poker room in nothing but text, so that a screen that is built apart can take it in. Those of
+ * this program have pages of their own.
  *
  *   panel.mount(box, GameType.GUANDAN, savedRule, () => save(panel.getRule()));
  */

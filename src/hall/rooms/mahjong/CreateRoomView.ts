@@ -1,6 +1,7 @@
 import { cloneDeep, isPlainObject } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameType, GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
+import { MahjongUIEvent } from '../../../core/defs/MahjongUIEvent';
 import { NotifyEvent } from '../../../core/defs/NotifyEvent';
 import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
@@ -19,19 +20,21 @@ import { onRoomTap } from '../onRoomTap';
 import { savedRule } from '../savedRule';
 import { applyRules } from './applyRules';
 import { CreateRuleCell } from './CreateRuleCell';
+import { FriendCreateToggleItem } from './FriendCreateToggleItem';
 import { parseRule } from './parseRule';
 import type { RuleItem, RuleRecord } from './RuleConfig';
 import { ruleCells } from './ruleCells';
-
-const GAME = GameType.MJHAEB;
 
 /** Where a player makes a mahjong room. What can be chosen stands in the description of the game's rules. */
 @component('CreateRoomView')
 @useBind
 export class CreateRoomView extends BaseWindow {
   cell: Prefab | null = null;
+  /** Of each game that has no tab in the prefab. */
+  tab: Prefab | null = null;
   @bindPath('content/aside/toggleContainer') private toggles!: Node;
   @bindPath('content/node_sub_item/panel/view/content') private cells!: Node;
+  private gameType = GameType.MJHAEB;
   private record: RuleRecord = {};
 
   override get usePool(): boolean {
@@ -46,17 +49,28 @@ export class CreateRoomView extends BaseWindow {
     const refuse = () => {
       showToast('暂未开放');
       own.isChecked = true;
+      this.onClickGame(GameType.MJHAEB);
     };
+    onRoomTap(this, own.node, () => this.onClickGame(GameType.MJHAEB), PokerFdSfx.playTab);
     for (const name of ['toggle_xzcm', 'toggle_xlmj'])
       onRoomTap(this, this.toggles.getChildByName(name), refuse, PokerFdSfx.playTab);
+    this.addTabs();
     onRoomTap(this, this._content!.getChildByName('btn_create'), this.onPressCreate);
     onRoomTap(this, this._content!.getChildByName('btn_join'), () => uiSystem.openUI('joinroomview.prefab'));
   }
 
+  private addTabs(): void {
+    for (const { gameType, ruleConfig } of ProjectDef.getFdOpenGames()) {
+      if (!ruleConfig || gameType === GameType.MJHAEB) continue;
+      const tab = instantiate(this.tab!);
+      this.toggles.addChild(tab);
+      tab.getComponent(FriendCreateToggleItem)!.updateItem(gameType);
+    }
+  }
+
   override onEnable(): void {
     super.onEnable();
-    this.record = readRecord();
-    this.toggleChange(null);
+    this.showRules();
   }
 
   override onDisable(): void {
@@ -67,11 +81,31 @@ export class CreateRoomView extends BaseWindow {
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(NotifyEvent.FRIEND_ROOM_TOGGLE_CHANGE, this, this.toggleChange);
+    msgCenter.on(NotifyEvent.FRIEND_ROOM_GAME_SAVE, this, this.saveRule);
+    msgCenter.on(MahjongUIEvent.FRIEND_CREATE_SELECT_GAME, this, this.onClickGame);
   }
 
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
+  }
+
+  /** A tab of a rule set that is built apart asks for its game, or for the choice of the games that are offered. */
+  private onClickGame(type: number): void {
+    if (type === ProjectDef.GAME_ID_ADD_GAME) {
+      uiSystem.openUI('selectgameview.prefab');
+    } else if (ProjectDef.getRuleConfig(type)) {
+      this.saveRule();
+      this.gameType = type;
+      this.showRules();
+    } else {
+      showToast('暂未开放');
+    }
+  }
+
+  private showRules(): void {
+    this.record = readRecord(this.gameType);
+    this.toggleChange(null);
   }
 
   private toggleChange(touched: RuleItem | null): void {
@@ -86,22 +120,23 @@ export class CreateRoomView extends BaseWindow {
   }
 
   private saveRule(): void {
-    savedRule.write(GAME, this.record);
+    savedRule.saveRuleToLocal(this.gameType, this.record);
   }
 
   private onPressCreate(): void {
-    if (!ProjectDef.isOpenFd(GAME)) {
+    const { gameType } = this;
+    if (!ProjectDef.isOpenFd(gameType)) {
       showToast('敬请期待哦');
       return;
     }
     this.saveRule();
-    savedRule.writeLastGame(GAME);
-    game.GameType = GAME;
+    savedRule.saveFdLastGameId(gameType);
+    game.GameType = gameType;
     const { properties, texts } = parseRule(this.record);
     const { jushu, player_count, jiangdui19 } = properties;
     if (jiangdui19 !== undefined) properties.jiangdui258 = jiangdui19; // what some servers call it
     matchSystem.CreateRoomReq(
-      GameUtil.GameTypeType2String(GAME)!,
+      GameUtil.GameTypeType2String(gameType)!,
       MatchTypeString.fdtable,
       jushu,
       texts.join(),
@@ -112,9 +147,9 @@ export class CreateRoomView extends BaseWindow {
 }
 
 /** The player's last choice, unless the rules have changed since. */
-function readRecord(): RuleRecord {
-  const config: RuleRecord = ProjectDef.getRuleConfig(GAME) ?? {};
-  const saved = savedRule.read(GAME);
+function readRecord(type: GameType): RuleRecord {
+  const config: RuleRecord = ProjectDef.getRuleConfig(type) ?? {};
+  const saved = savedRule.getLocalRule(type);
   const isCurrent = isPlainObject(saved) && !(Number(config.version) > Number(saved.version));
   return isCurrent ? (saved as RuleRecord) : cloneDeep(config);
 }

@@ -28,9 +28,9 @@ export function parseRule(record: RuleRecord): ParsedRule {
   return {
     properties: Object.fromEntries(properties.filter(([name]) => name)),
     texts: inOrder.flatMap(([, group]) => {
-      const chosen = group.items.filter((item) => isChosen(group, numberOf(item)));
+      const chosen = group.items.filter((item) => isChosen(group, numberOf(item)) && item.title !== '关');
       const textOf = group.type === 'radio' ? radioText : boxText;
-      return chosen.map((item) => textOf(item, group)).filter((text) => text !== '关');
+      return chosen.map((item) => textOf(item, group));
     }),
   };
 }

@@ -10,7 +10,10 @@ import { ProjectDef } from '../../defs/ProjectDef';
 import { FriendSelectGameItem } from './FriendSelectGameItem';
 import { offeredGames } from './offeredGames';
 
-/** Lets the player choose the games that he is offered where rooms are made. */
+/**
+ * Lets the player choose the games that he is offered where rooms are made. This program always offers its own: the
+ * window is for rule sets that are built apart, whose tabs lead here (`CreateRoomView.onClickGame`).
+ */
 @component('FriendSelectGameView')
 @useBind
 export class FriendSelectGameView extends BaseWindow {
@@ -22,7 +25,7 @@ export class FriendSelectGameView extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable();
-    offeredGames.read();
+    offeredGames.ReadPlayerSelectGame();
     const isChosen = (type: GameType) => offeredGames.PlayerSelectList.includes(type);
     const games = sortBy(ProjectDef.getFdOpenGames(), [({ gameType }) => !isChosen(gameType), 'gameType']);
     this.list.setCallback(
@@ -34,7 +37,7 @@ export class FriendSelectGameView extends BaseWindow {
 
   override onDisable(): void {
     super.onDisable();
-    offeredGames.save();
+    offeredGames.savePlayerSelectGameId();
   }
 
   override addEvent(): void {

@@ -8,22 +8,22 @@ import { LocalStorageUtil } from '../../util/LocalStorageUtil';
 const KEY = 'fdtable_player_save_game';
 
 /** The games that are offered whatever the player has chosen. */
-const usualGames = (): GameType[] =>
+const getUsualGameTypes = (): GameType[] =>
   [GameType.DDZ, GameType.RUNFAST, GameType.GUANDAN].filter((type) => ProjectDef.isOpenFd(type));
 
 /** The games for which the player wants to make rooms, in the order in which he sees them. */
 export const offeredGames = {
   PlayerSelectList: [] as GameType[],
 
-  read(): void {
+  ReadPlayerSelectGame(): void {
     const open = ProjectDef.getFdGameTypes();
     offeredGames.PlayerSelectList = uniq([
-      ...usualGames(),
+      ...getUsualGameTypes(),
       ...readSaved().filter((type) => open.includes(type)),
     ]);
   },
 
-  save: (): void => LocalStorageUtil.set(KEY, offeredGames.PlayerSelectList),
+  savePlayerSelectGameId: (): void => LocalStorageUtil.set(KEY, offeredGames.PlayerSelectList),
 
   /** Takes a game in or out. One has to stay. */
   toggle(type: GameType): void {

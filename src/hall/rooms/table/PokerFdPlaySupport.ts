@@ -1,5 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { EventId } from '../../../core/defs/EventDef';
 import { GameType } from '../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
@@ -11,7 +12,7 @@ import type { Reply } from '../../../net/replies/Schema';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { fdSystem } from '../FdSystem';
 import { leaveRoom } from './leaveRoom';
-import { hidePokerFdWaitPlaying } from './PokerFdWaitHost';
+import { beginPokerFdWaitHold, hidePokerFdWaitPlaying } from './PokerFdWaitHost';
 import { readFdResult } from './result/FdResultData';
 import { roomTable } from './roomTable';
 import { followVotes } from './vote/votes';
@@ -34,6 +35,7 @@ function whenSettled(playView: PlayView, run: () => void): void {
 export function bindPokerFdPlayEvents(playView: PlayView): void {
   if (!fdSystem.isFdTable()) return;
   followVotes(playView, 'FdRoomDissmissView.prefab');
+  msgCenter.on(convertMsg2ViewMsg(EventId.ENTER_MATCH_ACK), playView, beginPokerFdWaitHold);
   msgCenter.on(
     convertMsg2ViewMsg(ApiMsgEnum.FDResultAck),
     playView,

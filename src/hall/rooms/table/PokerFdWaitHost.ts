@@ -79,8 +79,9 @@ export function clearPokerFdWaitHold(): void {
 
 function recheck(): void {
   const scene = getPokerFdPlaySceneNode();
+  if (!scene) return;
   if (roomTable()?.isInHistory) beginPokerFdWaitHold();
-  else if (scene) viewIn(scene)?.refreshFromScene();
+  else viewIn(scene)?.refreshFromScene();
 }
 
 /** Clears the table for another room of the same friends, which the server is about to name. */

@@ -207,9 +207,6 @@ class FakeVideo implements RewardedVideoAd {
 
   destroy = nothing;
   onLoad = (listener: () => void) => void this.loads.add(listener);
-  offLoad = (listener: () => void) => void this.loads.delete(listener);
   onError = (listener: (error: PlatformError) => void) => void this.errors.add(listener);
-  offError = (listener: (error: PlatformError) => void) => void this.errors.delete(listener);
   onClose = (listener: (result: { isEnded: boolean }) => void) => void this.closes.add(listener);
-  offClose = (listener: (result: { isEnded: boolean }) => void) => void this.closes.delete(listener);
 }

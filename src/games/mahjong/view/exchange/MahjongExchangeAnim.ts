@@ -3,7 +3,13 @@ import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
 import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
-import { EXCHANGE_TYPE_CLOCKWISE, HoldMsg, Side } from '../../../../core/defs/MahjongDef';
+import {
+  EXCHANGE_TYPE_CLOCKWISE,
+  EXCHANGE_TYPE_OPPOSITE,
+  EXCHANGE_TYPE_UNTI_CLOCKWISE,
+  HoldMsg,
+  Side,
+} from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
 import type { Node } from '../../../../engine/node';
@@ -109,12 +115,31 @@ export class MahjongExchangeAnim extends BaseComponent {
     if (!this.isOnScreen || !data) return;
     this.node.active = true;
     this.isRunning = true;
-    const taking = round.filter((side) => (data.getPlayerInfoBySide(side)?.getExchangeCount() ?? 0) > 0);
     const keepers = round.filter((side) => data.getPlayerInfoBySide(side)?.isHaoPaiBuHuan());
     const empty = data.isThreePlayer() ? 1 : 0;
     if (keepers.length + empty === round.length) this.end();
     else if (keepers.length + empty === 0) this.exchange(round, exchangetype, () => this.tileBackToPlayer());
-    else this.exchange(taking, exchangetype, () => this.tileBackToPlayer());
+    else this.playExchangeHaoPaiAnim(() => this.tileBackToPlayer(), exchangetype);
+  }
+
+  playChangeCwAnim(done: () => void): void {
+    this.exchange(round, EXCHANGE_TYPE_CLOCKWISE, done);
+  }
+  playChangeAcwAnim(done: () => void): void {
+    this.exchange(round, EXCHANGE_TYPE_UNTI_CLOCKWISE, done);
+  }
+  playChangeWithOppositeAnim(done: () => void): void {
+    this.exchange(round, EXCHANGE_TYPE_OPPOSITE, done);
+  }
+
+  /** Some keep their good hands. */
+  playExchangeHaoPaiAnim(done: () => void, type: number): void {
+    const giving = (side: Seat) => mahjongData()?.getPlayerInfoBySide(side)?.getExchangeCount() ?? 0;
+    this.exchange(
+      round.filter((side) => giving(side) > 0),
+      type,
+      done,
+    );
   }
 
   private exchange(taking: readonly Seat[], type: number, done: () => void): void {

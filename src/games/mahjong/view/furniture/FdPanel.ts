@@ -3,6 +3,7 @@ import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
 import { GameType } from '../../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
@@ -38,6 +39,7 @@ export class FdPanel extends BaseComponent {
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
     msgCenter.on(MahjongEventDef.MJE_ROUND_BTN, this, this.showLayout);
     msgCenter.on(MahjongEventDef.MJE_ROUND_FORCE_BTN, this, this.showForceLayout);
+    msgCenter.on(NotifyEvent.FRIENDNODE_CHANGE, this, this.refreshLayoutPos);
     this.refreshView();
   }
 
@@ -75,6 +77,7 @@ export class FdPanel extends BaseComponent {
     const hasRoom = Boolean(table()?.roomData);
     this.btnFbBill.active = hasRoom && this.isSupported && !this.isHideFlowDetail;
     if (hasRoom) this.show(this.isContinueWanted);
+    this.checkHasReady();
   }
 
   showLayout(isShown: boolean): void {
@@ -89,7 +92,12 @@ export class FdPanel extends BaseComponent {
   private show(isShown: boolean): void {
     this.group.active = isShown;
     this.btnRoundResult.active = isShown && !this.isHideFlowDetail;
+    this.refreshLayoutPos();
   }
+
+  /** A rule set may move the buttons out of its way, or show who is ready. */
+  protected refreshLayoutPos(): void {}
+  protected checkHasReady(): void {}
 
   private goNextRound(): void {
     if (!userMatch.matchinfo?.isPlaying) friendRoomSystem.sendReady();

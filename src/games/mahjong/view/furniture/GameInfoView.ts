@@ -1,9 +1,12 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
+import { GameType } from '../../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
+import { Layout } from '../../../../engine/widgets/Layout';
+import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { flashLoading } from '../../../../hall/match/playOn';
 import { onTap } from '../../../../hall/util/onTap';
 import { userMatch } from '../../../../net/records/UserMatch';
@@ -11,10 +14,16 @@ import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { mahjongData } from '../../state/currentTable';
+import type { TableBackground } from './TableBackground';
+
+/** Tiles in the wall. */
+const USUAL_REMAIN = 67;
 
 /** The upper left corner: the menu, or the way out for whoever is done while others play on. */
 @component('GameInfoView')
 export class GameInfoView extends BaseComponent {
+  private tableBackground: TableBackground | null = null;
+
   private get btnMenu(): Node {
     return this.node.getChildByName('btn_menu')!;
   }
@@ -67,7 +76,52 @@ export class GameInfoView extends BaseComponent {
     msgCenter.notify('refresh_game_promotion', { bShow: isVisible });
   }
 
-  // For rule sets, which show the exchanged tiles and the wild ones here.
+  // ---- For rule sets, which show the exchanged tiles and the wild ones here
+
+  protected part(path: string): Node {
+    return this.node.getChildByPath(path)!;
+  }
+  get laiInfoView_(): Node {
+    return this.part('laiInfoView');
+  }
+  get baoInfoView_(): Node {
+    return this.part('baoInfoView');
+  }
+  get exchangeArrow_(): Node {
+    return this.part('content/layout/exchange/exchangeArrow');
+  }
+  get exchangeTileView_(): Node {
+    return this.part('content/layout/exchange/exchangeTileViews');
+  }
+  get imgGoodCardFlag_(): Node {
+    return this.part('content/layout/haopaibuhuan');
+  }
+
+  /** After a change, from the inside out. */
+  _updateLayout(): void {
+    for (const path of ['content/layout/exchange', 'content/layout', 'content'])
+      this.part(path).getComponent(Layout)!.arrange();
+  }
+
+  setTableBackground(background: TableBackground): void {
+    this.tableBackground = background;
+  }
+
+  /** The tiles left in the wall, for games that tell them only towards the end. */
+  setRemainNum(count: number): void {
+    const gameType = mahjongData()?.gameType ?? GameType.UNKNOWN;
+    const most = ProjectDef.getRemainShowNum(gameType) ?? USUAL_REMAIN;
+    if (count <= most) this.tableBackground?.setRemainNum(count);
+  }
+
+  setIsShowRemainTiles(isShown: boolean): void {
+    if (this.tableBackground) this.tableBackground.getRemainNode().active = isShown;
+  }
+
+  hideLayout(): void {
+    this.part('content/layout').active = false;
+  }
+
   reset(): void {}
   refreshGameInfoView(): void {}
   refreshTileFace(): void {}

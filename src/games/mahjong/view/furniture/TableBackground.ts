@@ -173,10 +173,13 @@ export class TableBackground extends BaseComponent {
   }
 
   refreshRemainTileCount(): void {
-    const count = mahjongData()?.getLeftTileCount() ?? 0;
+    this.setRemainNum(mahjongData()?.getLeftTileCount() ?? 0);
+  }
+
+  setRemainNum(count: number): void {
     const number = this.getRemainNode().getChildByName('remainNumber')!;
     number.getComponent(Label)!.text = String(count);
-    number.color = count <= FEW ? 0xff8a70 : 0x7af459;
+    number.color = count <= FEW ? 0xf63535 : 0x7af459;
     this.getRemainNode().active = true;
   }
 

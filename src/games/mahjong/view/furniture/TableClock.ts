@@ -21,6 +21,9 @@ const { SIDE_UNKNOW, SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM, SIDE_MIN
 const round = [SIDE_BOTTOM, SIDE_RIGHT, SIDE_OPPOSITE, SIDE_LEFT];
 const focusNames = ['clock_focus_left', 'clock_focus_opposite', 'clock_focus_right', 'clock_focus_bottom'];
 
+/** Between two blinks. */
+const DIM = 90;
+
 /** The last seconds are longer than seconds. */
 const LAST = { from: 4, seconds: 1.1 };
 
@@ -194,8 +197,15 @@ export class TableClock extends BaseComponent {
     }
   }
 
+  /** Whose time runs out blinks faster; the own player's has a red ring too. */
   private alert(seconds: number): void {
     const { ring } = this;
+    const focus = this.focusAt(this.currentSide)?.node;
+    if (focus) {
+      stopTweens(focus);
+      focus.opacity = 255;
+      tween(focus).to(seconds, { opacity: DIM }).start();
+    }
     if (!ring || this.currentSide !== SIDE_BOTTOM || !this.isPlayWarning) return;
     stopTweens(ring);
     Object.assign(ring, { active: true, opacity: 255 });
@@ -231,7 +241,7 @@ export class TableClock extends BaseComponent {
     if (!node) return;
     stopTweens(node);
     Object.assign(node, { active: true, opacity: 255 });
-    tween(node).to(0.5, { opacity: 90 }).to(0.5, { opacity: 255 }).delay(1).forever().start();
+    tween(node).to(0.5, { opacity: DIM }).to(0.5, { opacity: 255 }).delay(1).forever().start();
   }
 
   private stopFocusBlinkAnim(side: Side, isHidden = false): void {

@@ -7,14 +7,16 @@ import { StorageUtil } from '../../../../core/StorageUtil';
 import { component } from '../../../../engine/registry';
 import type { TouchEvent } from '../../../../engine/touchEvent';
 import type { Point } from '../../../../engine/transform';
-import { tween } from '../../../../engine/tween';
+import { stopTweens, tween } from '../../../../engine/tween';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import type { MahjongData } from '../../state/MahjongData';
+import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
+import { isDrawStage } from './HandView';
 import { OwnHandRow } from './OwnHandRow';
 
 export type TouchStep = 'began' | 'moved' | 'ended' | 'cancel';
@@ -264,8 +266,12 @@ export class OwnHandView extends OwnHandRow {
 
   /** Back among its neighbours. */
   private order(view: MahjongTileNode): void {
-    const place = this.getStandLayoutInfoByIndex(this.tiles.indexOf(view), this.tiles.length % 3 === 2);
+    const place = this.placeOfView(view);
     if (place) view.node.zIndex = place.zorder;
+  }
+
+  private placeOfView(view: MahjongTileNode): TileLayout | null {
+    return this.getStandLayoutInfoByIndex(this.tiles.indexOf(view), isDrawStage(this.tiles.length));
   }
 
   // ---- Raised by the table
@@ -283,8 +289,20 @@ export class OwnHandView extends OwnHandRow {
     this.isHinting = true;
     this.downHandTiles();
     this.canTouch = false;
-    for (const tile of offer?.tiles ?? [])
-      this.tiles.find((view) => !view.isUpper() && tile?.isSameID(view.getTileId()))?.liftUp();
+    for (const tile of offer?.tiles ?? []) {
+      const view = this.tiles.find((one) => !one.isUpper() && tile?.isSameID(one.getTileId()));
+      if (!view) continue;
+      this.bringHome(view);
+      view.liftUp();
+    }
+  }
+
+  /** At once: a tile that still glides to its place would sink again when it gets there. */
+  private bringHome(view: MahjongTileNode): void {
+    const place = this.placeOfView(view);
+    if (!place) return;
+    stopTweens(view.node);
+    Object.assign(view.node, { x: place.x, y: place.y, angle: 0 });
   }
 
   onCleanHint(): void {

@@ -4,6 +4,7 @@ import { Action, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../core/StorageUtil';
+import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { TileGenerator } from '../../state/TileGenerator';
 import { h, openTable, type TestTable, tile } from '../testTable';
 import { MahjongTileNode } from '../tiles/MahjongTileNode';
@@ -102,6 +103,18 @@ test('the tiles of a meld on offer are raised and stay so', () => {
   expect(['1w', '2w', '3w'].map((name) => viewOf(name).isUpper())).toEqual([false, true, true]);
   msgCenter.notify(MahjongEventDef.GAME_CLEAN_HINT);
   expect(viewOf('2w').isUpper()).toBe(false);
+});
+
+test('they stay raised when the hand is still closing up after a discard', async () => {
+  new MahjongAckDao().handleDiscardTileData(table.data, 0, tile('1w'));
+  table.bord.doDiscard(0, tile('1w'), true);
+  await h.advance(200);
+  const offered = ['2w', '3w'].map((name) => TileGenerator.newTileByID(tile(name)));
+  msgCenter.notify(MahjongEventDef.GAME_DEAL_MELD_OPERATION, { tiles: offered });
+  await h.advance(1000);
+  const [raised, alsoRaised, flat] = ['2w', '3w', '4w'].map((name) => viewOf(name).node.y);
+  expect(raised).toBe(alsoRaised);
+  expect(raised).toBeGreaterThan(flat!);
 });
 
 test('the table waits while a tile is drawn, and while a discard flies', async () => {

@@ -22,9 +22,12 @@ export class GameInfoItem extends Component {
   @bindPath(Label) private left!: Label;
   @bindPath(Label) private right!: Label;
 
-  show([left, right]: RewardLine): void {
-    this.left.text = left;
-    this.right.text = right;
+  updateLeftText(text: string): void {
+    this.left.text = text;
+  }
+
+  updateRightText(text: string): void {
+    this.right.text = text;
   }
 }
 
@@ -53,12 +56,19 @@ export class GameInfoHolder extends BaseView {
     this.fill(rewards.map(rankLine));
   }
 
+  /** What a row says of the games played is up to the rule set. */
+  refreshGameCountInfoList(games: readonly unknown[]): void {
+    this.fill(games.map(() => ['', '']));
+  }
+
   private fill(lines: readonly RewardLine[]): void {
     this.removeAllChildren();
-    for (const line of lines) {
+    for (const [left, right] of lines) {
       const row = instantiate(this.row!);
       this.rows.addChild(row);
-      row.getComponent(GameInfoItem)!.show(line);
+      const item = row.getComponent(GameInfoItem)!;
+      item.updateLeftText(left);
+      item.updateRightText(right);
     }
   }
 

@@ -6,6 +6,7 @@ import { engine } from '../../../../engine/engine';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { Spine } from '../../../../ui/skeletons/Spine';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
 import type { ClientRequest, DiscardRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
@@ -113,29 +114,61 @@ export class ActionPanel extends BaseComponent {
 
   private isOffered(data: MahjongData, action: Action, button: ActionButton): boolean {
     if (!data.hasActionPermission(action)) return false;
-    if (button === BTN_GANG) return this.gangMelds.length > 0;
+    if (button === BTN_GANG) return this.checkMultiGang().gangMelds.length > 0;
     const hidesTing = data.hasActionPermission(Action.ACTION_TYPE_WIN) && data.hasWinNoShowTing();
     return button !== BTN_TING || !hidesTing;
   }
 
-  private get gangMelds(): Meld[] {
+  checkMultiChi(): { isMulti: boolean; chiMelds: Meld[] } {
+    const chiMelds = mahjongData()?.getSelfChiMelds() ?? [];
+    return { isMulti: chiMelds.length > 1, chiMelds };
+  }
+
+  checkMultiGang(): { isMulti: boolean; gangMelds: Meld[] } {
     const melds = mahjongData()?.getSelfGangMelds() ?? [];
-    return melds.filter((meld) => meld.isAnGang() || meld.isZhiGang() || meld.isBuGang());
+    const gangMelds = melds.filter((meld) => meld.isAnGang() || meld.isZhiGang() || meld.isBuGang());
+    return { isMulti: gangMelds.length > 1, gangMelds };
   }
 
   setButtons(states: ButtonStates = {}): void {
     this.states = states;
     this.hideAllBtns();
-    for (const id of ids) this.updateButtonById(id, states[id] ?? STATE_BTN_INVISIBLE);
+    this.relayoutButtons();
     this.dismissMeldSelectView();
+  }
+
+  relayoutButtons(): void {
+    for (const id of ids) this.updateButtonById(id, this.states[id] ?? STATE_BTN_INVISIBLE);
   }
 
   updateButtonById(id: ActionButton, state: ButtonState): void {
     const button = this.buttons.get(id);
     if (!button || state === STATE_BTN_INVISIBLE) return;
-    button.active = true;
+    this.showActionBtn(id, true);
     button.getChildByName('effect')!.active = state === STATE_BTN_EFFECTS;
     if (id === BTN_GANG) this.placeGang(button);
+    if (id === BTN_CHI) this.showChiTuTips(this.checkChiTu());
+  }
+
+  showActionBtn(id: ActionButton, isShown: boolean): void {
+    const button = this.buttons.get(id);
+    if (!button) return;
+    button.active = isShown;
+    const isSkyTing = id === BTN_TING && isShown && mahjongData()?.tianTingState;
+    const face = button.getChildByName('spine')?.getComponent(Spine);
+    if (isSkyTing) face?.playAnimation('tianting_anniu.json', 'minglou_loop', true);
+  }
+
+  /** Some rules forbid to discard what was just claimed: the hand holds another one already. */
+  checkChiTu(): boolean {
+    const data = mahjongData();
+    if (!data || data.isNoviceGuide() || !data.getGameHaveChiTu()) return false;
+    return data.getSelfPlayerInfo()?.getHand().getTileById(data.getCurDiscardTileId()) !== undefined;
+  }
+
+  showChiTuTips(isShown: boolean): void {
+    const tips = this.buttons.get(BTN_CHI)?.getChildByName('chiTips');
+    if (tips) tips.active = isShown;
   }
 
   private placeGang(button: Node): void {
@@ -166,6 +199,7 @@ export class ActionPanel extends BaseComponent {
 
   resetPanel(): void {
     this.hideAllBtns();
+    this.showChiTuTips(false);
     this.dismissMeldSelectView();
   }
 
@@ -174,9 +208,10 @@ export class ActionPanel extends BaseComponent {
   private showActionTiles(count: number, advice: number | null): void {
     const data = mahjongData()!;
     if (count === 0) return;
-    if (count === 1 && data.getSelfChiMelds().length > 1) {
+    const { isMulti, chiMelds } = this.checkMultiChi();
+    if (count === 1 && isMulti) {
       // There is nothing else to choose between.
-      this.chooseMeld(data.getSelfChiMelds(), BTN_PASS);
+      this.chooseMeld(chiMelds, BTN_PASS);
       raise();
     }
     if (data.hasActionPermission(Action.ACTION_TYPE_DISCARD)) return;
@@ -226,7 +261,7 @@ export class ActionPanel extends BaseComponent {
       ask({ requestId: MJE_REQ_PENG });
       data.clearSelfMelds();
     } else if (id === BTN_GANG) {
-      this.chooseMeld(this.gangMelds, BTN_CANCEL);
+      this.chooseMeld(this.checkMultiGang().gangMelds, BTN_CANCEL);
       AIDiscardMgr.Instance.stopAutoDiscard();
     } else if (id === BTN_TING) {
       const singleDeadHu = data.getMyCallData().checkSingleDeadHu(data);

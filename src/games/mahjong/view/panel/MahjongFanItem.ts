@@ -3,7 +3,14 @@ import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { getStringWidth } from '../../../../hall/util/names';
 import { BaseComponent } from '../../../../ui/BaseComponent';
-import { type TagType, tagInks } from '../results/MahjongCommonRoundResultFlagView';
+import {
+  MahjongCommonRoundResultFlagView,
+  type TagType,
+  tagInks,
+} from '../results/MahjongCommonRoundResultFlagView';
+
+/** The styles are the same, and so are their names. */
+export { MahjongCommonRoundResultFlagView as RESULTCOLOR };
 
 /** The name of a hand on a coloured tag, as wide as the name. */
 @component('MahjongFanItem')

@@ -25,9 +25,16 @@ export class RecommendView extends BaseComponent {
 
   /** None hides it. */
   showRecommendTile(id?: number): void {
-    this.tileId = id;
     this.node.active = id !== undefined;
-    if (id === undefined) return;
+    if (id !== undefined) this.setRecommendTile(id);
+  }
+
+  removeRecommendTile(): void {
+    this.node.active = false;
+  }
+
+  setRecommendTile(id: number): void {
+    this.tileId = id;
     const face = faceMgr.composeTileFace(`mahjong_${MahjongUtil.tileId2Type(id)}.png`);
     this.node
       .getChildByPath('tile/tileTexture')!

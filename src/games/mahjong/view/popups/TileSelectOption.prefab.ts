@@ -4,14 +4,16 @@ import { button } from '../../../../engine/widgets/Button';
 import { TileSelectOption } from './TileSelectView';
 
 const box = { width: 90, height: 106 };
+/** It hangs by its right edge, as the melds to choose from do. */
+const middle = { x: -box.width / 2 };
 
 export default prefab(
   'TileSelectOption',
-  box,
+  { ...box, anchorX: 1 },
   [comp(TileSelectOption), button()],
   [
-    node('bg', box, [sprite('ui_box.png', { type: 'sliced' })]),
-    node('tilesNodeGroup'),
-    node('effect', box, [sprite('meld_dialog_advised.png', { sizeMode: 'custom' })]),
+    node('bg', { ...box, ...middle }, [sprite('ui_box.png', { type: 'sliced' })]),
+    node('tilesNodeGroup', middle),
+    node('effect', { ...box, ...middle }, [sprite('meld_dialog_advised.png', { sizeMode: 'custom' })]),
   ],
 );

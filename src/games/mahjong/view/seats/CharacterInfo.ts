@@ -1,4 +1,5 @@
 import { assetManager } from '../../../../assets/AssetManager';
+import { GameType } from '../../../../core/defs/GameDef';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { sameId } from '../../../../core/utils/sameId';
 import { instantiate } from '../../../../engine/instantiate';
@@ -12,8 +13,10 @@ import { formatGold } from '../../../../hall/util/amounts';
 import { formatNickname } from '../../../../hall/util/names';
 import type { GamePlayer } from '../../../../net/records/GamePlayer';
 import { userinfo } from '../../../../net/records/UserInfo';
+import { userMatch } from '../../../../net/records/UserMatch';
 import { showPlayerHead } from '../../../../table/seats/playerHead';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { mahjongData } from '../../state/currentTable';
 
 /** Letters of a name that fit between the tiles and the edge, and beside the own head. */
 const NAME_LETTERS = { others: 4, own: 8 };
@@ -23,6 +26,7 @@ const NAME_LETTERS = { others: 4, own: 8 };
 export class CharacterInfo extends BaseComponent {
   /** Pictures are asked for when another player or head comes. */
   private shownHead = '';
+  private player: GamePlayer | null = null;
 
   get head(): Node {
     return this.node.getChildByName('avatar')!;
@@ -38,6 +42,7 @@ export class CharacterInfo extends BaseComponent {
   }
 
   setPlayInfo(player: GamePlayer): void {
+    this.player = player;
     const isOwn = sameId(player.userId, userinfo.userId);
     const letters = isOwn ? NAME_LETTERS.own : NAME_LETTERS.others;
     const name = player.nickName.trim();
@@ -57,7 +62,13 @@ export class CharacterInfo extends BaseComponent {
   }
 
   setScore(score: number | null | undefined): void {
-    if (score != null) this.write('score', formatGold(score));
+    if (score != null) this.write('score', formatGold(this.isUntold(score) ? 0 : score));
+  }
+
+  /** At coin tables that play on after a win: debts, and what somebody had who has left. */
+  private isUntold(score: number): boolean {
+    const isPlayedOn = mahjongData()?.gameType === GameType.MJXZ && userMatch.current?.isZyzMatch();
+    return Boolean(isPlayedOn) && (score < 0 || !Number(this.player?.userId));
   }
 
   setDealer(isOn: boolean): void {
@@ -106,3 +117,7 @@ export class CharacterInfo extends BaseComponent {
     this.hideDiscardEffect();
   }
 }
+
+/** The same for the games that share their looks. */
+@component('MahjongCommonCharacterInfo')
+export class MahjongCommonCharacterInfo extends CharacterInfo {}

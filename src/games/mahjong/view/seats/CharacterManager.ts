@@ -113,3 +113,7 @@ export class CharacterManager extends BaseComponent implements TableSeats {
     this.cards?.close();
   }
 }
+
+/** The same for the games that share their looks. */
+@component('MahjongCommonCharacterManager')
+export class MahjongCommonCharacterManager extends CharacterManager {}

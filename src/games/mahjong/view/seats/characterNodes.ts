@@ -21,7 +21,10 @@ const places = {
   [Side.SIDE_BOTTOM]: [align({ left: 8, centerY: -166 })],
 };
 
-/** Under the head there is no room for the own words: the hand begins there. */
+/**
+ * Under the head there is no room for the own words: the hand begins there. On wide screens the left player's drawn
+ * tile stands right above them.
+ */
 const seat = (side: keyof typeof places): NodeSpec => {
   const isOwn = side === Side.SIDE_BOTTOM;
   const inwards = side === Side.SIDE_RIGHT ? -1 : 1;
@@ -47,8 +50,8 @@ const seat = (side: keyof typeof places): NodeSpec => {
         node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       ],
     ),
-    words('lb_name', -54, 13, ink.cream, 20),
-    words('score', -78, -13, ink.lamp, 21),
+    words('lb_name', -54, -3, ink.cream, 20),
+    words('score', -78, -27, ink.lamp, 21),
     node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
     node('bankrupt', { y: -8, ...hidden }, [sprite('mahjong_bankrupt.png')]),
     node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),

@@ -1,5 +1,7 @@
 import { assetManager } from '../../../../assets/AssetManager';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { EventId } from '../../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { assets } from '../../../../engine/assets';
 import { instantiate } from '../../../../engine/instantiate';
@@ -10,7 +12,19 @@ import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { PokerGameScene } from '../../../../table/flow/PokerGameScene';
 import { sceneManager } from '../../../../ui/SceneManager';
 import type { MahjongSystem } from '../../flow/MahjongSystem';
+import type { MahjongPlayView } from './MahjongPlayView';
 import { SceneItemMgr } from './SceneItemMgr';
+
+const films = [
+  'huEffect.json',
+  'eff_light_bg.json',
+  'dapai.json',
+  'numAnimation.json',
+  'mj_piaofen_gaoji_yanhua.json',
+  'mj_piaofen_gaoji_guangxian_56.json',
+  'mj_piaofen_gaoji_guangxian_234.json',
+  'jieshuanwenzi.json',
+];
 
 /** The scene of a mahjong table. A rule set's prefab has the places for the furniture, which this puts there. */
 export abstract class MahjongCommonScene extends PokerGameScene {
@@ -26,18 +40,34 @@ export abstract class MahjongCommonScene extends PokerGameScene {
     super.onLoad();
   }
 
+  override onEnable(): void {
+    super.onEnable();
+    this.clearSkyRed();
+    msgCenter.on(convertMsg2ViewMsg(EventId.BEGIN_HAND_ACK), this, this.clearSkyRed);
+  }
+
   override onDisable(): void {
     super.onDisable();
+    msgCenter.offAll(this);
     if (this.system) this.system.preclear = true;
   }
 
   /** Whoever has left the table some other way than by its exit is done with the game too. */
   override onDestroy(): void {
     this.clearPool();
+    this.onClearSpine();
     const { system } = this;
     if (sceneManager.getCurSceneData()?.isGameScene || !system?.preclear || !system.gameData) return;
     system.ExitGame();
     system.clear();
+  }
+
+  /** What effects have played with is large, and no other table needs it. */
+  private onClearSpine(): void {
+    for (const file of films) {
+      const data = assetManager.getAsset(file, 'skeleton');
+      if (data) assets.release(data);
+    }
   }
 
   /** Until they come, the tiles are blank. */
@@ -79,6 +109,13 @@ export abstract class MahjongCommonScene extends PokerGameScene {
     item.setSiblingIndex(parent === this.node ? -1 : 0);
   }
 
+  /** By side: the players fly there as a match starts. */
+  getCharcterNodes(): Node[] {
+    return (this.node.getComponent(this.playView) as MahjongPlayView).getCharacterNodes();
+  }
+
+  /** As the scene opens and with each hand: for what a rule set lets hang over the table. */
+  protected clearSkyRed(): void {}
   /** A rule set makes its tiles here, and takes them back. */
   protected initPool(): void {}
   protected clearPool(): void {}

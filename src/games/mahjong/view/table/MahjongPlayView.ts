@@ -5,20 +5,26 @@ import { EventId } from '../../../../core/defs/EventDef';
 import { HoldMsg, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef as Event } from '../../../../core/defs/MahjongEventDef';
 import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
+import { UIEventIds } from '../../../../core/defs/UIEventTypes';
 import { timer } from '../../../../core/Timer';
+import { events } from '../../../../engine/events';
 import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
 import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../../../hall/UIUtil';
+import { ApiMsgEnum } from '../../../../net/Api';
 import { userMatch } from '../../../../net/records/UserMatch';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { hideZuzhuoView, showZuzhuoView } from '../../../../net/systems/tableOverlays';
 import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableViews';
+import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type { ScoreChange } from '../../flow/events';
 import { followRoom } from '../../room/followRoom';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
-import { hold, PlayTurns, release } from './PlayTurns';
+import { PlayServices } from './PlayServices';
+import { hold, release } from './PlayTurns';
 
 const sides = range(4) as Side[];
 /** The open hands are looked at before the result covers them. */
@@ -28,7 +34,7 @@ const RESULT_MS = 2200;
  * A mahjong table. It alone hears what happens, and tells each part of the table what to do about it. A rule set
  * derives its own from it, and puts it beside its scene on the root of its prefab.
  */
-export abstract class MahjongPlayView extends PlayTurns {
+export abstract class MahjongPlayView extends PlayServices {
   private isComposed = false;
 
   override onEnable(): void {
@@ -45,6 +51,7 @@ export abstract class MahjongPlayView extends PlayTurns {
   /** The tiles go back before their scene takes them away. */
   override onDisable(): void {
     msgCenter.offAll(this);
+    events.offOwner(this);
     timer.clearAll(this);
     this.reset();
     uiManager.hideByName('trustView.prefab');
@@ -52,7 +59,7 @@ export abstract class MahjongPlayView extends PlayTurns {
 
   addEvent(): void {
     this.bindPlayViewEvents();
-    const events: readonly [Event, (told: never) => void][] = [
+    const news: readonly [Event, (told: never) => void][] = [
       [Event.MJE_GAME_BEGIN, this.onGameBegin],
       [Event.MJE_INIT_DEALER, this.onInitDealer],
       [Event.MJE_TIDY_TILES, this.onTidyTiles],
@@ -72,19 +79,27 @@ export abstract class MahjongPlayView extends PlayTurns {
       [Event.MJE_PLAYER_REFRESH_SCORE, this.refreshPlayerScore],
       [Event.MJE_RESULT, this.onResult],
       [Event.MJE_SHOW_TOTAL_SCORE, this.onShowTotalScore],
-      [Event.GAME_INITIAL_GOOD_TILE, this.onInitialGoodTile],
+      [Event.GAME_INITIAL_GOOD_TILE, this.playGoodTileAnim],
+      [Event.GAME_JIPAIQI_STATE, this.onJipaiqiState],
       [Event.MJE_CALLDATA_NOTIFY, this.checkShowTingBtn],
       [Event.CLAEN_PLAYERCARD_NOTIFY, this.cleanPlayerCard],
       [Event.GAME_LAND_RESULT_OPEN, this.doOnLandResultOpen],
       [Event.CUSTOM_MATCH_CLEAR, this.msgClearDesk],
+      [Event.GAME_REFRESH_TILE_START, this.msgClearDeskNoCharacter],
+      [Event.GAME_FDGAMEVIEW_SHOW, this.initChatLayer],
+      [Event.UPDATE_HEAD, this.onHeadUpdate],
       [Event.REFRESH_MAHJONG_TILE, this.refreshTileFace],
       [Event.REFRESH_PLAYVIEW, this.onRefreshPlayView],
     ];
-    for (const [event, hear] of events) msgCenter.on(event, this, hear);
+    for (const [event, hear] of news) msgCenter.on(event, this, hear);
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onRecover);
     msgCenter.on('MsgProcessForStackFinish', this, this.onRecover);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, this.onRest);
     msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.GameOverAck), this, this.gameOverAck);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ExitMatchAck), this, this.onExitMatchAck);
+    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onStateChange);
+    events.on('show', this._onSwitchFront, this);
     followRoom(this);
   }
 
@@ -120,6 +135,11 @@ export abstract class MahjongPlayView extends PlayTurns {
     bankruptGiftPopupController.tryShowPendingInGame();
   }
 
+  /** Some rules let the player look under a result. */
+  onJipaiqiState(isPressed: boolean): void {
+    if (this.data?.needSwitchResult && this.data.isResultStage()) this.switchResultView(isPressed);
+  }
+
   enableShowTotalScoreOnClickTable(): boolean {
     return userMatch.matchinfo?.isZyzMatch() ?? false;
   }
@@ -131,9 +151,14 @@ export abstract class MahjongPlayView extends PlayTurns {
     }
   }
 
+  onHeadUpdate({ headId }: { headId?: unknown } = {}): void {
+    if (headId) this.initCharacterData();
+  }
+
   onResult(): void {
     this.doResultCleanJob();
     this.refreshPlayerScore();
+    this.onHideChatPanel();
     for (const side of sides) this.mahjongBoard_.layOpenHandViewBySide(side);
     hold(HoldMsg.HOLD_BIT_RESULT);
     timer.once(RESULT_MS, this, () => release(HoldMsg.HOLD_BIT_RESULT));
@@ -147,6 +172,7 @@ export abstract class MahjongPlayView extends PlayTurns {
     const gone = sides.filter((side) => data.getPlayerInfoBySide(side)?.isBankruptStage());
     if (!gone.includes(Side.SIDE_BOTTOM) || data.isResultStage() || gone.length > 2) return;
     this.removeAllDialogView();
+    this.onHideChatPanel();
     UIUtil.showHalfLandResult(isBroke);
   }
 
@@ -177,13 +203,27 @@ export abstract class MahjongPlayView extends PlayTurns {
   }
 
   cleanPlayerCard(): void {
+    if (fdSystem.isFdTable()) msgCenter.notify(UIEventIds.FD_ROOM_VIEW_CLICK_PLAYER);
     this.characterManager_.clean();
   }
 
   /** Between two hands of a coin table. */
   override onRest(): void {
     this.data?.setResultStage(true);
+    msgCenter.notify(NotifyEvent.HIDE_ONLINE_STATE);
     super.onRest();
+  }
+
+  /** The match of a lucky wheel has a result of its own. */
+  gameOverAck(): void {
+    if (!this.data || !userMatch.current?.isWheelMatch()) return;
+    this.data.setResultStage(true);
+    uiSystem.openUI('wheelResultView.prefab', { notUseLoading: true });
+  }
+
+  /** The server has let the player go already. */
+  onExitMatchAck(): void {
+    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
   }
 
   private onContinue(answer?: { param?: unknown }): void {
@@ -203,6 +243,13 @@ export abstract class MahjongPlayView extends PlayTurns {
 
   msgClearDesk(): void {
     this.reset();
+    this.initChatLayer();
+  }
+
+  /** The players stay. */
+  msgClearDeskNoCharacter(): void {
+    this.reset();
+    this.initCharacterData();
   }
 
   refreshTileFace(): void {
@@ -214,4 +261,9 @@ export abstract class MahjongPlayView extends PlayTurns {
     if (isSkin === true) this.tableBackground_.updateTableBackground();
     else this.refreshView();
   }
+  // ---- For rule sets
+
+  protected onHideChatPanel(): void {}
+  protected onStateChange(): void {}
+  protected _onSwitchFront(): void {}
 }

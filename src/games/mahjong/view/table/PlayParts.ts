@@ -1,5 +1,11 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import type { Node } from '../../../../engine/node';
 import type { ComponentMaker } from '../../../../engine/registry';
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { UIUtil } from '../../../../hall/UIUtil';
+import { onTap } from '../../../../hall/util/onTap';
+import type { MatchInfo } from '../../../../net/records/MatchInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { PokerPlayView } from '../../../../table/PokerPlayView';
 import { uiManager } from '../../../../ui/UIManagerEx';
@@ -86,8 +92,11 @@ export abstract class PlayParts extends PokerPlayView {
     this.characterManager_ = this.add('characterInfo', this.characterManagerTemplate);
     this.characterManager_.onInit(this.characterInfoTemplate, this.node);
     this.gameInfoView_ = this.add('gameInfo', this.gameInfoTemplate);
+    this.gameInfoView_.setTableBackground(this.tableBackground_);
     this.add('systeInfoLayer', MahjongSystemView);
     this.node.addComponent(TableWindows);
+    onTap(this, this.btnFlow, () => UIUtil.showFlowView());
+    this.initChatLayer();
     this.actionPanel_ = this.add('actionPanel', this.actionPanelTemplate);
     this.actionPanel_.onInit();
     this.effectManager_ = this.add('effect/effectManager', this.effectManagerTemplate);
@@ -135,6 +144,31 @@ export abstract class PlayParts extends PokerPlayView {
     // Also while no hand is played there must be a way out.
     this.gameInfoView_.setVisible(true);
     for (const name of tableWindows) uiManager.hideByName(name);
+    msgCenter.notify(NotifyEvent.HIDE_ONLINE_STATE);
+  }
+
+  // ---- The button that opens the score flow
+
+  private get btnFlow(): Node | null {
+    return this.node.getChildByPath('gameInfo/btnFlow');
+  }
+
+  setFlowButtonVisible(isVisible: boolean): void {
+    if (this.btnFlow) this.btnFlow.active = isVisible;
+  }
+
+  initChatLayer(): void {
+    this.setFlowButtonVisible(false);
+  }
+
+  refreshChatPanel(): void {
+    const match = userMatch.current;
+    this.setFlowButtonVisible(match !== null && this.shouldShowFlowButton(match));
+  }
+
+  /** A friend room has its own. */
+  protected shouldShowFlowButton(match: MatchInfo | null): boolean {
+    return !match?.isFdTableMatch();
   }
 
   protected closeMenus(): void {
@@ -148,6 +182,8 @@ export abstract class PlayParts extends PokerPlayView {
   /** The whole table as the record has it. */
   refreshView(): void {
     this.reset();
+    this.refreshChatPanel();
+    if (fdSystem.isFdTable() && this.isPlaying) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST);
     const { data } = this;
     if (!data || !(this.isPlaying || data.isResultDataStage())) return;
     this.initTableClockData();

@@ -1,7 +1,9 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { GameType } from '../../../../core/defs/GameDef';
 import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import { Action, GangType, HoldMsg, Initial, OfflineType, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
 import { YuxTime } from '../../../../core/utils/YuxTime';
@@ -26,6 +28,7 @@ import { MahjongClientReqDef, MahjongHintDef } from '../../flow/MahjongClientReq
 import type { MahjongData } from '../../state/MahjongData';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
 import { PlayParts } from './PlayParts';
+import { showServerVersion } from './serverVersion';
 
 /** The player sees his own tiles lie a moment before they move. */
 const OWN_DELAY = 160;
@@ -67,10 +70,15 @@ export abstract class PlayTurns extends PlayParts {
     }
     this.actionPanel_.setOnActionButtonClickedListener(() => this.clearUserDetailView());
     this.tableClock_.setOnCountDownListener({ onCountDownTimeOut: (side) => this.onTimeOut(side) });
+    this.initResultView();
+    this.initOnlineNode();
+    showServerVersion(this.node);
   }
 
   override reset(): void {
     super.reset();
+    this.stopScoreAction();
+    this.stopWinAddGoldAnim();
     this.removeRecommendView();
   }
 
@@ -91,7 +99,9 @@ export abstract class PlayTurns extends PlayParts {
     bankruptGiftPopupController.resetRound();
     if (this.data) beginHand(this.data);
     this.initCharacterData();
+    this.refreshChatPanel();
     this.scoreAction_.reset();
+    showServerVersion(this.node);
   }
 
   onInitDealer(): void {
@@ -105,7 +115,9 @@ export abstract class PlayTurns extends PlayParts {
     this.mahjongBoard_.initHand();
     const sorted = [...(data.getSelfPlayerInfo()?.getHand().getTiles() ?? [])];
     const isBanker = data.getDealerSeat() === data.selfSeat;
-    this.roundStartView_.playDispatchAnim(isBanker, { unsorted: [...tiles], sorted });
+    this.roundStartView_.playDispatchAnim(isBanker, { unsorted: [...tiles], sorted }, () =>
+      this.refreshChatPanel(),
+    );
   }
 
   onClientRequestAction({ requestId, step = 0 }: ClientRequest): void {
@@ -116,7 +128,7 @@ export abstract class PlayTurns extends PlayParts {
   }
 
   /** A rule set may praise the own hand. */
-  onInitialGoodTile(): void {}
+  playGoodTileAnim(): void {}
 
   private onDispatchFinish(): void {
     const { data } = this;
@@ -139,6 +151,8 @@ export abstract class PlayTurns extends PlayParts {
     if (!data || data.selfSeat === -1 || data.getActiveSeat() !== data.selfSeat) return;
     this.hintDealer(data);
     this.closeMenus();
+    const isStillIn = data.getSelfWinCount() === 0 || data.hasActionPermission(Action.ACTION_TYPE_GANG);
+    if (isStillIn) uiManager.hideByName('helpPanel.prefab');
     this.tingInfoLayer_.showTingBtn(false);
     msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, false);
     // While the server plays for him there is nothing to choose.
@@ -172,8 +186,9 @@ export abstract class PlayTurns extends PlayParts {
     const side = data.getSideBySeat(seat);
     this.startCountDown(side, Math.max((given || seconds) - 1, 0));
     this.characterManager_.refresDiscardSide(side);
+    const hasLeft = data.gameType === GameType.MJXZ && data.getSelfWinCount() > 0;
     if (!isOwn && this.canAct(data) && !data.isSelfCalled())
-      this.tingInfoLayer_.showTingBtn(data.isSelfTing());
+      this.tingInfoLayer_.showTingBtn(data.isSelfTing() && !hasLeft);
   }
 
   startCountDown(side: Side, seconds: number): void {
@@ -195,10 +210,12 @@ export abstract class PlayTurns extends PlayParts {
     return !data.isSelfTrust() || (fdSystem.isFdTable() && isBack);
   }
 
-  /** Marks the tiles without which the hand would be ready. */
-  checkShowTingSign(): void {
+  /** Marks the tiles without which the hand would be ready; after a win only when forced. */
+  checkShowTingSign(isForced = false): void {
     const { data } = this;
-    if (data && this.canAct(data)) this.mahjongBoard_.showTingSign(data.checkShowTing());
+    if (!data || !this.canAct(data)) return;
+    const isIn = isForced || data.getSelfWinCount() === 0;
+    this.mahjongBoard_.showTingSign(isIn && data.checkShowTing());
   }
 
   // ---- Draws and discards
@@ -209,7 +226,12 @@ export abstract class PlayTurns extends PlayParts {
     if (this.mahjongBoard_.doDrawTile(seat, tileId)) hold(HoldMsg.HOLD_BIT_MIYAN);
     this.refreshRemainTileCount();
     this.changeActiveSeat(seat, data.getDiscardSeconds());
-    if (data.isSelfCalled() && data.isNeedUpdateCallInfo()) this.tingInfoLayer_.refreshTingInfo();
+    this.refreshCallInfo();
+  }
+
+  /** A call may wait for other tiles now. */
+  private refreshCallInfo(): void {
+    if (this.data?.isSelfCalled() && this.data.isNeedUpdateCallInfo()) this.tingInfoLayer_.refreshTingInfo();
   }
 
   /** Shows the own discard before the server has agreed. */
@@ -299,6 +321,7 @@ export abstract class PlayTurns extends PlayParts {
       MahjongSoundProxy.Instance.playVoiceById(voice);
     });
     this.refreshPool();
+    this.refreshCallInfo();
   }
 
   onTingTile({ seat, tileId }: TileMoved): void {
@@ -365,7 +388,10 @@ export abstract class PlayTurns extends PlayParts {
   // ---- The server plays for the player
 
   onTrustPlay({ userId, trust }: TrustChange): void {
-    if (!sameId(userId, userinfo.userId)) return;
+    if (!sameId(userId, userinfo.userId)) {
+      if (fdSystem.isFdTable()) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST, userId);
+      return;
+    }
     MahjongSoundProxy.Instance.playEffectByName(trust ? sounds.GAME_TRUST : sounds.GAME_UNTRUST);
     this.mahjongBoard_.enableTouchOwnHand(!trust);
     this.initTrustData();
@@ -380,18 +406,27 @@ export abstract class PlayTurns extends PlayParts {
   }
 
   initTrustData(): void {
-    const isTrusted = this.data?.isSelfTrust() && !fdSystem.isFdTable();
-    const isOpen = uiManager.hasInView('trustView.prefab');
-    if (isTrusted && !isOpen) {
-      const data = { callback: () => this.onClickTrustCancelCallback() };
-      uiSystem.openUI('trustView.prefab', { data, notUseLoading: true });
-    } else if (!isTrusted) {
-      uiManager.hideByName('trustView.prefab');
-    }
+    if (this.data?.isSelfTrust()) this.showTrustView();
+    else this.removeTrustView();
+  }
+
+  /** In a friend room only when forced: there the others see who is away. */
+  showTrustView(isForced = false): void {
+    if ((fdSystem.isFdTable() && !isForced) || uiManager.hasInView('trustView.prefab')) return;
+    const data = { callback: () => this.onClickTrustCancelCallback() };
+    uiSystem.openUI('trustView.prefab', { data, notUseLoading: true });
+  }
+
+  removeTrustView(): void {
+    uiManager.hideByName('trustView.prefab');
   }
 
   // ---- For rule sets
 
+  protected initResultView(): void {}
+  protected initOnlineNode(): void {}
+  protected stopScoreAction(): void {}
+  protected stopWinAddGoldAnim(): void {}
   protected clearUserDetailView(): void {}
   protected onRequestTrust(): void {}
   protected playLuckyDraw(): void {}

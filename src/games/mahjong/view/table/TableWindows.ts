@@ -1,11 +1,8 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
-import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { UIUtil } from '../../../../hall/UIUtil';
-import { onTap } from '../../../../hall/util/onTap';
-import { userMatch } from '../../../../net/records/UserMatch';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
@@ -22,17 +19,10 @@ const hints: { readonly [hint in MahjongHintDef]?: () => void } = {
   [MahjongHintDef.HINT_TYPE_GUOSHOUPENG]: () => UIUtil.showGameImgTips('common_tips_01.png'),
 };
 
-/** What the table opens over itself while a hand is played: the tile counter, hints, the score flow. */
+/** What the table opens over itself while a hand is played: the tile counter, and hints. */
 @component('TableWindows')
 export class TableWindows extends BaseComponent {
-  private get btnFlow(): Node | null {
-    return this.node.getChildByPath('gameInfo/btnFlow');
-  }
-
   override addEvent(): void {
-    onTap(this, this.btnFlow, () => UIUtil.showFlowView());
-    this.refreshFlowButton();
-    msgCenter.on(MahjongEventDef.MJE_GAME_BEGIN, this, this.refreshFlowButton);
     msgCenter.on(MahjongEventDef.GAME_JIPAIQI_STATE, this, this.onJipaiqiState);
     msgCenter.on(MahjongEventDef.GAME_HINT_MSG, this, this.dealMessage);
   }
@@ -40,13 +30,6 @@ export class TableWindows extends BaseComponent {
   override removeEvent(): void {
     msgCenter.offAll(this);
     timer.clearAll(this);
-    this.btnFlow?.offOwner(this);
-  }
-
-  /** A friend room has its own. */
-  private refreshFlowButton(): void {
-    const match = userMatch.matchinfo ?? userMatch.startMatchinfo;
-    if (this.btnFlow) this.btnFlow.active = Boolean(match && !match.isFdTableMatch());
   }
 
   private onJipaiqiState(isPressed: boolean): void {

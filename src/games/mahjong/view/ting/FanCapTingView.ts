@@ -18,8 +18,25 @@ export class FanCapTingView extends TingView {
     return this.huTiles.some(({ fan }) => this.isCapped(fan));
   }
 
+  // A rule set may space it otherwise.
+
+  protected getGridSpacingY(hasLimit: boolean): number {
+    return hasLimit ? 190 : 160;
+  }
+  protected getGridWidth(): number {
+    return 1020;
+  }
+  /** A win that pays nothing of its own still pays once. */
+  protected useFanZeroAsOne(): boolean {
+    return false;
+  }
+
   protected override get rowHeight(): number {
-    return this.hasFd ? 220 : 190;
+    return this.getGridSpacingY(this.hasFd) + 30;
+  }
+
+  protected override get gridWidth(): number {
+    return this.getGridWidth();
   }
 
   protected override get fanY(): number {
@@ -32,7 +49,8 @@ export class FanCapTingView extends TingView {
   }
 
   protected override fanText(fan: number): string {
-    return this.isCapped(fan) ? `${this.cap} 倍\n(封顶)` : `${fan} 倍`;
+    const shown = this.useFanZeroAsOne() ? fan || 1 : fan;
+    return this.isCapped(shown) ? `${this.cap} 倍\n(封顶)` : `${shown} 倍`;
   }
 
   override addEvent(): void {

@@ -12,11 +12,16 @@ import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
 import type { ClientRequest, ServerRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
+import type { MahjongData } from '../../state/MahjongData';
+import { TingFanView } from './TingFanView';
 import { TingView, waits } from './TingView';
 import { TingViewSmall } from './TingViewSmall';
 
 const { MJE_REQ_CHECK_TING, MJE_REQ_CANCEL_CHECK_TING, MJE_REQ_CANCEL, MJE_REQ_REFRESH_VISUAL_TILE_POOL } =
   MahjongClientReqDef;
+
+/** The second one only cancels. */
+const autoHuButtons = ['btn_auto_hu', 'btn_cancel_auto_hu'];
 
 /**
  * Everything that the player sees of his ready hand: what each discard would leave him waiting for, and after a ting
@@ -38,6 +43,12 @@ export class TingInfoLayer extends BaseComponent {
     return this.node.getChildByName(name)!;
   }
 
+  /** What only some tables have. */
+  private show(name: string, isShown: boolean): void {
+    const node = this.node.getChildByName(name);
+    if (node) node.active = isShown;
+  }
+
   private get isViewShown(): boolean {
     return this.view?.node.active === true;
   }
@@ -47,19 +58,20 @@ export class TingInfoLayer extends BaseComponent {
     msgCenter.on(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, this, this.onClientRequestAction);
     msgCenter.on(MahjongEventDef.MJE_ACTION_TING, this, this.onTingTile);
     msgCenter.on(MahjongEventDef.MJE_ACTION_WIN, this, this.onHuAck);
-    msgCenter.on(MahjongEventDef.GAME_CLEAN_OPERATION, this, this.closeStale);
+    msgCenter.on(MahjongEventDef.MJE_ACTION_TING_UPDATE, this, this.onTianUpdate);
+    msgCenter.on(MahjongEventDef.GAME_CLEAN_OPERATION, this, this.onCleanOperation);
     msgCenter.on(MahjongEventDef.MJE_ACTION_DISCARD, this, this.onDiscardTile);
     this.part('tingBtn').on('touch-end', this.toggle, this);
     this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
     this.part('touchNode').on('touch-start', this.onTouchHide, this);
-    onTap(this, this.part('btn_auto_hu'), this.OnClickAutoHu);
+    for (const name of autoHuButtons) onTap(this, this.node.getChildByName(name), this.OnClickAutoHu);
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
     this.part('tingBtn').offOwner(this);
     this.part('touchNode').offOwner(this);
-    this.part('btn_auto_hu').offOwner(this);
+    for (const name of autoHuButtons) this.node.getChildByName(name)?.offOwner(this);
   }
 
   reset(): void {
@@ -68,6 +80,8 @@ export class TingInfoLayer extends BaseComponent {
     this.showTingBtn(false);
     this.view?.reset();
     this.smallView?.reset();
+    this.show('tingFanView', false);
+    this.showTingTips(false);
     this.part('touchNode').active = false;
   }
 
@@ -89,6 +103,11 @@ export class TingInfoLayer extends BaseComponent {
     this.checkSelectAutoHu();
   }
 
+  OnCancelAutoHu(): void {
+    AIDiscardMgr.Instance.isAIDiscarding = false;
+    this.checkSelectAutoHu();
+  }
+
   /** A rule set offers it, mostly after a ting call. */
   showAutoHuBtn(isShown: boolean): void {
     this.part('btn_auto_hu').active = isShown;
@@ -96,7 +115,9 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   private checkSelectAutoHu(): void {
-    this.part('btn_auto_hu').getChildByName('select')!.active = AIDiscardMgr.Instance.isAIDiscarding;
+    const isOn = AIDiscardMgr.Instance.isAIDiscarding;
+    this.part('btn_auto_hu').getChildByName('select')!.active = isOn;
+    this.show('btn_cancel_auto_hu', isOn);
   }
 
   private toggle(): void {
@@ -115,13 +136,29 @@ export class TingInfoLayer extends BaseComponent {
     node.active = true;
     if (this.view) this.view.onLoad();
     else this.view = node.addComponent(this.template);
+    this.showTingFanView();
+    this.showTingTips(true);
     this.part('touchNode').active = this.isViewShown;
+  }
+
+  /** Beside the panel, where the table has a place for it. */
+  showTingFanView(): void {
+    const node = this.node.getChildByName('tingFanView');
+    if (!node) return;
+    node.active = true;
+    (node.getComponent(TingFanView) ?? node.addComponent(TingFanView)).onLoad();
+  }
+
+  showTingTips(isShown: boolean): void {
+    this.show('tips', isShown && waits().length > 0);
+    if (!isShown) uiManager.hideByName('tingTipView.prefab');
   }
 
   removeTingView(): void {
     if (this.view) this.view.node.active = false;
+    this.show('tingFanView', false);
+    this.showTingTips(false);
     this.part('touchNode').active = false;
-    uiManager.hideByName('tingTipView.prefab');
   }
 
   showSmallTingView(): void {
@@ -169,6 +206,11 @@ export class TingInfoLayer extends BaseComponent {
     if (data && data.getActiveSeat() === data.selfSeat) this.closeStale();
   }
 
+  /** A call stands, and so does what it waits for. */
+  private onCleanOperation(): void {
+    if (!mahjongData()?.isSelfCalled()) this.closeStale();
+  }
+
   /** Where hands go on after a win, the panel stays open in the own turns. */
   private closeStale(): void {
     const data = mahjongData();
@@ -177,8 +219,17 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   private onTingTile({ seat }: ServerRequest): void {
-    const data = mahjongData();
-    if (seat !== data?.selfSeat || !data.getIsShowSmallTileView() || waits().length === 0) return;
+    if (seat === mahjongData()?.selfSeat) this.showCalled();
+  }
+
+  /** Some rules call a hand that was ready from the start. */
+  private onTianUpdate(): void {
+    const data: (MahjongData & { tianTing?: boolean }) | null = mahjongData();
+    if (data?.tianTing) this.showCalled();
+  }
+
+  private showCalled(): void {
+    if (!mahjongData()?.getIsShowSmallTileView() || waits().length === 0) return;
     this.removeTingView();
     this.refreshTingInfo();
   }

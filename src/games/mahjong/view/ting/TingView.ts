@@ -66,7 +66,7 @@ export class TingView extends BaseComponent {
     const isGrid = rows > 1;
     Object.assign(row, { type: isGrid ? 'grid' : 'horizontal', fitsContent: !isGrid });
     Object.assign(row, { spacingX: this.getSpacingX(count), spacingY: this.rowHeight - 30 });
-    if (isGrid) this.tileGroupView_.width = 1000;
+    if (isGrid) this.tileGroupView_.width = this.gridWidth;
     for (const tile of this.huTiles) {
       const view = newWaitTile(tile, this.fanText(tile.fan), this.fanY);
       if (!view) continue;
@@ -91,6 +91,10 @@ export class TingView extends BaseComponent {
 
   protected get rowHeight(): number {
     return 190;
+  }
+
+  protected get gridWidth(): number {
+    return 1000;
   }
 
   protected getSpacingX(_count: number): number {
@@ -122,6 +126,10 @@ export class TingView extends BaseComponent {
   override onDisable(): void {
     super.onDisable();
     giveBackRow(this.tileViews_);
+  }
+
+  getNodeByTileId(id: number): MahjongTileNode | undefined {
+    return this.tileViews_.find((view) => view.getTileId() === id);
   }
 
   /** Tiles have been seen since. */

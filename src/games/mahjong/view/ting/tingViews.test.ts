@@ -1,12 +1,14 @@
 import { expect, test } from 'vitest';
 import { instantiate } from '../../../../engine/instantiate';
-import { Label } from '../../../../engine/label';
-import { prefab } from '../../../../engine/prefab';
+import { Label, label } from '../../../../engine/label';
+import { node, prefab } from '../../../../engine/prefab';
 import type { ComponentMaker } from '../../../../engine/registry';
 import { canvas } from '../../../../engine/scene';
 import { h, openTable, tile } from '../testTable';
 import { FanCapTingView } from './FanCapTingView';
+import { MahjongCommonTingInfoLayer } from './MahjongCommonTingInfoLayer';
 import { MahjongCommonTingView, SimpleListTingView } from './MahjongCommonTingView';
+import { TingInfoLayer } from './TingInfoLayer';
 import { TingView } from './TingView';
 import { tingInfoLayer } from './tingNodes';
 
@@ -44,4 +46,38 @@ test.each<[string, ComponentMaker<TingView>, string[]]>([
   expect(h.text(node.getChildByName('totalTile')!)).toBe('5 张');
   view.reset();
   expect([node.active, node.getChildByName('tileGroupView')!.children.length]).toEqual([false, 0]);
+});
+
+/** With a place for what a rule set says beside the waits. */
+async function readyHand(type: ComponentMaker<TingInfoLayer>) {
+  const { data } = await openTable('1w 1w 1w 2w 3w 4w 5w 6w 7w 8w 9w 9w 9w 9w');
+  const calls = data.getMyCallData();
+  calls.setCallTilesAndHuResult(new Map([[discard, [{ huId: tile('1w'), fan: 8, hutypes: [] }]]]));
+  calls.setMyCallTileId(discard);
+  const beside = node('tingFanView', { active: false }, [], [node('totalTile', {}, [label({})])]);
+  const root = instantiate(
+    prefab('layer', {}, [], [{ ...tingInfoLayer, children: [...tingInfoLayer.children!, beside] }]),
+  );
+  canvas.addChild(root);
+  const place = root.getChildByName('tingInfoLayer')!;
+  const layer = place.addComponent(type);
+  layer.onInit();
+  layer.showTingView();
+  await h.advance(50);
+  const shown = () => ['tingView', 'tingFanView'].map((name) => place.getChildByName(name)!.active);
+  return { data, layer, shown };
+}
+
+test('where others play on, only the own win ends the waits', async () => {
+  const usual = await readyHand(TingInfoLayer);
+  expect(usual.shown()).toEqual([true, true]);
+  usual.layer.onHuAck();
+  expect(usual.shown()).toEqual([false, false]);
+
+  const common = await readyHand(MahjongCommonTingInfoLayer);
+  common.layer.onHuAck();
+  expect(common.shown()).toEqual([true, true]);
+  common.data.addWinSeat(0);
+  common.layer.onHuAck();
+  expect(common.shown()).toEqual([false, false]);
 });

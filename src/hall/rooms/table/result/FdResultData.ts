@@ -45,7 +45,8 @@ export function readFdResult(result: Result, table: RoomTable | null): FdResultD
     };
   });
   const FinishedGameCount = stare?.hands || countHands(result, PlayerInfo);
-  return { TableId: result.tableid, GameInfo: { FinishedGameCount }, OwnerId: result.owner_id, PlayerInfo };
+  const OwnerId = String(table?.roomData?.hostUid || result.owner_id);
+  return { TableId: result.tableid, GameInfo: { FinishedGameCount }, OwnerId, PlayerInfo };
 }
 
 /** A room without an end counts as 99 hands, so the victories tell more. */

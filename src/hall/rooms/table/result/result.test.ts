@@ -4,9 +4,9 @@ import { RoomData } from '../../../../net/records/RoomData';
 import type { Reply } from '../../../../net/replies/Schema';
 import type { RoomTable } from '../roomTable';
 import { readFdResult } from './FdResultData';
-import { rankPlayers } from './FdTotalResultViewNew';
 import { rate } from './scores';
 import { levelText, readTeams } from './teams';
+import { rankPlayers } from './totals';
 
 const ack = (fields: Partial<Reply<'cproto.FDResultAck'>>): Reply<'cproto.FDResultAck'> => ({
   '@type': '',

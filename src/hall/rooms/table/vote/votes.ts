@@ -4,6 +4,7 @@ import { EventId } from '../../../../core/defs/EventDef';
 import type { Component } from '../../../../engine/component';
 import { ApiMsgEnum } from '../../../../net/Api';
 import { showToast } from '../../../../net/notices';
+import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import type { Reply } from '../../../../net/replies/Schema';
 import { uiSystem } from '../../../../ui/BaseUISystem';
@@ -11,6 +12,8 @@ import { uiManager } from '../../../../ui/UIManagerEx';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { leaveRoom } from '../leaveRoom';
 import { roomTable } from '../roomTable';
+
+const CALLED_OFF = '房主提前解散了房间!';
 
 /**
  * Lets a table follow the votes on the end of its room, with that window. The server counts them. The listeners
@@ -40,7 +43,12 @@ export function followVotes(playView: Component, window: string): void {
   on(ApiMsgEnum.GameDissolveResultAck, (isDissolved: boolean) => {
     close();
     if (friendRoomSystem.checkFdHasOpen()) endOpened(isDissolved);
-    else leaveRoom(isDissolved ? '房主提前解散了房间!' : '');
+    else leaveRoom(isDissolved ? CALLED_OFF : '');
+  });
+  // The owner is on his way already; a server may tell the others in the same words.
+  on(ApiMsgEnum.CancelRoomAck, ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
+    const room = roomTable()?.roomData;
+    if (room?.roomId === tableid && !room.isHost(userinfo.userId)) leaveRoom(CALLED_OFF);
   });
 }
 

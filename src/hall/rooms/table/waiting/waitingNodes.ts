@@ -43,7 +43,7 @@ const glow = clipPlayer(
 const seatNode = (seat: number): NodeSpec =>
   node(
     `player${seat}`,
-    { ...size, active: false },
+    size,
     [comp(FdRoomPlayerView, { seat })],
     [
       node('tipAni', { active: false }, [sprite('room_seat_glow.png'), glow]),

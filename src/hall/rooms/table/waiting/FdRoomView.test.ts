@@ -1,0 +1,29 @@
+import { expect, test, vi } from 'vitest';
+import { installSpriteSetters } from '../../../../assets/sprites/install';
+import { headless } from '../../../../engine/headless/headless';
+import { instantiate } from '../../../../engine/instantiate';
+import { scene } from '../../../../engine/scene';
+import { headlessHost } from '../../../../host/headless/host';
+import { installHost } from '../../../../host/host';
+import { RoomData } from '../../../../net/records/RoomData';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
+import { FdRoomView } from './FdRoomView';
+import prefab from './FdRoomView.prefab';
+
+installHost(headlessHost());
+await headless();
+installSpriteSetters();
+
+test('who comes in the middle of a hand gets ready for the next one while the table shows the result', () => {
+  const roomData = new RoomData();
+  for (const seat of [0, 1, 2]) roomData.addPlayerInfo({ uid: seat + 1, seat });
+  const table = { roomData, phase: 1, isResultStage: () => false };
+  vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData: table } as never);
+  const node = instantiate(prefab);
+  scene.addChild(node);
+  const time = node.getChildByPath('downBg/time')!;
+  expect(time.activeInHierarchy).toBe(false);
+  table.isResultStage = () => true;
+  node.getComponent(FdRoomView)!.refreshFromScene();
+  expect(time.activeInHierarchy).toBe(true);
+});

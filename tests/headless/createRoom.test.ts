@@ -1,0 +1,30 @@
+import { expect, test, vi } from 'vitest';
+import { GameType } from '../../src/core/defs/GameDef';
+import { ConfigMJHAEB } from '../../src/hall/defs/gameProjects';
+import { MahjongHaebRuleConfig } from '../../src/hall/defs/MahjongHaebRuleConfig';
+import { ProjectDef } from '../../src/hall/defs/ProjectDef';
+import { uiSystem } from '../../src/ui/BaseUISystem';
+import { openClient } from './client';
+
+test('a further game with rules of its own has a tab that leads to them, and back', async () => {
+  const { h, scene } = await openClient();
+  await scene('hallScene', 30_000);
+  const rules = { type: 'object', version: 1, rounds: MahjongHaebRuleConfig.Config.jushu };
+  const further = { ...ConfigMJHAEB, gameType: GameType.MJTDH };
+  const { getRuleConfig } = ProjectDef;
+  vi.spyOn(ProjectDef, 'getFdOpenGames').mockReturnValue([ConfigMJHAEB, further]);
+  vi.spyOn(ProjectDef, 'getRuleConfig').mockImplementation((type) =>
+    type === GameType.MJTDH ? (rules as never) : getRuleConfig(type),
+  );
+  uiSystem.openUI('createroomview.prefab');
+  await h.until(() => h.find('createroomview'));
+  await h.advance(1000);
+  const shown = () => ['jushu', 'rounds'].filter((group) => h.find(`createrulecell/content/${group}`));
+  expect(shown()).toEqual(['jushu']);
+  h.tap('toggleContainer/friendCreateToggleItem');
+  await h.advance(500);
+  expect(shown()).toEqual(['rounds']);
+  h.tap('toggleContainer/toggle_hrb');
+  await h.advance(500);
+  expect(shown()).toEqual(['jushu']);
+});

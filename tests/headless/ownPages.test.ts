@@ -1,0 +1,65 @@
+import { beforeEach, expect, test } from 'vitest';
+import { openScreen } from '../../src/hall/util/openScreen';
+import { userinfo } from '../../src/net/records/UserInfo';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient();
+await scene('hallScene', 30_000);
+
+const screens = ['PersonInfoView', 'vipConfigView', 'modifyNicknameView', 'DebugView'];
+
+beforeEach(async () => {
+  for (const name of screens) uiManager.hideByName(`${name}.prefab`);
+  await h.advance(3000);
+});
+
+/** Waits until it is there and has come to rest. */
+async function tap(what: string): Promise<void> {
+  await h.until(() => h.find(what), 20_000);
+  await h.advance(500);
+  h.tap(what);
+}
+
+test('the gift of a VIP level is claimed once', async () => {
+  server.setItems('10001', { 1000: 1000, 1004: 35 });
+  await h.until(() => userinfo.vip === 35);
+  await tap('ImgName/vipLevel');
+  await tap('btn_lq');
+  await tap('CommonAwardTips/content/btn');
+  expect([h.text('viplevel'), h.text('btn_ylq'), userinfo.coin]).toEqual(['VIP2', '已领取', 1050]);
+  expect([h.text('lblamount'), h.text('lblvipexp')]).toEqual(['2.5', '35/60']);
+  await tap('leftarrow');
+  expect([h.text('viplevel'), h.find('btn_lq')?.active]).toEqual(['VIP1', true]);
+});
+
+test.each([
+  ['', '昵称不能为空', '新手10001'],
+  ['一二三四五六七八九十甲乙', '昵称不能超过11个字符', '新手10001'],
+  ['小笼包', null, '小笼包'],
+])('the name "%s" answers %s', async (typed, toast, name) => {
+  openScreen({ name: 'modifyNicknameView.prefab' });
+  await h.until(() => h.find('modifyNicknameView'));
+  await h.advance(500);
+  h.type('edit_nickname', typed);
+  h.tap('modifyNicknameView/content/btn_ok');
+  await h.advance(500);
+  expect(h.find('toastView') && h.text('toastView/tipsLabel')).toBe(toast);
+  expect(userinfo.nickName).toBe(name);
+});
+
+test('six quick touches on the version open the debug panel', async () => {
+  await tap('ImgName/HeadNode');
+  await tap('yeqian_left/setting');
+  await h.advance(500);
+  for (const pause of [100, 100, 100, 300, 100, 100, 100, 100]) {
+    h.tap('NodeSetting/TextVer');
+    await h.advance(pause);
+  }
+  expect(h.find('DebugView')).toBeNull();
+  h.tap('NodeSetting/TextVer');
+  h.tap('NodeSetting/TextVer');
+  await tap('DebugView/content/con_btn/日志开关');
+  await tap('DebugView/content/con_btn/日志开关');
+  expect(h.get('DebugView/content/scr/view/content').children).toHaveLength(2);
+});
