@@ -34,14 +34,12 @@ export const membership = (payments: Payments): Handlers => ({
     if (!offer || membershipOf(account, world.clock.now).type)
       throw new Refusal(Code.NotAllowed, '会员已开通');
     const { type, days, price, purchase_bonus: bonus } = offer;
-    const session_id = world.nextNumber();
-    const product_id = `member_${type}_${price}`;
-    payments.offer(session_id, account, product_id, price, bonus, () => {
+    const product = { productId: `member_${type}_${price}`, yuan: price, goods: bonus };
+    const needed = payments.offer('account', { account, world }, product, () => {
       const expire_time = Math.floor(world.clock.now / 1000) + days * DAY_SECONDS;
       members.set(account, { type, expire_time });
       account.connection?.send(message('cproto.BuyMemberAck', { type, expire_time, bonus }));
     });
-    const product = { server_type: 'account', server_id: '1', session_id, product_id, price };
-    answer(message('cproto.NeedPayAck', product));
+    answer(message('cproto.NeedPayAck', needed));
   },
 });

@@ -45,18 +45,18 @@ interface Sale {
 export class Payments {
   private readonly sales = new Map<number, Sale>();
 
-  /** Notes what a payment will bring; the id belongs to what the client is told. */
+  /** Notes what a payment will bring. The answer is what the client is told, as `NeedPayAck`. */
   offer(
-    session: number,
-    account: Account,
-    productId: string,
-    yuan: number,
-    goods: Items,
+    server_type: string,
+    { account, world }: Pick<Call, 'account' | 'world'>,
+    { productId, yuan, goods }: Pick<Sale, 'productId' | 'yuan' | 'goods'>,
     onPaid?: () => void,
-  ): void {
-    const orderId = `o-${session}`;
+  ) {
+    const session_id = world.nextNumber();
+    const orderId = `o-${session_id}`;
     const status = OrderStatus.Pending;
-    this.sales.set(session, { account, productId, yuan, goods, onPaid, orderId, status });
+    this.sales.set(session_id, { account, productId, yuan, goods, onPaid, orderId, status });
+    return { server_type, server_id: '1', session_id, product_id: productId, price: yuan };
   }
 
   /** What a store tells the server: goods are delivered once, and a closed order stays as it is. */

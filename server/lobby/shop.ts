@@ -48,21 +48,11 @@ export const shop = (payments: Payments): Handlers => ({
     if (!pack) throw new Refusal(Code.NotAllowed, '没有这件商品');
     if (sent.number('shop_type') === Shop.Sycee) {
       const [sycee, yuan] = packs[pack.ID - 1]!;
-      const product_id = `sycee_${pack.ID}_${yuan}`;
-      const session_id = world.nextNumber();
       const bought: Items = sent.flag('to_coin')
         ? { [Item.coin]: sycee * COINS_FOR_SYCEE }
         : { [Item.sycee]: sycee };
-      payments.offer(session_id, account, product_id, yuan, bought);
-      answer(
-        message('cproto.NeedPayAck', {
-          server_type: 'shop',
-          server_id: '1',
-          session_id,
-          product_id,
-          price: yuan,
-        }),
-      );
+      const product = { productId: `sycee_${pack.ID}_${yuan}`, yuan, goods: bought };
+      answer(message('cproto.NeedPayAck', payments.offer('shop', { account, world }, product)));
       return;
     }
     const price = { [Item.sycee]: pack.Sycee };

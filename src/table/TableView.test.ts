@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Node } from '../engine/node';
 import { component } from '../engine/registry';
 import { canvas } from '../engine/scene';
+import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import type { PokerSystem } from './flow/PokerSystem';
 import type { PokerData } from './state/PokerData';
 import type { MountedTable, TableGame } from './TableGame';
@@ -9,11 +10,13 @@ import { TableView } from './TableView';
 import { h } from './testTable';
 
 const exitToHallFromGame = vi.fn();
+const system = { gameData: null, exitToHallFromGame } as unknown as PokerSystem<PokerData>;
+vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue(system);
 
 @component('LostTable')
 class LostTable extends TableView<MountedTable<PokerData>, PokerData, object> {
   protected override readonly game = {
-    system: { gameData: null, exitToHallFromGame } as unknown as PokerSystem<PokerData>,
+    system,
     bundle: 'module_ddz',
     prefab: 'prefab/lost',
   } as TableGame<PokerData, MountedTable<PokerData>>;

@@ -12,7 +12,7 @@ import { fdSystem } from '../hall/rooms/FdSystem';
 import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
 import { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
-import { showToast } from '../net/notices';
+import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
@@ -131,11 +131,7 @@ export abstract class TableView<
       ]),
     ]);
     if (this.isMountOver) return;
-    if (!prefab) {
-      showToast('加载玩法资源出错，请清理缓存后再试');
-      system.exitToHallFromGame(true);
-      return;
-    }
+    if (!prefab) return leaveBrokenTable(this.game.prefab);
     const node = instantiate(prefab);
     await ports.ownTurn(); // either half takes a slow phone several frames
     if (this.isMountOver) return node.destroy();

@@ -1,5 +1,6 @@
 import { type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
+import { button } from '../engine/widgets/Button';
 import { inputBlocker } from '../engine/widgets/InputBlocker';
 import { align } from '../engine/widgets/Widget';
 
@@ -13,3 +14,11 @@ export const fillScreen = () => align({ left: 0, right: 0, top: 0, bottom: 0 });
 /** Dims what lies behind a window and keeps touches from it. */
 export const shade = (): NodeSpec =>
   node('mask', wholeScreen, [sprite('ui_mask.png', { type: 'sliced' }), inputBlocker(), fillScreen()]);
+
+/** The same, under a name of its own, for a window that hears touches beside it. */
+export const touchedShade = (name: string): NodeSpec =>
+  node(name, wholeScreen, [
+    sprite('ui_mask.png', { type: 'sliced' }),
+    button({ transition: 'none' }),
+    fillScreen(),
+  ]);

@@ -2,7 +2,7 @@ import { type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
 import { button } from '../engine/widgets/Button';
 import { inputBlocker } from '../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from './fullScreen';
+import { touchedShade } from './fullScreen';
 
 interface Paper {
   width: number;
@@ -30,11 +30,7 @@ export function paperWindow(
   const corner = { x: width / 2 - (hasRibbon ? 16 : 22), y: height / 2 - (hasRibbon ? 16 : 22) };
   const heading = node('title', { y: height / 2 - (hasRibbon ? 8 : 60) }, [sprite(title)]);
   return [
-    node(shade, wholeScreen, [
-      sprite('ui_mask.png', { type: 'sliced' }),
-      button({ transition: 'none' }),
-      fillScreen(),
-    ]),
+    touchedShade(shade),
     node(
       content,
       { y },
@@ -49,6 +45,10 @@ export function paperWindow(
   ];
 }
 
-/** A round red cross, larger to the finger than to the eye. */
-export const cross = (name: string, x: number, y: number): NodeSpec =>
-  node(name, { x, y, width: 84, height: 84 }, [button()], [node('face', {}, [sprite('ui_close.png')])]);
+/** A round button, larger to the finger than to the eye. */
+const round = (picture: string) => (name: string, x: number, y: number) =>
+  node(name, { x, y, width: 84, height: 84 }, [button()], [node('face', {}, [sprite(picture)])]);
+
+export const cross = round('ui_close.png');
+/** Leads to the rules. */
+export const questionMark = round('ui_help.png');

@@ -40,5 +40,5 @@ test.concurrent.each(isShow ? windows : windows.slice(0, 1))(
     expect([...faults, ...client.errors]).toEqual([]);
     await client.close();
   },
-  600_000,
+  isShow ? 3_600_000 : 600_000,
 );

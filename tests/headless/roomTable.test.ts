@@ -177,13 +177,19 @@ describe('the final result', () => {
     expect(table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0)).toHaveLength(1);
   });
 
-  test('leads to the lobby when the server makes no other room', async () => {
+  test.each([
+    ['refuse', '稍后再试'],
+    ['lose', /^房间没有回应/],
+  ])('leads to the lobby when the server makes no other room, and tells why: %s', async (fault, told) => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);
     await h.advance(1000);
-    server.fault({ refuse: 'cproto.CreateRoomAck' });
+    server.fault({ [fault as 'refuse']: 'cproto.CreateRoomAck', message: '稍后再试' });
+    if (fault === 'lose') server.fault({ lose: 'cproto.StartClientAck' });
     h.tap('againBtn');
     await h.until(isInLobby, 20_000);
+    await h.until(() => toast());
+    expect(toast()).toMatch(told);
   });
 });

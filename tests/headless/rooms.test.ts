@@ -1,12 +1,15 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { assetManager } from '../../src/assets/AssetManager';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
 import { MahjongUIEvent } from '../../src/core/defs/MahjongUIEvent';
 import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { LocalStorageUtil } from '../../src/hall/util/LocalStorageUtil';
+import { host } from '../../src/host/host';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { sceneManager } from '../../src/ui/SceneManager';
 import { openClient } from './client';
 import { Friends } from './friends';
 
@@ -31,6 +34,7 @@ async function openRooms(): Promise<void> {
 
 /** Leaves whatever is open, so that the next one begins in the lobby. */
 afterEach(async () => {
+  vi.restoreAllMocks();
   if (!gameSystemMgr.curGameSystem?.gameData) return;
   gameSystemMgr.curGameSystem.exitToHallFromGame(true);
   await scene('hallScene');
@@ -66,6 +70,35 @@ test('when the answer to a new room is lost, the player is told and tries again'
   server.fault({ drop: 'cproto.StartClientAck' });
   h.tap('btn_create');
   await scene('guandanScene');
+});
+
+test.each([
+  ['btn_jdd', 'FdRoomView.prefab'],
+  ['btn_mj', 'friendroomgameview.prefab'],
+])('%s: without %s the player is in the lobby, reads why, and can try again', async (tab, lost) => {
+  const { load } = assetManager;
+  vi.spyOn(assetManager, 'load').mockImplementation(((files: string | string[], ...rest: []) => {
+    const done = rest.at(-1) as unknown as (error: Error) => void;
+    if ([files].flat().includes(lost)) host.setTimeout(() => done(new Error('lost')), 50);
+    else (load as (...all: unknown[]) => void).call(assetManager, files, ...rest);
+  }) as never);
+  const create = async () => {
+    if (!h.find('FdCreatePanel')) await openRooms();
+    h.tap(tab);
+    const page = tab === 'btn_mj' ? 'createroomview' : 'FdCreatePanel';
+    await h.until(() => h.find(page));
+    await h.advance(50);
+    h.tap(`${page}/content/btn_create`);
+  };
+  await create();
+  await h.until(() => h.find('toastView'), 20_000);
+  expect(h.text('toastView/tipsLabel')).toBe('加载玩法资源出错，请清理缓存后再试');
+  expect(sceneManager.getCurSceneData()?.prefabName).toBe('hallScene.prefab');
+  expect(h.find('loadingWindow')).toBeNull();
+  vi.restoreAllMocks();
+  if (h.find('createroomview')) h.tap('createroomview/back');
+  await create();
+  await h.until(() => gameSystemMgr.curGameSystem?.gameData?.roomData?.selfSeat === 0, 20_000);
 });
 
 test('a number of hands may be typed, within limits, and is there the next time', async () => {

@@ -10,26 +10,18 @@ export interface Pack {
 
 /** The answer to a wish for a pack: it is delivered when it has been paid. */
 export function sell(
-  { account, world, payments }: Visit,
+  visit: Visit,
   activity: number,
   /** What its product ids begin with. */
   kind: string,
   { id, yuan, goods }: Pack,
   onPaid: () => void,
 ): Answer {
-  const session_id = world.nextNumber();
-  const product_id = `${kind}_${id}_${yuan}`;
-  payments.offer(session_id, account, product_id, yuan, goods, () => {
+  const product = { productId: `${kind}_${id}_${yuan}`, yuan, goods };
+  const needed = visit.payments.offer('activity', visit, product, () => {
     onPaid();
     const bought = { activity_id: activity, pkg_id: id, items: goods };
-    account.connection?.send(message('cproto.PurchasePkgAck', bought));
+    visit.account.connection?.send(message('cproto.PurchasePkgAck', bought));
   });
-  return {
-    '@type': 'type.googleapis.com/cproto.NeedPayAck',
-    server_type: 'activity',
-    server_id: '1',
-    session_id,
-    product_id,
-    price: yuan,
-  };
+  return { '@type': 'type.googleapis.com/cproto.NeedPayAck', ...needed };
 }

@@ -66,12 +66,12 @@ export class BaseAudio implements AudioUnit {
 
   clearPool(): void {}
 
-  private onHide(): void {
+  protected onHide(): void {
     this.stopAllEffect();
     if (!audioMgr.isMusicPause) this.pauseMusic();
   }
 
-  private onShow(): void {
+  protected onShow(): void {
     this.stopAllEffect();
     if (!audioMgr.isMusicPause) this.resumeMusic();
   }

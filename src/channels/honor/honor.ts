@@ -3,17 +3,13 @@ import { ChannelID } from '../../core/channel/ChannelID';
 import { isHonorAndroidChannel } from '../../core/channel/ChannelUtil';
 import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
 import { engine } from '../../engine/engine';
-import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { AppChannel } from '../base/AppChannel';
-import type { BuiltChannel } from '../builtChannels';
 import { honorCashier, requestHonorPurchaseRestore } from '../pay/honorCashier';
-import { LoginStoreComp } from '../stores/LoginStoreComp';
-import type { Store } from '../stores/Store';
-import { StoreLogin } from '../stores/StoreLogin';
+import { storeChannel } from '../stores/storeChannel';
 
-const store: Store = {
+const honor = storeChannel({
+  id: ChannelID.Honor,
   bridge: 'HonorSDKBridge',
   channel: 'Honor',
   isHere: isHonorAndroidChannel,
@@ -23,12 +19,13 @@ const store: Store = {
   reply: ApiMsgEnum.HonorLoginAck,
   refusal: 'HonorLoginAck failed',
   isThrottled: true,
-};
+  loginComp: 'LoginHonorComp',
+  failure: '荣耀登录失败，请点击重新登录',
+  cashier: honorCashier,
+});
 
 /** Purchases that were paid and not delivered are asked for after the first login, and whenever the player is back. */
-class HonorChannel extends AppChannel {
-  protected override _loginUnit = new StoreLogin(store);
-
+class HonorChannel extends honor.Channel {
   override init(): void {
     super.init();
     engine.events.on('show', requestHonorPurchaseRestore, this);
@@ -42,15 +39,4 @@ class HonorChannel extends AppChannel {
   }
 }
 
-@component('LoginHonorComp')
-class LoginHonorComp extends LoginStoreComp {
-  override readonly failure = '荣耀登录失败，请点击重新登录';
-}
-
-const honor: BuiltChannel = {
-  id: ChannelID.Honor,
-  Channel: HonorChannel,
-  LoginComp: LoginHonorComp,
-  cashier: honorCashier,
-};
-export default honor;
+export default { ...honor, Channel: HonorChannel };

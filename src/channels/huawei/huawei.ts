@@ -1,19 +1,15 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isHuaweiChannel } from '../../core/channel/ChannelUtil';
-import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { AppChannel } from '../base/AppChannel';
-import type { BuiltChannel } from '../builtChannels';
 import { huaweiCashier } from '../pay/huaweiCashier';
-import { LoginStoreComp } from '../stores/LoginStoreComp';
-import type { Store } from '../stores/Store';
-import { StoreLogin } from '../stores/StoreLogin';
+import { storeChannel } from '../stores/storeChannel';
 import { HarmonySignIn } from './HarmonySignIn';
 
 const signIn = new HarmonySignIn();
 
-const store: Store = {
+export default storeChannel({
+  id: ChannelID.Huawei,
   bridge: 'HuaweiSDKBridge',
   channel: 'Huawei',
   isHere: isHuaweiChannel,
@@ -30,21 +26,7 @@ const store: Store = {
   reply: ApiMsgEnum.HwLoginAck,
   refusal: 'HwLoginAck failed',
   isOneTime: true,
-};
-
-class HuaweiChannel extends AppChannel {
-  protected override _loginUnit = new StoreLogin(store);
-}
-
-@component('LoginHuaweiComp')
-class LoginHuaweiComp extends LoginStoreComp {
-  override readonly failure = '华为登录失败，请点击重新登录';
-}
-
-const huawei: BuiltChannel = {
-  id: ChannelID.Huawei,
-  Channel: HuaweiChannel,
-  LoginComp: LoginHuaweiComp,
+  loginComp: 'LoginHuaweiComp',
+  failure: '华为登录失败，请点击重新登录',
   cashier: huaweiCashier,
-};
-export default huawei;
+});

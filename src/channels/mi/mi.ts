@@ -1,16 +1,12 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isMiAndroidChannel } from '../../core/channel/ChannelUtil';
-import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { AppChannel } from '../base/AppChannel';
-import type { BuiltChannel } from '../builtChannels';
 import { miCashier } from '../pay/miCashier';
-import { LoginStoreComp } from '../stores/LoginStoreComp';
-import type { Store } from '../stores/Store';
-import { StoreLogin } from '../stores/StoreLogin';
+import { storeChannel } from '../stores/storeChannel';
 
-const store: Store = {
+export default storeChannel({
+  id: ChannelID.Mi,
   bridge: 'MiSDKBridge',
   channel: 'Mi',
   isHere: isMiAndroidChannel,
@@ -23,22 +19,8 @@ const store: Store = {
   reply: ApiMsgEnum.MiLoginAck,
   refusal: 'MiLoginAck failed / 账号服务未开通小米登录',
   isThrottled: true,
-};
-
-class MiChannel extends AppChannel {
-  protected override _loginUnit = new StoreLogin(store);
-}
-
-@component('LoginMiComp')
-class LoginMiComp extends LoginStoreComp {
-  override readonly failure = '小米登录失败，请点击重新登录';
-  override readonly toast = '小米登录失败（账号服未开通时属预期），请点击重新登录';
-}
-
-const mi: BuiltChannel = {
-  id: ChannelID.Mi,
-  Channel: MiChannel,
-  LoginComp: LoginMiComp,
+  loginComp: 'LoginMiComp',
+  failure: '小米登录失败，请点击重新登录',
+  toast: '小米登录失败（账号服未开通时属预期），请点击重新登录',
   cashier: miCashier,
-};
-export default mi;
+});

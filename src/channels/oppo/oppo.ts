@@ -1,17 +1,13 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isOppoAndroidChannel } from '../../core/channel/ChannelUtil';
 import { PayChannel } from '../../core/defs/PayDef';
-import { component } from '../../engine/registry';
 import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { AppChannel } from '../base/AppChannel';
-import type { BuiltChannel } from '../builtChannels';
 import { storeCashier } from '../pay/storeCashier';
-import { LoginStoreComp } from '../stores/LoginStoreComp';
-import type { Store } from '../stores/Store';
-import { StoreLogin } from '../stores/StoreLogin';
+import { storeChannel } from '../stores/storeChannel';
 
-const store: Store = {
+export default storeChannel({
+  id: ChannelID.Oppo,
   bridge: 'OppoSDKBridge',
   channel: 'OPPO',
   isHere: isOppoAndroidChannel,
@@ -23,21 +19,7 @@ const store: Store = {
   request: (token, ssoid) => accountSystem.OppoLoginReq(token, ssoid),
   reply: ApiMsgEnum.OppoLoginAck,
   refusal: 'OppoLoginAck failed',
-};
-
-class OppoChannel extends AppChannel {
-  protected override _loginUnit = new StoreLogin(store);
-}
-
-@component('LoginOppoComp')
-class LoginOppoComp extends LoginStoreComp {
-  override readonly failure = 'OPPO 登录失败，请点击重新登录';
-}
-
-const oppo: BuiltChannel = {
-  id: ChannelID.Oppo,
-  Channel: OppoChannel,
-  LoginComp: LoginOppoComp,
+  loginComp: 'LoginOppoComp',
+  failure: 'OPPO 登录失败，请点击重新登录',
   cashier: storeCashier(PayChannel.OPPO, 'OppoSDKBridge'),
-};
-export default oppo;
+});

@@ -8,13 +8,13 @@ import { reportFailure } from './reportFailure';
 
 type StoreBridge = 'OppoSDKBridge' | 'VivoSDKBridge' | 'HonorSDKBridge' | 'MiSDKBridge';
 
-/** The text with which the cashiers of Android stores are opened. */
-export const orderText = ({ orderId }: PayOrder, params: PayParams): string =>
-  JSON.stringify({ ...params, orderId });
-
-export function openStore(bridge: StoreBridge | 'WeChatSDKBridge', order: PayOrder, params: PayParams): void {
+export function openStore(
+  bridge: StoreBridge | 'WeChatSDKBridge',
+  { orderId }: PayOrder,
+  params: PayParams,
+): void {
   if (!host.native) throw new Error(`${bridge} is in apps only`);
-  host.native.call(bridge, 'pay', orderText(order, params));
+  host.native.call(bridge, 'pay', JSON.stringify({ ...params, orderId }));
 }
 
 /** A store that tells the server of payments itself: the server is asked until it knows. */

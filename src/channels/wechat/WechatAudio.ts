@@ -1,4 +1,3 @@
-import { audioMgr } from '../../core/AudioManager';
 import { engine } from '../../engine/engine';
 import { BaseAudio } from '../base/BaseAudio';
 import { weChat } from './platform';
@@ -22,14 +21,8 @@ export class WechatAudio extends BaseAudio {
     if (this.hasInit) return;
     this.hasInit = true;
     const { wx } = this;
-    const silence = () => {
-      if (!audioMgr.isMusicPause) this.pauseMusic();
-      this.stopAllEffect();
-    };
-    const goOn = () => {
-      this.stopAllEffect();
-      if (!audioMgr.isMusicPause) this.resumeMusic();
-    };
+    const silence = () => this.onHide();
+    const goOn = () => this.onShow();
     wx.onAudioInterruptionBegin?.(silence);
     wx.onAudioInterruptionEnd?.(goOn);
     wx.onHide(silence);

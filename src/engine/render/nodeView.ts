@@ -3,6 +3,7 @@ import { Drawable } from '../drawable';
 import { errors } from '../errors';
 import { Change, changes } from '../frame/changes';
 import type { Node } from '../node';
+import { ports } from '../ports';
 import type { Painter } from './painter';
 import { painterFor } from './painters';
 
@@ -136,15 +137,31 @@ export const screen = { isStale: true };
 /** Active nodes that have come to the stage, and have nothing on it yet. */
 const empty: NodeView[] = [];
 
-/** Milliseconds of one frame for what is new, and the frames that it may take. */
+/** Milliseconds in one go for what is new, and the frames that may be held back for it. */
 const SHARE = 5;
-const MOST_FRAMES = 20;
-let frames = 0;
+const MOST_FRAMES = 8;
+let heldBack = 0;
+let isFilling = false;
 
-/**
- * Brings the stage up to date with the nodes. A whole new screen takes a slow phone several frames: false until all of
- * it is there.
- */
+/** Whether nothing was left when the time was up. */
+function fillUntil(end: number): boolean {
+  while (empty.length > 0) {
+    if (performance.now() > end) return false;
+    empty.pop()!.fill();
+  }
+  return true;
+}
+
+/** Goes on at once, in pieces: a frame that waits shows the old screen for as long as the new one takes. */
+async function fillBetweenFrames(): Promise<void> {
+  if (isFilling) return;
+  isFilling = true;
+  do await ports.ownTurn();
+  while (!fillUntil(performance.now() + SHARE));
+  isFilling = false;
+}
+
+/** Brings the stage up to date with the nodes. False while a new screen is there in part only. */
 export function followTree(isUrgent = false): boolean {
   const changed = changes.list;
   if (changed.length > 0) {
@@ -156,11 +173,9 @@ export function followTree(isUrgent = false): boolean {
     node.changed = 0;
     views.get(node)?.update(what);
   }
-  const end = isUrgent || ++frames > MOST_FRAMES ? Infinity : performance.now() + SHARE;
-  while (empty.length > 0) {
-    if (performance.now() > end) return false;
-    empty.pop()!.fill();
-  }
-  frames = 0;
-  return true;
+  const mayWait = !isUrgent && heldBack < MOST_FRAMES;
+  const isWhole = fillUntil(mayWait ? performance.now() + SHARE : Infinity);
+  heldBack = isWhole ? 0 : heldBack + 1;
+  if (!isWhole) fillBetweenFrames();
+  return isWhole;
 }

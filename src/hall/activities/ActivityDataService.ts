@@ -7,6 +7,7 @@ import { host } from '../../host/host';
 import { ApiMsgEnum } from '../../net/Api';
 import type { Body } from '../../net/connection/envelope';
 import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
+import { isRecord } from '../../net/replies/notation';
 import type { Reply } from '../../net/replies/Schema';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { activityMgr } from './ActivityMgr';
@@ -35,9 +36,6 @@ export interface RewardClaimed {
 export const getActPanelAckEventForActivity = (id: ActivityId): string =>
   convertMsg2ViewMsg(`${ApiMsgEnum.ActPanelAck}:${id}`);
 
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
 /**
  * The activities' one road to the server. Nothing is waited for or sent again: panels come on an event of their own
  * activity, rewards on "ActivityRewardClaimed".
@@ -60,6 +58,8 @@ class ActivityDataService {
   }
 
   fetchActivityList(): void {
+    // What was to be asked a frame after the login is asked by this.
+    timer.clear(this, this.fetchActivityList);
     activitySystem.ActsListReq();
   }
   fetchActivityDetail(id: ActivityId): void {

@@ -2,7 +2,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { fillScreen, touchedShade, wholeScreen } from '../../ui/fullScreen';
 import { tabFace } from '../../ui/tabs';
 import { HelpPanel } from './HelpPanel';
 
@@ -26,11 +26,7 @@ export default prefab(
   wholeScreen,
   [comp(HelpPanel), fillScreen()],
   [
-    node('mask', wholeScreen, [
-      sprite('ui_mask.png', { type: 'sliced' }),
-      button({ transition: 'none' }),
-      fillScreen(),
-    ]),
+    touchedShade('mask'),
     node(
       'content',
       {},

@@ -1,11 +1,12 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { ActivityId, ActivityStatus } from '../../core/defs/ActivityDef';
+import { ActivityId } from '../../core/defs/ActivityDef';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import type { Reply } from '../../net/replies/Schema';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { isOpen } from '../activities/BaseActivityRule';
 import { onTap } from '../util/onTap';
 import { openMall, openScreen } from '../util/openScreen';
 
@@ -30,10 +31,7 @@ export class ButtomLeft extends BaseComponent {
 
   /** The one-yuan pack is sold once. */
   private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
-    const { CAN_CLAIM_REWARD, PARTIALLY_CLAIMED } = ActivityStatus;
-    const status = Number(
-      acts.find(({ activity_id }) => Number(activity_id) === ActivityId.ICE_BREAKER)?.status,
-    );
-    this.btn1yRecharge.active = [CAN_CLAIM_REWARD, PARTIALLY_CLAIMED].includes(status);
+    const offer = acts.find(({ activity_id }) => Number(activity_id) === ActivityId.ICE_BREAKER);
+    this.btn1yRecharge.active = offer !== undefined && isOpen(offer);
   }
 }

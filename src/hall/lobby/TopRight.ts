@@ -17,6 +17,7 @@ import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { activityDataService } from '../activities/ActivityDataService';
+import { statusesOf } from '../activities/statusesOf';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
@@ -77,7 +78,7 @@ export class TopRight extends BaseComponent {
   }
 
   private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
-    const statuses = new Map(acts.map(({ activity_id, status }) => [Number(activity_id), Number(status)]));
+    const statuses = statusesOf(acts);
     const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
     if (this.welfareRedflag) this.welfareRedflag.active = welfare.some(isClaimable);
   }

@@ -3,7 +3,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
-import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { fillScreen, touchedShade, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { itemPlate } from '../../ui/itemPlate';
 import { CommonAwardTips } from './CommonAwardTips';
@@ -13,11 +13,7 @@ export default prefab(
   wholeScreen,
   [comp(CommonAwardTips), fillScreen()],
   [
-    node('mask', wholeScreen, [
-      sprite('ui_mask.png', { type: 'sliced' }),
-      button({ transition: 'none' }),
-      fillScreen(),
-    ]),
+    touchedShade('mask'),
     node('band', { width: 1280, height: 208 }, [sprite('reward_band.png'), align({ left: 0, right: 0 })]),
     node(
       'content',

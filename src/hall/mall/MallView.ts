@@ -1,7 +1,6 @@
 import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { ActivityStatus } from '../../core/defs/ActivityDef';
 import { EnumItem } from '../../core/defs/ItemDef';
 import { ShopType } from '../../core/defs/MallDef';
 import { timer } from '../../core/Timer';
@@ -17,6 +16,7 @@ import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { activityDataService } from '../activities/ActivityDataService';
 import { activityMgr } from '../activities/ActivityMgr';
+import { isOpen } from '../activities/BaseActivityRule';
 import { PageBox } from '../util/PageBox';
 
 interface Page {
@@ -40,8 +40,6 @@ const names = Object.keys(pages) as PageName[];
 const isGift = (name: PageName) => 'activity' in pages[name];
 /** The exchange may come with another part of the program. */
 const isShop = (name: PageName) => !isGift(name) && res_map.data.has(pages[name].prefab);
-const isOpen = (status = ActivityStatus.NOT_ACTIVATED) =>
-  status === ActivityStatus.CAN_CLAIM_REWARD || status === ActivityStatus.PARTIALLY_CLAIMED;
 
 /** How long the shop waits to hear of gifts before it opens without. */
 const PATIENCE = 1500;
@@ -107,8 +105,8 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     timer.clear(this, this.onActs);
     for (const name of names.filter(isGift)) {
       const { activity } = pages[name] as Page;
-      const status = acts.find((act) => Number(act.activity_id) === activity)?.status;
-      this.tabs.getChildByName(name)!.active = isOpen(status);
+      const gift = acts.find((act) => Number(act.activity_id) === activity);
+      this.tabs.getChildByName(name)!.active = gift !== undefined && isOpen(gift);
     }
     if (this._page && this.tabs.getChildByName(this._page)!.active) return;
     const gift = names.find((name) => isGift(name) && this.tabs.getChildByName(name)!.active);

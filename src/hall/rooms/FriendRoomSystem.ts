@@ -13,6 +13,7 @@ import { userinfo } from '../../net/records/UserInfo';
 import { userMatch } from '../../net/records/UserMatch';
 import type { Reply } from '../../net/replies/Schema';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { leaveBrokenTable } from '../../net/systems/gameEntry';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
 import { uiSystem } from '../../ui/BaseUISystem';
@@ -87,7 +88,10 @@ export class FriendRoomSystem {
     this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
     const isMahjongRoom = fdSystem.isFdTable() && !PokerFdRule.isPokerFdGame(table.gameType);
     if (isMahjongRoom && sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(MAHJONG_ROOM)?.active)
-      uiSystem.openUI(MAHJONG_ROOM);
+      uiSystem.openUI(MAHJONG_ROOM, {
+        // Without it nobody can say that he is ready.
+        finishCb: (error) => error && currentTable() === table && leaveBrokenTable(error),
+      });
   }
 
   /** Another one has left; who leaves himself doesn't hear of it. */

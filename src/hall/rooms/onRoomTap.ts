@@ -1,17 +1,12 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { PokerFdSfx } from '../sound/PokerFdSfx';
+import { onTap } from '../util/onTap';
 
-/** Lets a screen of the friend rooms answer a button, with a click. One that the screen lacks is passed over. */
-export function onRoomTap(
+/** As `onTap`, with the click of the friend rooms. */
+export const onRoomTap = (
   owner: Component,
   button: Node | null | undefined,
   run: () => void,
-  play: () => void = PokerFdSfx.playDefault,
-): void {
-  const tapped = () => {
-    play();
-    run.call(owner);
-  };
-  button?.on('click', tapped, owner);
-}
+  play = PokerFdSfx.playDefault,
+): void => onTap(owner, button, run, play);

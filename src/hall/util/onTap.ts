@@ -3,10 +3,18 @@ import type { Node } from '../../engine/node';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 
+const click = () =>
+  MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_BUTTON_CONFIG.BUTTON_DEFAULT);
+
 /** Lets a part of the lobby answer its buttons, with a click. A button that the screen lacks is passed over. */
-export function onTap(owner: Component, button: Node | null, run: () => void): void {
+export function onTap(
+  owner: Component,
+  button: Node | null | undefined,
+  run: () => void,
+  play: () => void = click,
+): void {
   const tapped = () => {
-    MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_BUTTON_CONFIG.BUTTON_DEFAULT);
+    play();
     run.call(owner);
   };
   button?.on('click', tapped, owner);

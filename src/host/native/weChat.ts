@@ -194,8 +194,6 @@ export interface WeChat {
   clearStorageSync?(): void;
   getStorage(options: { key: string } & Callbacks<{ data: unknown }>): void;
   setStorage(options: { key: string; data: unknown } & Callbacks): void;
-  removeStorage(options: { key: string } & Callbacks): void;
-  clearStorage?(options?: Callbacks): void;
   /** The global `canvas`, which is the program's screen. Saves a part of it, in its pixels from the upper left corner. */
   canvas: {
     toTempFilePath(
@@ -222,9 +220,7 @@ export interface WeChat {
   env?: { USER_DATA_PATH: string };
   getFileSystemManager(): {
     readFile(options: { filePath: string } & Callbacks<{ data: ArrayBuffer }>): void;
-    readdir(options: { dirPath: string } & Callbacks<{ files: string[] }>): void;
     rmdir(options: { dirPath: string; recursive: boolean } & Callbacks): void;
-    unlink(options: { filePath: string } & Callbacks): void;
   };
   saveImageToPhotosAlbum?(options: { filePath: string } & Callbacks): unknown;
   downloadFile(options: { url: string } & Callbacks<{ tempFilePath: string }>): void;

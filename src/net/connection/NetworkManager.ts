@@ -14,6 +14,7 @@ import { showToast } from '../notices';
 import { HoldMsg, msgQueue } from '../queue/MsgQueue';
 import { accountSystem } from '../systems/AccountSystem';
 import { ErrorCode } from '../systems/errorHandlers';
+import { onLogin } from '../systems/onLogin';
 import type { RecvMessage } from './envelope';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
 import { TableStartWait } from './TableStartWait';
@@ -21,19 +22,6 @@ import { isTokenChannel, TokenLogin } from './TokenLogin';
 
 const openTimeout = 3000;
 const loginTimeout = 8000;
-
-/** The login replies that mean nothing but success here. `LoginAck` also ends a token login. */
-const loginAcks = [
-  ApiMsgEnum.WxLoginAck,
-  ApiMsgEnum.WxAppLoginAck,
-  ApiMsgEnum.AppleLoginAck,
-  ApiMsgEnum.OppoLoginAck,
-  ApiMsgEnum.HwLoginAck,
-  ApiMsgEnum.VivoLoginAck,
-  ApiMsgEnum.HonorLoginAck,
-  ApiMsgEnum.MiLoginAck,
-  ApiMsgEnum.RegisterAck,
-];
 
 /** Keeps the client connected and signed in. */
 export class NetworkManager {
@@ -60,8 +48,8 @@ export class NetworkManager {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
     // As it comes: it may wait in the queue for what the table still shows.
     msgCenter.on(ApiMsgEnum.StartClientAck, this.tableStart, this.tableStart.onTableStart);
-    for (const name of loginAcks) msgCenter.on(convertMsg2ViewMsg(name), this, this.onLoginSuccess);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), this, this.onLoginAck);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), this, this.endTokenLogin);
+    onLogin(this, this.onLoginSuccess);
     msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
     msgCenter.on(ApiMsgEnum.ErrorAck, this.tokenLogin, this.tokenLogin.onError);
     msgCenter.on(EventId.HANDSHAKE_SUCCESS, this, this.onHandshake);
@@ -192,11 +180,10 @@ export class NetworkManager {
     this.login();
   }
 
-  private onLoginAck(): void {
+  private endTokenLogin(): void {
     const wasToken = this.tokenLogin.isPending;
     this.tokenLogin.finish();
     if (wasToken) sdkMgr.channel?.getLogin().onServerLoginSuccess?.();
-    this.onLoginSuccess();
   }
 
   private onLoginSuccess(): void {

@@ -21,7 +21,7 @@ export const text = scalar('');
 export const number = scalar(0);
 export const boolean = scalar(false);
 
-const isRecord = (received: unknown): received is Received =>
+export const isRecord = (received: unknown): received is Received =>
   typeof received === 'object' && received !== null && !Array.isArray(received);
 
 /** A record that its reader knows better than this table: kept with every field as sent. */

@@ -12,6 +12,7 @@ import { gameSystemMgr } from './GameSystemManager';
 import { wayToTable } from './wayToTable';
 
 const retries = 4;
+const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
 
 /** Counts the entries: a table start that comes while an earlier one still loads takes its place. */
 let latest = 0;
@@ -49,7 +50,7 @@ export function enterStartedMatch(): void {
     Statistic.record('mahjong_start_load_game_code', productId);
     load<Prefab>(
       (done) => assetManager.load(`startGameCodeNode_${gameTypeString}.prefab`, 'prefab', null, done),
-      '加载玩法资源出错，请清理缓存后再试',
+      FILES_MISSING,
       (prefab) => {
         engine.scene.addChild(instantiate(prefab));
         enterGame();
@@ -82,4 +83,10 @@ function enterGame(): void {
 function fail(reason: string): void {
   wayToTable.end();
   showToast(reason);
+}
+
+/** The table is open, but lacks what it can't be played without: back to the lobby, where the player reads why. */
+export function leaveBrokenTable(error: unknown): void {
+  engine.console.error('the table lacks a part', error);
+  gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING));
 }

@@ -7,7 +7,7 @@ import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
 import { onTap } from '../../hall/util/onTap';
 import type { BaseView } from '../../ui/BaseView';
-import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { touchedShade } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { textButton } from '../../ui/textButton';
 
@@ -15,11 +15,7 @@ import { textButton } from '../../ui/textButton';
 export function questionNodes(confirm: string, cancel: string, text = ''): NodeSpec[] {
   const answer = (x: number) => ({ x, y: -92, width: 236, height: 76 });
   return [
-    node('mask', wholeScreen, [
-      sprite('ui_mask.png', { type: 'sliced' }),
-      button({ transition: 'none' }),
-      fillScreen(),
-    ]),
+    touchedShade('mask'),
     node(
       'holder',
       { width: 640, height: 340 },

@@ -7,6 +7,10 @@ import { msgQueue } from '../../../net/queue/MsgQueue';
 
 const SWEEP_MS = 1000;
 
+/** The table's next message waits until this bit is free again. */
+export const hold = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, bit);
+export const release = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, bit);
+
 /** Lets views hold the table's messages, each by a bit of its own, and ends what they forget. */
 export class QueueHolds {
   /** By bit, when it was last taken. */

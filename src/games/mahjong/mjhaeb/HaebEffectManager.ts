@@ -1,4 +1,5 @@
 import { assetManager } from '../../../assets/AssetManager';
+import { MAHJONT_EFFECT_FEN_SPINE } from '../../../core/defs/MahjongDef';
 import { component } from '../../../engine/registry';
 import { EffectManager } from '../view/effects/EffectManager';
 import type { EffectConfig } from '../view/effects/MahjongCommonEffectDef';
@@ -19,7 +20,7 @@ export class HaebEffectManager extends EffectManager {
   override onInit(): void {
     super.onInit();
     assetManager.load('effect_texiaozi_peng.png', 'frame');
-    assetManager.load([WINS, 'jieshuanwenzi.json'], 'skeleton');
+    assetManager.load([WINS, MAHJONT_EFFECT_FEN_SPINE], 'skeleton');
   }
 
   override getLocalOverrideEffectConfig(effect: number): EffectConfig | null {

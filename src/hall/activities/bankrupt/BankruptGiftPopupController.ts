@@ -82,7 +82,7 @@ class BankruptGiftPopupController {
   tryShowPendingOnHall(done: () => void): boolean {
     if (!this.owed.hall || this.goOn) return false;
     this.owed.game = false;
-    this.closeOffer();
+    uiManager.hideByName(OFFER);
     this.goOn = done;
     if (!this.asked) this.ask('hall');
     return true;
@@ -168,10 +168,6 @@ class BankruptGiftPopupController {
     goOn?.();
   }
 
-  private closeOffer(): void {
-    if (uiManager.hasInView(OFFER) || uiManager.getWaitAsyncUnitByName(OFFER)) uiManager.hideByName(OFFER);
-  }
-
   /** In two frames the settlement has taken its place. */
   private onViewOpened({ prefabName }: UIData): void {
     if (settlements.includes(prefabName)) timer.frameOnce(2, this, this.tryShowPendingInGame);
@@ -191,7 +187,7 @@ class BankruptGiftPopupController {
     this.resetRound();
     this.stopAsking();
     this.owed.hall = false;
-    this.closeOffer();
+    uiManager.hideByName(OFFER);
     goOn?.();
   }
 }

@@ -1,5 +1,6 @@
 import { host } from '../../../host/host';
 import type { ItemCounts } from '../../../net/records/UserInfo';
+import { isRecord } from '../../../net/replies/notation';
 
 export interface BankruptPackage {
   id: number;
@@ -25,8 +26,6 @@ export const BANKRUPT_GIFT_ACTIVE_POPUP_WINDOW_SEC = 60;
 
 type Received = Record<string, unknown>;
 
-const isRecord = (value: unknown): value is Received =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 const numberOf = (value: unknown) => Number(value) || 0;
 
 /** Thrown by the readers below at what no server of ours sends. */

@@ -11,6 +11,7 @@ import { bindPath, useBind } from '../../../ui/bindPath';
 import { PageBox } from '../../util/PageBox';
 import { getActivityCenterList, getActivityCfgById } from '../ActivityCfg';
 import { activityDataService } from '../ActivityDataService';
+import { statusesOf } from '../statusesOf';
 
 /** The activity behind each tab, from the top down. */
 const tabs = {
@@ -61,7 +62,7 @@ export class ActivityView extends BaseViewEx {
 
   /** The player stays on his page, unless it's one that has gone. */
   private onActsList({ acts }: Reply<'cproto.ActsListAck'>): void {
-    this.showTabs(new Map(acts.map(({ activity_id, status }) => [Number(activity_id), Number(status)])));
+    this.showTabs(statusesOf(acts));
     const first = names.find((name) => this.tab(name).active);
     const isHere = names.some(
       (name) => this.tab(name).active && this.tab(name).getComponent(Toggle)!.isChecked,

@@ -4,7 +4,7 @@ import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
-import { paperWindow } from '../../../ui/paperWindow';
+import { paperWindow, questionMark } from '../../../ui/paperWindow';
 import { textButton } from '../../../ui/textButton';
 import { seal } from '../seal';
 import { InviteGiftView } from './InviteGiftView';
@@ -66,12 +66,7 @@ export default prefab(
     node('heading', { y: 246, color: ink.rust }, [
       label({ text: '每来一位新朋友，就多一份礼', fontSize: 32, bold: true }),
     ]),
-    node(
-      'btn_tips',
-      { x: 446, y: 246, width: 84, height: 84 },
-      [button()],
-      [node('face', {}, [sprite('ui_help.png')])],
-    ),
+    questionMark('btn_tips', 446, 246),
     node('horizontal', { y: 22 }, [], [1, 2, 3, 4, 5].map(slot)),
     { ...claimButton, children: [...claimButton.children, flag] },
     textButton('btn_invite', { x: 180, y: -228, width: 320, height: 84 }, 'yellow', '邀请好友'),

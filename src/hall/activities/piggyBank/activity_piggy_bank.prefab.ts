@@ -4,6 +4,7 @@ import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
+import { questionMark } from '../../../ui/paperWindow';
 import { stageWindow, underStage } from '../stage';
 import { PiggyBankView } from './PiggyBankView';
 
@@ -51,12 +52,7 @@ export default prefab(
           ]),
         ],
       ),
-      node(
-        'question',
-        { x: 300, y: 196, width: 84, height: 84 },
-        [button()],
-        [node('face', {}, [sprite('ui_help.png')])],
-      ),
+      questionMark('question', 300, 196),
       node(
         'btn_open',
         underStage,

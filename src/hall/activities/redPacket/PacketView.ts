@@ -1,6 +1,6 @@
 import { ActivityId } from '../../../core/defs/ActivityDef';
 import type { Node } from '../../../engine/node';
-import { tween } from '../../../engine/tween';
+import { stopTweens, tween } from '../../../engine/tween';
 import { type Reward, rewardList } from '../../../net/rewardList';
 import { bindPath } from '../../../ui/bindPath';
 import { UIUtil } from '../../UIUtil';
@@ -39,6 +39,7 @@ export abstract class PacketView<Data = unknown> extends ActivityWindow<PacketPa
 
   override onDisable(): void {
     super.onDisable();
+    stopTweens(this.prize);
     this.showRewards();
   }
 

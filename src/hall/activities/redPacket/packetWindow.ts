@@ -2,11 +2,11 @@ import { label } from '../../../engine/label';
 import { comp, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
 import type { ComponentMaker } from '../../../engine/registry';
 import { sprite } from '../../../engine/sprite';
-import { button } from '../../../engine/widgets/Button';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
 import type { BaseViewEx } from '../../../ui/BaseViewEx';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { fillScreen, touchedShade, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
+import { cross } from '../../../ui/paperWindow';
 
 /** Where the button at the foot of a packet lies. */
 export const packetFoot = { x: 0, y: -240, width: 330, height: 92 };
@@ -29,11 +29,7 @@ export const packetWindow = (
     wholeScreen,
     [comp(view), fillScreen()],
     [
-      node('bgclose', wholeScreen, [
-        sprite('ui_mask.png', { type: 'sliced' }),
-        button({ transition: 'none' }),
-        fillScreen(),
-      ]),
+      touchedShade('bgclose'),
       node(
         'content',
         {},
@@ -42,12 +38,7 @@ export const packetWindow = (
           node('packet', {}, [sprite('red_packet.png'), inputBlocker()]),
           node('title', { y: 244 }, [sprite(title)]),
           ...children,
-          node(
-            'close',
-            { x: 219, y: 304, width: 84, height: 84 },
-            [button()],
-            [node('face', {}, [sprite('ui_close.png')])],
-          ),
+          cross('close', 219, 304),
         ],
       ),
     ],

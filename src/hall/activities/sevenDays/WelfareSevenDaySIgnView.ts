@@ -4,12 +4,12 @@ import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { Sprite } from '../../../engine/sprite';
-import { stopTweens, tween } from '../../../engine/tween';
 import { Button } from '../../../engine/widgets/Button';
 import { ProgressBar } from '../../../engine/widgets/ProgressBar';
 import { showToast } from '../../../net/notices';
 import { rewardList } from '../../../net/rewardList';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { pointAt } from '../../guide/pointAt';
 import { UIUtil } from '../../UIUtil';
 import type { RewardAck } from '../ActivityDataService';
 import { ActivityWindow } from '../ActivityWindow';
@@ -47,10 +47,7 @@ type Milestone = (typeof milestones)[number];
 function point(figure: Node, isShown: boolean, reach: number): void {
   if (figure.active === isShown) return;
   figure.active = isShown;
-  const hand = figure.getChildByName('hand')!;
-  stopTweens(hand);
-  Object.assign(hand, { x: 0, y: 0 });
-  if (isShown) tween(hand).to(0.4, { x: -reach, y: reach }).to(0.4, { x: 0, y: 0 }).forever().start();
+  if (isShown) pointAt(figure.getChildByName('hand')!, { x: 0, y: 0 }, reach, 0.4);
 }
 
 /** Signing in on each day of a week, with chests for those who come often. */

@@ -19,6 +19,7 @@ import { isApp } from '../../util/platform';
 import { type ActivityConfig, getFreeCoinSubActivities } from '../ActivityCfg';
 import { activityDataService } from '../ActivityDataService';
 import { activityMgr } from '../ActivityMgr';
+import { statusesOf } from '../statusesOf';
 import { fromCentre } from './returnToCentre';
 
 /** A door for each activity that gives coins and is open now. */
@@ -45,7 +46,7 @@ export class WelfareFreeCoinView extends BaseViewEx {
 
   private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
     for (const door of [...this.doors.children]) door.destroy();
-    const statuses = new Map(acts.map(({ activity_id, status }) => [Number(activity_id), Number(status)]));
+    const statuses = statusesOf(acts);
     for (const row of getFreeCoinSubActivities()) {
       const status = statuses.get(row.id) ?? ActivityStatus.NOT_ACTIVATED;
       if (status !== ActivityStatus.NOT_ACTIVATED) this.doors.addChild(this.makeDoor(row, status));

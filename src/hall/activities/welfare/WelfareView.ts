@@ -10,6 +10,7 @@ import { BaseViewEx } from '../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { PageBox } from '../../util/PageBox';
 import { type ActivityConfig, freeCoinTab, getWelfareMainTabs } from '../ActivityCfg';
+import { statusesOf } from '../statusesOf';
 
 /** Raise the flag on the tab of the free coins. */
 const flagged = [
@@ -60,8 +61,8 @@ export class WelfareView extends BaseViewEx {
   }
 
   private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
-    const isClaimable = (id: ActivityId) =>
-      acts.some((act) => Number(act.activity_id) === id && act.status === ActivityStatus.CAN_CLAIM_REWARD);
+    const statuses = statusesOf(acts);
+    const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
     this.freeCoins.node.getChildByName('redflag')!.active = flagged.some(isClaimable);
   }
 }

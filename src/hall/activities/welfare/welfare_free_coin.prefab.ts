@@ -1,5 +1,6 @@
 import { asset, comp, node, prefab } from '../../../engine/prefab';
 import { layout } from '../../../engine/widgets/Layout';
+import { getFreeCoinSubActivities } from '../ActivityCfg';
 import { WelfareFreeCoinView } from './WelfareFreeCoinView';
 
 const size = { width: 1000, height: 600 };
@@ -24,12 +25,5 @@ export default prefab(
       ],
     ),
   ],
-  [
-    'flzx_lucky_wheel.png',
-    'flzx_share_red_packet.png',
-    'flzx_chouqian.png',
-    'flzx_fandian.png',
-    'flzx_qrqd.png',
-    'flzx_mrrw.png',
-  ],
+  getFreeCoinSubActivities().map(({ iconPath }) => iconPath),
 );

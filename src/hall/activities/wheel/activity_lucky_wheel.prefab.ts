@@ -2,13 +2,12 @@ import { label } from '../../../engine/label';
 import { comp, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
 import { richText } from '../../../engine/richText';
 import { sprite } from '../../../engine/sprite';
-import { button } from '../../../engine/widgets/Button';
 import { layout } from '../../../engine/widgets/Layout';
 import { mask } from '../../../engine/widgets/Mask';
 import { scrollView } from '../../../engine/widgets/ScrollView';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
-import { paperWindow } from '../../../ui/paperWindow';
+import { paperWindow, questionMark } from '../../../ui/paperWindow';
 import { textButton } from '../../../ui/textButton';
 import { videoButton } from '../videoButton';
 import { LuckyWheelView } from './LuckyWheelView';
@@ -72,12 +71,7 @@ export default prefab(
         ]),
       ],
     ),
-    node(
-      'btn_tips',
-      { x: 446, y: 192, width: 84, height: 84 },
-      [button()],
-      [node('face', {}, [sprite('ui_help.png')])],
-    ),
+    questionMark('btn_tips', 446, 192),
     node(
       'recordbg',
       { x: 260, y: 22, width: 428, height: 264 },

@@ -5,7 +5,7 @@ import { type RoomRule, readRuleNumber } from '../rules/readRule';
 const KEY = '_rulesMap_v2';
 
 /** The Guandan rules that depend on how level cards are played, in the order in which they are stored. */
-export const ofMode = [
+const ofMode = [
   'mountainOptions',
   'punishOptions',
   'levelUpOptions',

@@ -3,13 +3,11 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameType } from '../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
-import { engine } from '../../../engine/engine';
 import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
-import { showToast } from '../../../net/notices';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
-import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import { leaveBrokenTable } from '../../../net/systems/gameEntry';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { fdSystem } from '../FdSystem';
 import { roomTable } from './roomTable';
@@ -52,15 +50,8 @@ export function ensurePokerFdWaitView(scene: Node): void {
   assetManager.load(room.wait, 'prefab', null, (error, prefab) => {
     if (!scene.isValid || scene.getChildByName(ROOT)) return;
     if (prefab) scene.addChild(Object.assign(instantiate(prefab), { name: ROOT, zIndex: Z_INDEX }));
-    else giveUp(error);
+    else leaveBrokenTable(error); // nobody would ever be ready, and no button leads out of the room
   });
-}
-
-/** Without it nobody is ever ready, and no button leads out of the room. */
-function giveUp(error: unknown): void {
-  engine.console.error('PokerFdWaitHost', 'load fail', error);
-  showToast('加载玩法资源出错，请清理缓存后再试');
-  gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
 }
 
 /** At once, where a message that says so is still to come. */

@@ -150,16 +150,13 @@ export class FakeWeChat implements WeChat, FakeCashier {
   setStorage({ key, data }: { key: string; data: unknown }): void {
     this.store.set(key, data);
   }
-  removeStorage({ key }: { key: string }): void {
-    this.store.delete(key);
-  }
 
   canvas = {
     toTempFilePath: ({ success }: Callbacks<{ tempFilePath: string }>) =>
       void later(() => success?.({ tempFilePath: 'screen.png' })),
   };
   env = { USER_DATA_PATH: 'user' };
-  getFileSystemManager = () => ({ readFile: agree, readdir: agree, rmdir: agree, unlink: agree }) as never;
+  getFileSystemManager = () => ({ readFile: agree, rmdir: agree }) as never;
   saveImageToPhotosAlbum = agree;
   downloadFile({ success }: Callbacks<{ tempFilePath: string }>): void {
     later(() => success?.({ tempFilePath: 'download.png' }));

@@ -1,13 +1,13 @@
 import { label } from '../../../engine/label';
 import { asset, comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
-import { button } from '../../../engine/widgets/Button';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
 import { mask } from '../../../engine/widgets/Mask';
 import { scrollView } from '../../../engine/widgets/ScrollView';
 import { fillScreen, shade, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
 import { GridLayerListView } from '../../../ui/lists/GridLayerListView';
+import { cross } from '../../../ui/paperWindow';
 import { MatchRankItem } from './MatchRankItem';
 import { MatchRankView } from './MatchRankView';
 import { columns, rankLine } from './rankLine';
@@ -67,12 +67,7 @@ export default prefab(
           ],
           [node('view', list, [mask()], [node('content', list)])],
         ),
-        node(
-          'close',
-          { x: 462, y: 312, width: 84, height: 84 },
-          [button()],
-          [node('face', {}, [sprite('ui_close.png')])],
-        ),
+        cross('close', 462, 312),
       ],
     ),
   ],

@@ -1,5 +1,4 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import { HoldMsg } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Node } from '../../../../engine/node';
@@ -8,6 +7,7 @@ import type { Point } from '../../../../engine/transform';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { Spine } from '../../../../ui/skeletons/Spine';
+import { release } from '../../flow/QueueHolds';
 import { mahjongData } from '../../state/currentTable';
 
 const QUICK_TYPE = 2;
@@ -48,7 +48,7 @@ export class MiyanAnim extends BaseComponent {
   private end(): void {
     this.node.active = false;
     if (this.isBehind) {
-      msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, HoldMsg.HOLD_BIT_MIYAN);
+      release(HoldMsg.HOLD_BIT_MIYAN);
       msgCenter.notify(MahjongEventDef.GAME_MIYAN_ACTION_END);
     }
     Object.assign(this.node, this.rest);

@@ -1,5 +1,4 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import { HoldMsg } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
@@ -7,6 +6,7 @@ import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiSystem } from '../../../../ui/BaseUISystem';
+import { hold, release } from '../../flow/QueueHolds';
 import { mahjongData } from '../../state/currentTable';
 import { type DealRequest, type DealtHand, tellStep } from './DealView';
 
@@ -31,7 +31,7 @@ export class RoundStartView extends BaseComponent {
   playDispatchAnim(isBanker: boolean, tileData: DealtHand, done?: () => void): void {
     timer.clearAll(this);
     this.isDealing = true;
-    msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, HoldMsg.HOLD_BIT_TIDY_TILES);
+    hold(HoldMsg.HOLD_BIT_TIDY_TILES);
     const callback = () => this.end(done);
     timer.once(MOMENT_MS, this, () => {
       timer.once(SAFETY_MS, this, () => this.giveUp(callback));
@@ -59,7 +59,7 @@ export class RoundStartView extends BaseComponent {
 
   private end(done?: () => void): void {
     timer.clearAll(this);
-    this.release();
+    this.letGo();
     timer.once(MOMENT_MS, this, () => {
       const gameType = mahjongData()?.gameType;
       if (gameType !== undefined && !ProjectDef.delayInitGoodState(gameType))
@@ -68,16 +68,16 @@ export class RoundStartView extends BaseComponent {
     done?.();
   }
 
-  private release(): void {
+  private letGo(): void {
     if (!this.isDealing) return;
     this.isDealing = false;
-    msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, HoldMsg.HOLD_BIT_TIDY_TILES);
+    release(HoldMsg.HOLD_BIT_TIDY_TILES);
   }
 
   override onDisable(): void {
     super.onDisable();
     timer.clearAll(this);
     if (this.isDealing) uiSystem.closeUI(this.view);
-    this.release();
+    this.letGo();
   }
 }

@@ -308,16 +308,24 @@ export class EffectManager extends BaseComponent {
 
   /** Pictures in turn, as a prefab has them. */
   playFrameAnimation(config: EffectConfig, side: Side, done?: Done): void {
+    this.playClip(config.res, (node) => this.setEffectNodePos(config, node, side), done);
+  }
+
+  /** `put` gives the prefab's node its place. It ends at once when there is nothing to play. */
+  protected playClip(res = '', put: (node: Node) => void, done?: Done): void {
     const { root, end } = this.begin(done);
-    const prefab = assetManager.getAsset(config.res ?? '', 'prefab');
+    const prefab = assetManager.getAsset(res, 'prefab');
     if (!prefab) {
       end();
       return;
     }
     const node = instantiate(prefab);
-    this.setEffectNodePos(config, node, side);
+    put(node);
     root.addChild(node);
-    playClip(node, end);
+    node.on('stopped', end);
+    if (node.getComponent(ClipPlayer)?.play()) return;
+    engine.console.warn(`"${node.name}" has no animation to play`);
+    end();
   }
 
   /** A view that ends by itself: `done` comes only when there is none. */
@@ -361,14 +369,5 @@ export class EffectManager extends BaseComponent {
     }
     const { file, animation, scale } = mood;
     this.playSpineAnimation({ url: file, anime: animation, scale, offset: moodOffset }, side, done);
-  }
-}
-
-/** Ends at once when there is nothing to play. */
-export function playClip(node: Node, end: Done): void {
-  node.on('stopped', end);
-  if (!node.getComponent(ClipPlayer)?.play()) {
-    engine.console.warn(`"${node.name}" has no animation to play`);
-    end();
   }
 }

@@ -1,10 +1,9 @@
 import { sample } from 'es-toolkit';
-import { assetManager } from '../../../../assets/AssetManager';
 import { engine } from '../../../../engine/engine';
-import { instantiate } from '../../../../engine/instantiate';
+import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
-import { type Done, EffectManager, playClip } from './EffectManager';
+import { type Done, EffectManager } from './EffectManager';
 import {
   type EffectConfig,
   type EffectSound,
@@ -32,15 +31,7 @@ export class MahjongCommonEffectManager extends EffectManager {
   }
 
   playFrameAnimByParams({ res, CallBack, ...placement }: Placement & { res: string; CallBack?: Done }): void {
-    const { root, end } = this.begin(CallBack);
-    const prefab = assetManager.getAsset(res, 'prefab');
-    if (!prefab) {
-      end();
-      return;
-    }
-    const node = instantiate(prefab);
-    place(node, { ...placement, scale: placement.scale || undefined });
-    root.addChild(node);
-    playClip(node, end);
+    const put = (node: Node) => place(node, { ...placement, scale: placement.scale || undefined });
+    this.playClip(res, put, CallBack);
   }
 }

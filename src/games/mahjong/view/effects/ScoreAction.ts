@@ -2,7 +2,8 @@ import type { Side } from '../../../../core/defs/MahjongDef';
 import type { Node } from '../../../../engine/node';
 import type { Tween } from '../../../../engine/tween';
 import { Spine } from '../../../../ui/skeletons/Spine';
-import { FLOAT_MS, isOutOfPlay, ScoreFloat, SLIDE, scorePlaces, sides } from './ScoreFloat';
+import { sides } from '../sides';
+import { FLOAT_MS, isOutOfPlay, ScoreFloat, SLIDE, scorePlaces } from './ScoreFloat';
 
 /** From here on a gain shines brighter. */
 const HIGH = 10_000;

@@ -3,7 +3,8 @@ import { timer } from '../../../../core/Timer';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
-import { FLOAT_MS, isOutOfPlay, ScoreFloat, scorePlaces, sides } from './ScoreFloat';
+import { sides } from '../sides';
+import { FLOAT_MS, isOutOfPlay, ScoreFloat, scorePlaces } from './ScoreFloat';
 
 /** A gain is kept back for a moment. */
 const SUSPENSE_MS = 400;

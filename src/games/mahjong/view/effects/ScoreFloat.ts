@@ -1,4 +1,3 @@
-import { range } from 'es-toolkit';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { timer } from '../../../../core/Timer';
 import { rateOut } from '../../../../engine/easing';
@@ -8,8 +7,7 @@ import type { Point } from '../../../../engine/transform';
 import { stopTweens, type Tween, tween } from '../../../../engine/tween';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { mahjongData } from '../../state/currentTable';
-
-export const sides = range(4) as Side[];
+import { sides } from '../sides';
 
 /** By side. They slide a little further. */
 export const scorePlaces: readonly Point[] = [

@@ -2,7 +2,6 @@ import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
-import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import {
   EXCHANGE_TYPE_CLOCKWISE,
   EXCHANGE_TYPE_OPPOSITE,
@@ -18,6 +17,7 @@ import { Sprite } from '../../../../engine/sprite';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { Spine } from '../../../../ui/skeletons/Spine';
+import { release } from '../../flow/QueueHolds';
 import { mahjongData } from '../../state/currentTable';
 import { exchangePlan, round, type Seat, type Way } from './exchangePlan';
 import { Piles } from './Piles';
@@ -73,7 +73,7 @@ export class MahjongExchangeAnim extends BaseComponent {
 
   override onDisable(): void {
     timer.clearAll(this);
-    this.release();
+    this.letGo();
   }
 
   override onDestroy(): void {
@@ -218,13 +218,13 @@ export class MahjongExchangeAnim extends BaseComponent {
     timer.clearAll(this);
     msgCenter.notify(MahjongEventDef.MJE_VIEW_EXCHANGE_ANIM_END);
     this.hideAllTiles();
-    this.release();
+    this.letGo();
   }
 
-  private release(): void {
+  private letGo(): void {
     if (!this.isRunning) return;
     this.isRunning = false;
-    msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, HoldMsg.HOLD_BIT_EXCHANGE_RESULT);
+    release(HoldMsg.HOLD_BIT_EXCHANGE_RESULT);
   }
 
   reset(): void {

@@ -10,16 +10,15 @@ import { Sprite } from '../../../../engine/sprite';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
 import { fdSystem } from '../../../../hall/rooms/FdSystem';
-import { host } from '../../../../host/host';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { MatchEconomyDisplay } from '../../../../table/MatchEconomyDisplay';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { mahjongData } from '../../state/currentTable';
+import { TablePress } from '../table/TablePress';
 import { TableBackgroundSpine } from './TableBackgroundSpine';
 
 /** So few tiles in the wall are worth a warning. */
 const FEW = 12;
-const SHOW_TOTAL_SCORE_LONG_PRESS_SECONDS = 0.35;
 
 /** What is printed on the cloth of each skin. */
 const inks: Readonly<Record<number, number>> = { 1: 0xc8c8c8, 2: 0x2d5f6c, 3: 0xfff5eb, 4: 0x969691 };
@@ -32,8 +31,7 @@ const inks: Readonly<Record<number, number>> = { 1: 0xc8c8c8, 2: 0x2d5f6c, 3: 0x
 export class TableBackground extends BaseComponent {
   private _tbSpine: TableBackgroundSpine | null = null;
   private _isnormal = true;
-  private longPress: number | null = null;
-  private _isTotalScoreShownByLongPress = false;
+  private readonly press = new TablePress();
 
   private get cloth(): Node {
     return this.node.getChildByName('play_bg_table')!;
@@ -66,44 +64,16 @@ export class TableBackground extends BaseComponent {
     msgCenter.on(MahjongEventDef.REFRESH_MAHJONG_TILE, this, this.refreshRemainTileFace);
     for (const event of [MahjongEventDef.CUSTOM_MATCH_CLEAR, MahjongEventDef.GAME_REFRESH_TILE_START])
       msgCenter.on(event, this, this.clearRemainTiles);
-    const press = this.node.getChildByName('grayMask');
-    press?.on('touch-start', this.onTouchStart, this);
-    press?.on('touch-end', this.onTouchOver, this);
-    press?.on('touch-cancel', this.onTouchOver, this);
+    const ground = this.node.getChildByName('grayMask');
+    ground?.on('touch-start', () => this.press.begin(), this);
+    ground?.on('touch-end', () => this.press.end(), this);
+    ground?.on('touch-cancel', () => this.press.end(), this);
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
     this.node.getChildByName('grayMask')?.offOwner(this);
-    this.dropLongPress();
-  }
-
-  // ---- A press on the table
-
-  private onTouchStart(): void {
-    if (!mahjongData()?.isResultStage()) {
-      msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, true);
-      return;
-    }
-    this.dropLongPress();
-    this.longPress = host.setTimeout(() => {
-      this._isTotalScoreShownByLongPress = true;
-      msgCenter.notify(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, { show: true });
-    }, SHOW_TOTAL_SCORE_LONG_PRESS_SECONDS * 1000);
-  }
-
-  private onTouchOver(): void {
-    if (mahjongData()?.isResultStage()) this.dropLongPress();
-    else msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, false);
-  }
-
-  private dropLongPress(): void {
-    if (this.longPress !== null) host.clearTimeout(this.longPress);
-    this.longPress = null;
-    if (this._isTotalScoreShownByLongPress) {
-      this._isTotalScoreShownByLongPress = false;
-      msgCenter.notify(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, { show: false });
-    }
+    this.press.drop();
   }
 
   // ---- What is printed on the cloth

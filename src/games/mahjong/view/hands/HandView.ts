@@ -5,7 +5,8 @@ import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { tween } from '../../../../engine/tween';
 import { BaseComponent } from '../../../../ui/BaseComponent';
-import { SPINE_EVENTS, Spine } from '../../../../ui/skeletons/Spine';
+import { playOnce } from '../../../../ui/skeletons/playOnce';
+import { Spine } from '../../../../ui/skeletons/Spine';
 import { mahjongData } from '../../state/currentTable';
 import type { Hand } from '../../state/Hand';
 import type { MahjongData } from '../../state/MahjongData';
@@ -357,9 +358,7 @@ export abstract class HandView extends BaseComponent {
     node.addComponent(Skeleton);
     const spine = node.addComponent(Spine);
     parent.addChild(node);
-    const end = () => node.destroy();
-    spine.on(SPINE_EVENTS.COMPLETE, end);
-    spine.playAnimation('huEffect.json', 'animation', false, end);
+    playOnce(spine, { file: 'huEffect.json', animation: 'animation' }, () => node.destroy());
   }
 
   // ---- Tiles like the one under the finger

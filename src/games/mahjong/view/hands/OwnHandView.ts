@@ -14,6 +14,7 @@ import { userMatch } from '../../../../net/records/UserMatch';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import type { MahjongData } from '../../state/MahjongData';
+import { TablePress } from '../table/TablePress';
 import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { isDrawStage } from './HandView';
@@ -28,7 +29,6 @@ const TAP = { reach: 10, quickReach: 60, quickMs: 110 };
 const THROW_HEIGHT = 15;
 /** Over the other tiles of the row. */
 const HELD_ORDER = 410;
-const PRESS_SECONDS = 0.35;
 
 const isPlaying = () => userMatch.matchinfo?.isPlaying === true;
 
@@ -45,7 +45,8 @@ export class OwnHandView extends OwnHandRow {
   private couldDiscard = false;
   /** The tiles of a meld on offer are raised. */
   private isHinting = false;
-  private areScoresShown = false;
+  /** Beside the tiles. */
+  private readonly press = new TablePress();
 
   setOnTileViewTouchListener(listener: TileTouchListener): void {
     this.onTouchTile = listener;
@@ -64,7 +65,7 @@ export class OwnHandView extends OwnHandRow {
   override removeEvent(): void {
     msgCenter.offAll(this);
     this.node.offOwner(this);
-    this.hideScores();
+    this.press.drop();
   }
 
   override reset(): void {
@@ -96,7 +97,7 @@ export class OwnHandView extends OwnHandRow {
   private onTouchBegan({ location }: TouchEvent): void {
     const point = this.node.toLocal(location);
     const view = this.tileAt(point);
-    if (!view) this.pressBeside();
+    if (!view) this.press.begin();
     if (!this.isOpen || !this.hand || !this.canTouch || this.isTouched) return;
     this.isTouched = true;
     if (!view?.isTouchEnable()) return;
@@ -117,7 +118,7 @@ export class OwnHandView extends OwnHandRow {
   }
 
   private onTouchEnded({ location }: TouchEvent): void {
-    this.leaveBeside();
+    this.press.end();
     if (!this.isOpen || !this.canTouch) return;
     const point = this.node.toLocal(location);
     if (this.isDoubleClickState()) this.letGo(point);
@@ -127,7 +128,7 @@ export class OwnHandView extends OwnHandRow {
 
   /** Also when the finger has left the hand, as it does with a tile thrown far. */
   private onTouchCancelled({ location }: TouchEvent): void {
-    this.leaveBeside();
+    this.press.end();
     if (!this.isOpen) return;
     this.isTouched = false;
     if (this.isDoubleClickState()) this.drop(this.node.toLocal(location));
@@ -381,30 +382,5 @@ export class OwnHandView extends OwnHandRow {
   /** A rule set keeps some tiles out of the exchange. */
   protected unExchangeIds(_id: number): boolean {
     return false;
-  }
-
-  // ---- Pressing the table beside the tiles
-
-  /** It shows the tile counter, and at the end of a hand everybody's scores. */
-  private pressBeside(): void {
-    if (mahjongData()?.isResultStage()) this.scheduleOnce(this.showScores, PRESS_SECONDS);
-    else msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, true);
-  }
-
-  private leaveBeside(): void {
-    if (mahjongData()?.isResultStage()) this.hideScores();
-    else msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, false);
-  }
-
-  private showScores(): void {
-    this.areScoresShown = true;
-    msgCenter.notify(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, { show: true });
-  }
-
-  private hideScores(): void {
-    this.unschedule(this.showScores);
-    if (!this.areScoresShown) return;
-    this.areScoresShown = false;
-    msgCenter.notify(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, { show: false });
   }
 }

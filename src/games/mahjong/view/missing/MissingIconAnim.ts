@@ -7,7 +7,7 @@ import { stopTweens, tween } from '../../../../engine/tween';
 import { DESIGN_WIDTH, view } from '../../../../engine/view';
 import { halfOf } from '../../../../ui/adapt/AdaptDirection';
 import { BaseComponent } from '../../../../ui/BaseComponent';
-import { sides } from '../effects/ScoreFloat';
+import { sides } from '../sides';
 import { PositionDef } from './PositionDef';
 
 /** By suit. */

@@ -6,7 +6,7 @@ import { Spine } from '../../../../ui/skeletons/Spine';
 import { mahjongData } from '../../state/currentTable';
 import type { MahjongPlayerInfo } from '../../state/MahjongPlayerInfo';
 import type { ScoreEndAction } from '../effects/ScoreEndAction';
-import { sides } from '../effects/ScoreFloat';
+import { sides } from '../sides';
 
 const SHOWN_MS = 3000;
 

@@ -1,4 +1,3 @@
-import { range } from 'es-toolkit';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
@@ -10,9 +9,8 @@ import type { SeatSlot } from '../../../../table/seats/slots';
 import type { SeatedTable, TableSeats } from '../../../../table/seats/tableSeats';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { mahjongData } from '../../state/currentTable';
+import { sides } from '../sides';
 import { CharacterInfo } from './CharacterInfo';
-
-const sides = range(4) as Side[];
 
 /** The seats around the table, by side. */
 @component('CharacterManager')

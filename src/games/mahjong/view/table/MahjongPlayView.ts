@@ -1,4 +1,3 @@
-import { range } from 'es-toolkit';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
@@ -21,12 +20,12 @@ import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableVie
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type { ScoreChange } from '../../flow/events';
+import { hold, release } from '../../flow/QueueHolds';
 import { followRoom } from '../../room/followRoom';
+import { sides } from '../sides';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import { PlayServices } from './PlayServices';
-import { hold, release } from './PlayTurns';
 
-const sides = range(4) as Side[];
 /** The open hands are looked at before the result covers them. */
 const RESULT_MS = 2200;
 
@@ -261,6 +260,7 @@ export abstract class MahjongPlayView extends PlayServices {
     if (isSkin === true) this.tableBackground_.updateTableBackground();
     else this.refreshView();
   }
+
   // ---- For rule sets
 
   protected onHideChatPanel(): void {}

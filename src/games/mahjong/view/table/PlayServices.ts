@@ -10,13 +10,13 @@ import { UIUtil } from '../../../../hall/UIUtil';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
+import { hold, release } from '../../flow/QueueHolds';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
 import { ResultHideProxy } from '../hands/ResultHideProxy';
 import type { ButtonStates } from '../panel/ActionPanel';
 import type { CharacterManager } from '../seats/CharacterManager';
-import { hold, PlayTurns, release } from './PlayTurns';
-
-const sides = [Side.SIDE_LEFT, Side.SIDE_OPPOSITE, Side.SIDE_RIGHT, Side.SIDE_BOTTOM] as const;
+import { sides } from '../sides';
+import { PlayTurns } from './PlayTurns';
 
 /** How a rule set celebrates a win by the own draw, where it isn't as usual. Lists are by side. */
 export interface ZimoLook {

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { GameType } from '../../../../core/defs/GameDef';
-import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import { Action, GangType, HoldMsg, Initial, OfflineType, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
@@ -25,8 +24,10 @@ import type {
   Won,
 } from '../../flow/events';
 import { MahjongClientReqDef, MahjongHintDef } from '../../flow/MahjongClientReqDef';
+import { hold, release } from '../../flow/QueueHolds';
 import type { MahjongData } from '../../state/MahjongData';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
+import { sides } from '../sides';
 import { PlayParts } from './PlayParts';
 import { showServerVersion } from './serverVersion';
 
@@ -44,8 +45,6 @@ const gangLooks: Readonly<Record<number, { effect: MahjongEffectDef; sound: numb
 };
 const plainGang = { effect: EFFECT_GANG, sound: sounds.Effect_Gang, voice: sounds.VOICE_GANG };
 
-export const hold = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, bit);
-export const release = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, bit);
 const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
 
 /** Which action of a hand holds the messages until it has been seen. */
@@ -62,7 +61,7 @@ export abstract class PlayTurns extends PlayParts {
 
   override onInit(): void {
     super.onInit();
-    for (const side of [Side.SIDE_LEFT, Side.SIDE_OPPOSITE, Side.SIDE_RIGHT, Side.SIDE_BOTTOM]) {
+    for (const side of sides) {
       this.mahjongBoard_.setMahjongActionStartListener(side, (action) =>
         this.onActionAnimStart(action, side),
       );

@@ -46,7 +46,7 @@ const team = (name: string, x: number) =>
 
 export default resultPrefab(
   'FdRoomResultGuanDan',
-  [comp(FdRoomResultViewGuanDan)],
+  comp(FdRoomResultViewGuanDan),
   'fdtable_result_title_js_gd.png',
   [
     node(

@@ -39,9 +39,6 @@ const card = (i: number): NodeSpec =>
     ],
   );
 
-export default resultPrefab(
-  'FdRoomResultNew',
-  [comp(FdRoomResultViewNew)],
-  'fdtable_result_title_js_jdd.png',
-  [node('list', { y: 28 }, [], range(3).map(card))],
-);
+export default resultPrefab('FdRoomResultNew', comp(FdRoomResultViewNew), 'fdtable_result_title_js_jdd.png', [
+  node('list', { y: 28 }, [], range(3).map(card)),
+]);

@@ -1,51 +1,31 @@
+import { Utils } from '../../../../core/utils/Utils';
 import { YuxTime } from '../../../../core/utils/YuxTime';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { game } from '../../../../net/records/Game';
-import { BaseWindow } from '../../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { ProjectDef } from '../../../defs/ProjectDef';
-import { PokerFdSfx } from '../../../sound/PokerFdSfx';
-import { onRoomTap } from '../../onRoomTap';
-import { leaveRoom } from '../leaveRoom';
-import type { FdResultData } from './FdResultData';
-import { dateText, timeText } from './times';
+import { RoomEnd } from './RoomEnd';
 import { showTotals } from './totals';
 
 /** How a mahjong room went, for games whose results aren't shown around. */
 @component('FdTotalResultView')
 @useBind
-export class FdTotalResultView extends BaseWindow<FdResultData> {
+export class FdTotalResultView extends RoomEnd {
   @bindPath(Label, 'content/gameDesc') private gameDesc!: Label;
   @bindPath('content/nodeItem') private nodeItem!: Node;
-  @bindPath() private btnBack!: Node;
+  @bindPath('btnBack') protected readonly back!: Node;
 
   override get usePool(): boolean {
     return false;
   }
 
-  /** It stays when a broken line leads the player back to the lobby. */
-  override get closeByUser(): boolean {
-    return true;
-  }
-
-  override onLoad(): void {
-    super.onLoad();
-    onRoomTap(this, this.btnBack, this.clickBack, PokerFdSfx.playBack);
-  }
-
   override onEnable(): void {
     super.onEnable();
-    const now = new Date(YuxTime.getCurrentServerTime());
     const hands = `共${this._data!.GameInfo.FinishedGameCount}局`;
-    const facts = [ProjectDef.getGameName(game.GameType), hands, dateText(now), timeText(now)];
-    this.gameDesc.text = facts.join('    ');
+    const time = Utils.dateFormat('Y-m-d    HH:MM:SS', new Date(YuxTime.getCurrentServerTime()));
+    this.gameDesc.text = [ProjectDef.getGameName(game.GameType), hands, time].join('    ');
     showTotals(this.nodeItem, this._data!);
-  }
-
-  private clickBack(): void {
-    leaveRoom();
-    this.hide();
   }
 }

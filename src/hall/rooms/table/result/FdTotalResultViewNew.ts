@@ -1,49 +1,40 @@
+import { Utils } from '../../../../core/utils/Utils';
 import { YuxTime } from '../../../../core/utils/YuxTime';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { showToast } from '../../../../net/notices';
 import { game } from '../../../../net/records/Game';
-import { BaseWindow } from '../../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { ProjectDef } from '../../../defs/ProjectDef';
 import { copyText } from '../../../share/copyText';
 import { shareMgr } from '../../../share/ShareMgr';
 import { ShareTypeDef } from '../../../share/ShareTypeDef';
 import { ShareUtil } from '../../../share/ShareUtil';
-import { PokerFdSfx } from '../../../sound/PokerFdSfx';
 import { isWx } from '../../../util/platform';
 import { onRoomTap } from '../../onRoomTap';
-import { leaveRoom } from '../leaveRoom';
-import type { FdResultData } from './FdResultData';
-import { dateText, timeText } from './times';
+import { RoomEnd } from './RoomEnd';
 import { rankPlayers, showTotals } from './totals';
 
 /** How a mahjong room went, to be kept and shown around. */
 @component('FdTotalResultViewNew')
 @useBind
-export class FdTotalResultViewNew extends BaseWindow<FdResultData> {
+export class FdTotalResultViewNew extends RoomEnd {
   @bindPath(Label, 'content/gameName') private gameName!: Label;
   @bindPath(Label, 'content/roomid') private roomid!: Label;
   @bindPath(Label, 'content/round') private round!: Label;
   @bindPath(Label, 'content/time') private time!: Label;
   @bindPath('content/itemLayout') private itemLayout!: Node;
   @bindPath('content/btnsLayout') private btnsLayout!: Node;
-  @bindPath() private btnBack!: Node;
+  @bindPath('btnBack') protected readonly back!: Node;
 
   override get usePool(): boolean {
     return false;
   }
 
-  /** It stays when a broken line leads the player back to the lobby. */
-  override get closeByUser(): boolean {
-    return true;
-  }
-
   override onLoad(): void {
     super.onLoad();
     const button = (name: string) => this.btnsLayout.getChildByName(name);
-    onRoomTap(this, this.btnBack, this.leave, PokerFdSfx.playBack);
     onRoomTap(this, button('btncopy'), this.copy);
     onRoomTap(this, button('btnsave'), () => ShareUtil._friendShare(true));
     onRoomTap(this, button('btnshare'), this.share);
@@ -54,18 +45,12 @@ export class FdTotalResultViewNew extends BaseWindow<FdResultData> {
   override onEnable(): void {
     super.onEnable();
     const { TableId, GameInfo } = this._data!;
-    const now = new Date(YuxTime.getCurrentServerTime());
     this.gameName.text = ProjectDef.getGameName(game.GameType);
     this.roomid.text = `房号：${TableId}`;
     const hands = GameInfo.FinishedGameCount;
     this.round.text = hands > 0 ? `共${hands}局` : '流局';
-    this.time.text = `${dateText(now)}    ${timeText(now)}`;
+    this.time.text = Utils.dateFormat('Y-m-d    HH:MM:SS', new Date(YuxTime.getCurrentServerTime()));
     showTotals(this.itemLayout, this._data!);
-  }
-
-  private leave(): void {
-    leaveRoom();
-    this.hide();
   }
 
   private async copy(): Promise<void> {

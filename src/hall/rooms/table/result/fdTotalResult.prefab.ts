@@ -1,14 +1,11 @@
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../../engine/prefab';
-import { sprite } from '../../../../engine/sprite';
+import { comp, type NodeSpec, node } from '../../../../engine/prefab';
 import { layout } from '../../../../engine/widgets/Layout';
 import { insideNotch } from '../../../../ui/adapt/AdaptArea';
-import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
-import { backdrop, topBar } from '../../../../ui/room';
 import { textButton } from '../../../../ui/textButton';
 import { FdTotalResultViewNew } from './FdTotalResultViewNew';
-import { backButton } from './resultNodes';
+import { endPrefab } from './resultNodes';
 import { totalRows } from './totals';
 
 /** In the bar, beside each other from the left. */
@@ -17,37 +14,20 @@ const note = (name: string, left: number, fontSize: number, color: number): Node
 
 const size = { x: 0, y: 0, width: 260, height: 84 };
 
-export default prefab(
-  'fdTotalResult',
-  wholeScreen,
-  [comp(FdTotalResultViewNew), fillScreen()],
-  [
-    backdrop,
-    topBar(),
-    node(
-      'content',
-      wholeScreen,
-      [fillScreen()],
-      [
-        note('gameName', 106, 36, ink.glow),
-        note('roomid', 340, 26, ink.cream),
-        note('round', 540, 26, ink.lamp),
-        note('time', 680, 24, ink.cream),
-        node('light', { x: 470, y: 40, width: 420, height: 420 }, [sprite('landResult_light.png')]),
-        node('guest', { x: 460, y: 10, scale: 1.5 }, [sprite('room_guest_trophy_sprinter.png')]),
-        totalRows('itemLayout'),
-        node(
-          'btnsLayout',
-          { y: -290 },
-          [layout({ spacingX: 40, fitsContent: true })],
-          [
-            textButton('btncopy', size, 'blue', '复制战绩'),
-            textButton('btnsave', size, 'blue', '保存图片'),
-            textButton('btnshare', size, 'yellow', '分享战绩'),
-          ],
-        ),
-      ],
-    ),
-    backButton('btnBack'),
-  ],
-);
+export default endPrefab('fdTotalResult', comp(FdTotalResultViewNew), 'btnBack', [
+  note('gameName', 106, 36, ink.glow),
+  note('roomid', 340, 26, ink.cream),
+  note('round', 540, 26, ink.lamp),
+  note('time', 680, 24, ink.cream),
+  ...totalRows('itemLayout'),
+  node(
+    'btnsLayout',
+    { y: -290 },
+    [layout({ spacingX: 40, fitsContent: true })],
+    [
+      textButton('btncopy', size, 'blue', '复制战绩'),
+      textButton('btnsave', size, 'blue', '保存图片'),
+      textButton('btnshare', size, 'yellow', '分享战绩'),
+    ],
+  ),
+]);

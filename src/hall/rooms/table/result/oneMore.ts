@@ -2,7 +2,7 @@ import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { EventId } from '../../../../core/defs/EventDef';
 import { timer } from '../../../../core/Timer';
 import { ApiMsgEnum } from '../../../../net/Api';
-import { showToast } from '../../../../net/notices';
+import type { RecvMessage } from '../../../../net/connection/envelope';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { leaveRoom } from '../leaveRoom';
 import { preparePokerFdOneMore } from '../PokerFdWaitHost';
@@ -11,7 +11,7 @@ import { preparePokerFdOneMore } from '../PokerFdWaitHost';
 const PATIENCE = 8000;
 const owner = {};
 
-/** The same friends go on in another room. Where none comes, the player is back in the lobby. */
+/** The same friends go on in another room. Where none comes, the player is back in the lobby, and reads why. */
 export function playOneMore(): void {
   preparePokerFdOneMore();
   friendRoomSystem.sendOneMore();
@@ -19,14 +19,13 @@ export function playOneMore(): void {
     msgCenter.offAll(owner);
     timer.clearAll(owner);
   };
-  const giveUp = () => {
+  const giveUp = (reason: string) => {
     end();
-    leaveRoom();
+    leaveRoom(reason);
   };
   msgCenter.on(EventId.START_CLIENT_ACK, owner, end);
-  msgCenter.on(ApiMsgEnum.ErrorAck, owner, giveUp);
-  timer.once(PATIENCE, owner, () => {
-    showToast('房间没有回应，请重新创建');
-    giveUp();
-  });
+  msgCenter.on(ApiMsgEnum.ErrorAck, owner, ({ data }: RecvMessage<'cproto.ErrorAck'>) =>
+    giveUp(data.ack.message),
+  );
+  timer.once(PATIENCE, owner, giveUp, ['房间没有回应，请重新创建']);
 }

@@ -14,7 +14,7 @@ const note = (name: string, x: number, y: number, fontSize: number, color: numbe
     ...insideNotch({ left: x, top: 360 - y - fontSize * 0.62 }),
   ]);
 
-export const backButton = (name: string): NodeSpec =>
+const backButton = (name: string): NodeSpec =>
   node(
     name,
     { y: 324, width: 84, height: 84 },
@@ -26,39 +26,33 @@ export const backButton = (name: string): NodeSpec =>
 export const scoreLabel = (name: string, x: number, y: number, fontSize: number, anchorX = 0.5): NodeSpec =>
   node(name, { x, y, anchorX }, [label({ fontSize, bold: true, outline: { color: 0xfffaf0, width: 4 } })]);
 
-/** The frame of a poker room's last screen. */
-export const resultPrefab = (
-  name: string,
-  components: ComponentSpec[],
-  title: string,
-  children: NodeSpec[],
-): Prefab =>
+/** The frame of a room's last screen. `back` names the way back in its bar. */
+export const endPrefab = (name: string, view: ComponentSpec, back: string, content: NodeSpec[]): Prefab =>
   prefab(
     name,
     wholeScreen,
-    [...components, fillScreen()],
-    [
-      backdrop,
-      topBar(),
-      node(
-        'content',
-        wholeScreen,
-        [fillScreen()],
-        [
-          node('title', { y: 325 }, [sprite(title)]),
-          note('handsCount', 106, 325, 30, ink.lamp),
-          note('dateStr', 240, 338, 22, ink.cream),
-          note('timeStr', 240, 311, 22, ink.cream),
-          ...children,
-          node('guest', { x: -480, y: -262, scale: 0.78 }, [sprite('room_guest_trophy_sprinter.png')]),
-          node(
-            'layout',
-            { y: -290 },
-            [],
-            [textButton('againBtn', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '再来一局')],
-          ),
-        ],
-      ),
-      backButton('exitBtn'),
-    ],
+    [view, fillScreen()],
+    [backdrop, topBar(), node('content', wholeScreen, [fillScreen()], content), backButton(back)],
   );
+
+/** What all poker rooms end with. */
+export const resultPrefab = (
+  name: string,
+  view: ComponentSpec,
+  title: string,
+  children: NodeSpec[],
+): Prefab =>
+  endPrefab(name, view, 'exitBtn', [
+    node('title', { y: 325 }, [sprite(title)]),
+    note('handsCount', 106, 325, 30, ink.lamp),
+    note('dateStr', 240, 338, 22, ink.cream),
+    note('timeStr', 240, 311, 22, ink.cream),
+    ...children,
+    node('guest', { x: -480, y: -262, scale: 0.78 }, [sprite('room_guest_trophy_sprinter.png')]),
+    node(
+      'layout',
+      { y: -290 },
+      [],
+      [textButton('againBtn', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '再来一局')],
+    ),
+  ]);

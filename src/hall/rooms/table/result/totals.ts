@@ -27,8 +27,12 @@ const row = (i: number): NodeSpec =>
     ],
   );
 
-/** Room for four players of a mahjong room, which `showTotals` fills. */
-export const totalRows = (name: string): NodeSpec => node(name, {}, [], range(4).map(row));
+/** Room for four players of a mahjong room, which `showTotals` fills, and a guest who cheers them. */
+export const totalRows = (name: string): NodeSpec[] => [
+  node('light', { x: 470, y: 40, width: 420, height: 420 }, [sprite('landResult_light.png')]),
+  node('guest', { x: 460, y: 10, scale: 1.5 }, [sprite('room_guest_trophy_sprinter.png')]),
+  node(name, {}, [], range(4).map(row)),
+];
 
 const NAME_WON = 0xcc6a0a;
 const NAME_LOST = 0x2f70d1;

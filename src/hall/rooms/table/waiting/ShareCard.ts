@@ -6,6 +6,9 @@ import { host } from '../../../../host/host';
 import { asked } from '../../../../host/native/weChat';
 import { FBOComponent } from '../../../../ui/widgets/capture/FBOComponent';
 
+/** Milliseconds. A platform that never answers must not keep the player from inviting his friends. */
+const PATIENCE = 5000;
+
 /** A picture for the friends' chat: who sits in the room. Only the mini-game platform can make a file of it. */
 @component('ShareCard')
 export class ShareCard extends FBOComponent {
@@ -16,8 +19,9 @@ export class ShareCard extends FBOComponent {
   async capture(heads: readonly (SpriteFrame | null)[]): Promise<string | undefined | null> {
     if (this.isBusy) return null;
     this.isBusy = true;
+    const late = new Promise<undefined>((resolve) => host.setTimeout(() => resolve(undefined), PATIENCE));
     try {
-      return await this.makeFile(heads);
+      return await Promise.race([this.makeFile(heads), late]);
     } catch (error) {
       engine.console.error('share FBO 截图异常', error);
       return undefined;

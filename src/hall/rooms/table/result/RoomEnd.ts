@@ -1,0 +1,26 @@
+import type { Node } from '../../../../engine/node';
+import { BaseViewEx } from '../../../../ui/BaseViewEx';
+import { PokerFdSfx } from '../../../sound/PokerFdSfx';
+import { onRoomTap } from '../../onRoomTap';
+import { leaveRoom } from '../leaveRoom';
+import type { FdResultData } from './FdResultData';
+
+/** The last screen of a friend room: the way back from it leads out of the room. */
+export abstract class RoomEnd extends BaseViewEx<FdResultData> {
+  protected abstract readonly back: Node;
+
+  /** It stays when a broken line leads the player back to the lobby. */
+  override get closeByUser(): boolean {
+    return true;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    onRoomTap(this, this.back, this.leave, PokerFdSfx.playBack);
+  }
+
+  private leave(): void {
+    leaveRoom();
+    this.hide();
+  }
+}
