@@ -10,6 +10,8 @@ export default defineConfig({
     target: 'es2022',
     outDir: 'dist',
     chunkSizeWarningLimit: 1000,
+    // What lies behind a prefab has been fetched by then: see `bundleTable.ts`.
+    modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []) },
   },
   // Found one by one, each would reload the page of whoever comes first.
   optimizeDeps: {

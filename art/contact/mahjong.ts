@@ -83,7 +83,7 @@ export function mahjongScreen(width: number, isOver = false): Stage {
   for (const side of [SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM]) lay(TILE_STATE_HU, side, 0, 1);
 
   const stage = new Stage(width, 720);
-  stage.picture('face_1_play_bg_table.jpg', 0, 0, clothSize);
+  stage.picture('face_1_play_bg_table.jpg', 0, (720 - clothSize.height) / 2, clothSize);
   for (const tile of tiles.sort((a, b) => orderOf(a) - orderOf(b))) put(stage, tile);
   return stage;
 }

@@ -12,9 +12,9 @@ const cloths: Record<number, Cloth> = {
   4: { light: '#5d74c4', main: '#33438f', deep: '#161c48', line: '#ffe2a0' },
 };
 
-/** What fits into the narrowest window. */
+/** What fits into the narrowest and lowest windows. */
 const preview = (width: number, cloth: Cloth) =>
-  `<g transform="scale(${width / 1280}) translate(${(1280 - clothSize.width) / 2} 0)">${drawCloth(cloth)}</g>`;
+  `<g transform="scale(${width / 1280}) translate(${(1280 - clothSize.width) / 2} ${(720 - clothSize.height) / 2})">${drawCloth(cloth)}</g>`;
 
 const tables = Object.entries(cloths).flatMap(([face, cloth]) => [
   picture(`face_${face}_play_bg_table_s.png`, 200, 113, () => preview(200, cloth)),

@@ -7,7 +7,7 @@ import { caption, drawButton, drawPlate } from '../draw/surface';
 import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color, type SkinName, skin } from '../theme';
-import { drawClock, wordButton } from './ddz';
+import { bubble, drawClock, wordButton } from './ddz';
 
 const ranks = ['2', '3', '4', '5', '6', '7', '8', '9', '10', 'j', 'q', 'k', 'a'];
 const suits: Record<string, Suit> = {
@@ -179,7 +179,8 @@ export const guandanGame: Recipe[] = [
   words('guandan_icon_ey', '二游', 34, '#f4f7fb', '#4a5a78'),
   words('guandan_icon_sy', '三游', 34, '#ffc08a', '#6a3416'),
   words('guandan_icon_my', '末游', 34, '#dfe8f4', '#2b3a58'),
-  words('guandan_txt_bc', '不出', 38, '#e3ecf6', '#2b3a58'),
+  bubble('guandan_txt_bc.png', '不出', 'calm', false),
+  bubble('guandan_txt_bc_right.png', '不出', 'calm', true),
   words('guandan_txt_kgl', '抗贡了', 44, color.lamp, '#8a2414'),
   words('guandan_txt_pgdyz', '正在看队友打牌', 28, color.cream),
 ];

@@ -62,13 +62,12 @@ export const coinResult: Recipe[] = [
     <defs><radialGradient id="dark"><stop offset=".3" stop-color="${color.night}" stop-opacity=".98"/><stop offset="1" stop-color="${color.night}" stop-opacity=".68"/></radialGradient></defs>
     <rect width="320" height="180" fill="url(#dark)"/>`,
   ),
-  picture(
-    'landResult_btn_glow.png',
-    380,
-    170,
-    () => `
-    <defs><filter id="soft" x="-20%" y="-40%" width="140%" height="180%"><feGaussianBlur stdDeviation="13"/></filter></defs>
-    <rect x="36" y="36" width="308" height="98" rx="36" fill="${color.lamp}" filter="url(#soft)"/>`,
+  picture('landResult_btn_glow.png', 380, 170, () =>
+    Array.from({ length: 14 }, (_, i) => {
+      const inset = 10 + i * 4;
+      const corner = Math.max(20, 60 - i * 2.5);
+      return `<rect x="${inset}" y="${inset}" width="${380 - 2 * inset}" height="${170 - 2 * inset}" rx="${corner}" fill="${color.lamp}" opacity=".18"/>`;
+    }).join(''),
   ),
   picture(
     'landResult_img_bg.png',

@@ -79,7 +79,7 @@ export const waitingTable: Recipe[] = [
     500,
     400,
     () => `
-    <svg width="500" height="400" viewBox="190 0 900 720">${drawTallRoom(undefined, drawLantern(330, 0, 1.1) + drawLantern(950, 0, 1.1))}</svg>
+    <g transform="scale(${5 / 9}) translate(-190)">${drawTallRoom(undefined, drawLantern(330, 0, 1.1) + drawLantern(950, 0, 1.1))}</g>
     ${caption('来一局吧！', 250, 70, { size: 54, family: 'title', fill: color.glow, outline: '#8e2118', outlineWidth: 9, spacing: 2 })}
     <g transform="translate(100 282)">${drawButton(300, 84, 'yellow', 'normal', 30)}</g>${caption('进来打牌', 250, 321, { size: 40, fill: skin.yellow.text, spacing: 4 })}`,
   ),

@@ -3,16 +3,19 @@ import { ember, fireLight, type Swarm, swarm } from './effects';
 import { dice, wave } from './motion';
 import type { Skeleton } from './rig';
 
+const flame = (id: string, tone: string, shape: string) => `
+  <defs><linearGradient id="${id}" gradientUnits="userSpaceOnUse" x2="0" y2="110"><stop offset=".66" stop-color="${tone}"/><stop offset=".96" stop-color="${tone}" stop-opacity="0"/></linearGradient></defs>
+  <path d="${shape}" fill="url(#${id})"/>`;
+
 /** A tongue of fire that stands on its lower end, which fades into what burns. */
 const tongue = picture(
   'tongue.png',
   64,
   110,
   () => `
-  <defs><linearGradient id="foot" x2="0" y2="1"><stop offset=".66" stop-color="#fff"/><stop offset=".96" stop-color="#fff" stop-opacity="0"/></linearGradient><mask id="base"><rect width="64" height="110" fill="url(#foot)"/></mask></defs>
-  <g mask="url(#base)"><path d="M34 3C40 28 62 44 60 74C58 98 46 108 32 108C16 108 4 96 4 76C4 58 16 52 18 34C26 40 28 46 28 52C34 40 36 22 34 3Z" fill="#e8502a"/>
-  <path d="M34 30C38 48 52 56 51 78C50 98 42 108 32 108C20 108 13 98 14 80C15 68 22 64 24 54C29 58 30 62 30 66C34 58 36 44 34 30Z" fill="#ffa02e"/>
-  <path d="M34 52C37 62 44 68 43 78C42 90 38 96 32 96C25 96 20 90 21 80C22 73 27 70 28 64C31 66 32 69 32 71C34 66 35 59 34 52Z" fill="#ffe07a"/></g>`,
+  ${flame('outer', '#e8502a', 'M34 3C40 28 62 44 60 74C58 98 46 108 32 108C16 108 4 96 4 76C4 58 16 52 18 34C26 40 28 46 28 52C34 40 36 22 34 3Z')}
+  ${flame('middle', '#ffa02e', 'M34 30C38 48 52 56 51 78C50 98 42 108 32 108C20 108 13 98 14 80C15 68 22 64 24 54C29 58 30 62 30 66C34 58 36 44 34 30Z')}
+  ${flame('core', '#ffe07a', 'M34 52C37 62 44 68 43 78C42 90 38 96 32 96C25 96 20 90 21 80C22 73 27 70 28 64C31 66 32 69 32 71C34 66 35 59 34 52Z')}`,
 );
 
 const SECONDS = 0.96;

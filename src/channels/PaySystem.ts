@@ -1,5 +1,6 @@
 import { res_map } from '../assets/res_map';
 import { msgCenter } from '../core/bus/MsgCenter';
+import { EnumLoadingType } from '../core/defs/EnumLoadingType';
 import { Route } from '../core/defs/GameDef';
 import { PayChannel } from '../core/defs/PayDef';
 import { GameConfig } from '../core/GameConfig';
@@ -12,6 +13,7 @@ import { userinfo } from '../net/records/UserInfo';
 import { accountSystem } from '../net/systems/AccountSystem';
 import { ask } from '../net/systems/requests';
 import { uiSystem } from '../ui/BaseUISystem';
+import { UIHelper } from '../ui/UIHelper';
 import { builtChannel } from './builtChannels';
 import type { Cashier, PayParams } from './pay/Cashier';
 import { orderQuery } from './pay/OrderQuery';
@@ -40,6 +42,7 @@ class PaySystem {
   subscribe(): void {
     msgCenter.on(ApiMsgEnum.NeedPayAck, this, this.onNeedPayAck);
     msgCenter.on(ApiMsgEnum.CreatePayOrderAck, this, this.onCreatePayOrderAck);
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
     payReward.subscribe();
     orderQuery.subscribe();
   }
@@ -56,6 +59,7 @@ class PaySystem {
     this.isOrdering = true;
     this.lastCreateProductId_ = product_id;
     timer.once(ORDER_PATIENCE, this, this.giveUpOrder);
+    UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime: ORDER_PATIENCE });
     this.request = ask(Route.pay, ApiMsgEnum.CreatePayOrderReq, {
       server_type: 'pay',
       server_id,
@@ -78,12 +82,22 @@ class PaySystem {
     showToast('订单创建失败，未扣款，请重试');
   }
 
+  /** The player has read why, and may try again. */
+  private onError({ id }: RecvMessage): void {
+    if (this.isOrdering && id === this.request) this.endOrder();
+  }
+
+  private endOrder(): void {
+    this.isOrdering = false;
+    timer.clear(this, this.giveUpOrder);
+    UIHelper.hideLoading();
+  }
+
   onCreatePayOrderAck({ id, data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
     // An order has one cashier, however often the server tells of it.
     const isAsked = this.isOrdering && (id === 0 || id === this.request);
     if (!isAsked || soldProducts.has(ack.order_id)) return;
-    this.isOrdering = false;
-    timer.clear(this, this.giveUpOrder);
+    this.endOrder();
     const params = readParams(ack.pay_params);
     if (params) this.openCashier(ack.order_id, params);
     else showToast(UNAVAILABLE);

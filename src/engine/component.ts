@@ -35,6 +35,8 @@ export class Component {
   onTouch?(event: TouchEvent): void;
   /** The same, but before what lies inside the node hears the touch, as scroll views need it. */
   onTouchCapture?(event: TouchEvent): void;
+  /** The mouse's wheel over the node. Answers whether it has done something with it. */
+  onWheel?(way: number): boolean;
 
   get enabled(): boolean {
     return this.isEnabled;

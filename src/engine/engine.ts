@@ -66,6 +66,7 @@ class Engine {
   /** One frame, `dt` seconds after the last one. */
   frame(dt: number): void {
     frames.count++;
+    frames.began = ports.now();
     if (frames.count === 1) events.emit('ready');
     runCompletions(dt);
     runUpdates(dt);

@@ -24,6 +24,8 @@ export interface Ports {
 export interface TouchSink {
   /** Places in pixels of the page, from the upper left corner of the frame. */
   touch(phase: 'start' | 'move' | 'end' | 'cancel', id: number, x: number, y: number): void;
+  /** The mouse's wheel was turned so many pixels towards the user. */
+  wheel(x: number, y: number, way: number): void;
   /** The ids that are down now: a touch whose end was lost is cancelled. */
   stillDown(ids: readonly number[]): void;
 }

@@ -3,7 +3,7 @@ import { SpriteAtlas } from './atlas';
 import type { BundleIndex, Spot } from './bundleIndex';
 import { BitmapFont } from './font';
 import { loadCode } from './loads';
-import { type FileKind, type LoadedFile, ports, type SoundFile } from './ports';
+import type { FileKind, LoadedFile, SoundFile } from './ports';
 import { AudioClip } from './sound';
 import type { SpriteFrame } from './spriteFrame';
 import { TextAsset } from './textAsset';
@@ -29,8 +29,7 @@ export function readRecipes(index: BundleIndex): Recipe[] {
       make: async (frame, json) => {
         // It brings the Spine runtime, a large part of the program that the first screens don't need.
         const { SkeletonData } = await loadCode('the skeletons', () => import('./skeletonData'));
-        await ports.ownTurn();
-        return new SkeletonData(baseName(key), json as string, framesOf(regions, frame));
+        return SkeletonData.readInTurns(baseName(key), json as string, framesOf(regions, frame));
       },
     })),
     ...each('atlas', index.atlases, (spots) => ({

@@ -6,6 +6,7 @@ import {
   type TextureAtlasRegion,
   TextureRegion,
 } from '@esotericsoftware/spine-core';
+import { ports } from './ports';
 import { regionOf } from './skeletons/region';
 import { RegionTexture } from './skeletons/regionTexture';
 import { Rig } from './skeletons/rig';
@@ -20,21 +21,35 @@ import type { Texture } from './texture';
 /** The bones, pictures and animations of a skeleton file, shared by all that play it. */
 export class SkeletonData {
   readonly spine: SpineData;
+  private readonly reader: SkeletonJson;
 
   constructor(
     readonly name: string,
-    json: string,
+    json: string | object,
     /** By the name that the file gives them, where one that is missing is not drawn; or a whole atlas. */
     regions: Record<string, SpriteFrame> | TextureAtlas,
   ) {
     const loader =
       regions instanceof TextureAtlas ? new AtlasAttachmentLoader(regions) : new FrameLoader(regions);
-    try {
-      this.spine = new SkeletonJson(loader).readSkeletonData(json);
-    } catch (error) {
-      throw new Error(`${name}.json is no skeleton: ${(error as Error).message}`);
-    }
+    this.reader = new SkeletonJson(loader);
+    this.spine = read(name, () => this.reader.readSkeletonData(json));
     this.spine.name = name;
+  }
+
+  /** Each animation on a turn of its own: a whole file takes a slow phone several frames. */
+  static async readInTurns(
+    name: string,
+    json: string,
+    regions: Record<string, SpriteFrame>,
+  ): Promise<SkeletonData> {
+    await ports.ownTurn();
+    const { animations = {}, ...rest } = read(name, () => JSON.parse(json));
+    const data = new SkeletonData(name, rest, regions);
+    for (const [key, animation] of Object.entries(animations)) {
+      await ports.ownTurn();
+      read(name, () => data.reader.readAnimation(animation, key, data.spine));
+    }
+    return data;
   }
 
   get animations(): string[] {
@@ -43,6 +58,14 @@ export class SkeletonData {
 
   createRig(onChange: () => void): Rig {
     return new Rig(this.spine, onChange);
+  }
+}
+
+function read<T>(name: string, step: () => T): T {
+  try {
+    return step();
+  } catch (error) {
+    throw new Error(`${name}.json is no skeleton: ${(error as Error).message}`);
   }
 }
 

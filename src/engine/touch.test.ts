@@ -181,7 +181,14 @@ test('a second finger counts only with multi-touch', () => {
     return log;
   };
   expect(both()).toEqual(['left start', 'right start', 'left end', 'right end']);
+  log = [];
+  const [stays, leaves] = [h.touch(1), h.touch(2)];
+  stays.start(at(-200));
+  leaves.start(at(200));
+  leaves.cancel();
+  stays.end();
+  expect(log).toEqual(['left start', 'right start', 'right cancel', 'left end']);
   engine.multiTouch = false;
   expect(both()).toEqual(['left start', 'left end']);
-  expect(counts).toEqual([1, 2, 1]);
+  expect(counts).toEqual([1, 2, 1, 2, 1]);
 });

@@ -28,12 +28,17 @@ export const touchSettings = {
 /** Places come in pixels of the page, from the upper left corner. */
 export const touchSink: TouchSink = {
   touch(phase, id, x, y) {
-    const units = view.width / view.frameWidth;
-    const location = { x: x * units, y: view.height - y * units };
+    const location = fromPage(x, y);
     if (phase === 'start') begin(id, location);
     else if (phase === 'move') move(id, location);
     else if (phase === 'end') end(id, location);
     else cancelTouch(id);
+  },
+  wheel(x, y, way) {
+    for (let node: Node | null = nodesAt(fromPage(x, y))[0] ?? null; node; node = node.parent) {
+      if (node.getComponents().some((each) => each.life.running && each.onWheel?.(way * unitsPerPixel())))
+        return;
+    }
   },
   /** The end of a touch can get lost; its id is then missing here. */
   stillDown(ids) {
@@ -42,6 +47,13 @@ export const touchSink: TouchSink = {
     }
   },
 };
+
+const unitsPerPixel = () => view.width / view.frameWidth;
+
+const fromPage = (x: number, y: number): Point => ({
+  x: x * unitsPerPixel(),
+  y: view.height - y * unitsPerPixel(),
+});
 
 function begin(id: number, location: Point): void {
   cancelTouch(id);

@@ -141,6 +141,11 @@ export async function testClient() {
         msgCenter.on(name, {}, (...payload: unknown[]) => heard.push([name, ...payload]));
       return heard;
     },
+    /** Nothing runs for so long, and then one frame. */
+    freeze(ms: number) {
+      clock.time += ms;
+      timer._update();
+    },
     advance(ms: number) {
       for (const end = clock.time + ms; clock.time < end; ) {
         clock.time = Math.min(end, clock.time + 10);

@@ -89,8 +89,10 @@ export abstract class PokerPlayView extends Component {
     if (isForAnotherTable()) return;
     closeLadder();
     uiManager.hideByName('matchRankView.prefab');
-    this.resetDesk();
     const hasTable = Number(userMatch.startMatchinfo?.tableid ?? -1) !== 0;
+    // Back on the line, the player still looks at his result.
+    if (!hasTable && uiManager.hasInView('landResult.prefab')) return;
+    this.resetDesk();
     if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();
     this.setPlayerCount();
     this.showStageInfoToast();

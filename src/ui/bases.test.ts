@@ -95,6 +95,19 @@ test('a page pops up to its own size, also after it was closed half-way', async 
   expect([page.opened, content.scale, content.opacity]).toEqual([1, 0.8, 255]);
 });
 
+test('the double tap that opened a page is no touch beside it', async () => {
+  const size = { width: 100, height: 100 };
+  const page = show(
+    prefab('page', size, [comp(Page)], [node('bgclose', size, [button()]), node('content')]),
+  ).getComponent(Page)!;
+  await h.advance(300);
+  h.tap('bgclose');
+  expect(page.closed).toBe(0);
+  await h.advance(250);
+  h.tap('bgclose');
+  expect(page.closed).toBe(1);
+});
+
 test.each([
   // width, height, notch, margin, x of a low node on the left, scale of the background
   [1280, 720, 0, 10, 0, 1],

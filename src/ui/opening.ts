@@ -1,5 +1,6 @@
 import type { Node } from '../engine/node';
 import { stopTweens, tween } from '../engine/tween';
+import { Button } from '../engine/widgets/Button';
 import { alignAll, Widget } from '../engine/widgets/Widget';
 
 const SECONDS = 0.3;
@@ -36,6 +37,20 @@ export function slideOpen(panel: Node, restingY: number, then?: () => void) {
 export function fadeInMask(mask: Node) {
   mask.opacity = 0;
   tween(mask).to(SECONDS, { opacity: MASK_OPACITY }).start();
+  sleepThroughDoubleTap(mask);
+}
+
+/** For what closes a window: the second tap of the two that opened it may land there. */
+export function sleepThroughDoubleTap(node: Node) {
+  const button = node.getComponent(Button);
+  if (!button) return;
+  button.interactable = false;
+  tween(node)
+    .delay(0.4)
+    .call(() => {
+      button.interactable = true;
+    })
+    .start();
 }
 
 export function stopOpening(...nodes: (Node | null)[]) {

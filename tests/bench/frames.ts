@@ -1,19 +1,22 @@
 import { rm } from 'node:fs/promises';
-import { median, round } from 'es-toolkit';
+import { round } from 'es-toolkit';
 import { type CDPSession, chromium } from 'playwright-core';
 import { buildClient } from '../browser/buildClient';
 import type { Place } from '../browser/inPage';
 import { serveFolder } from '../browser/serveFolder';
 import type { Figure } from './figure';
 
-/** Plain work for the page, which tells how fast this machine is just now. */
-const task = `for (let i = 0; i < 40; i++) {
-  performance.mark('task');
-  const cards = Array.from({ length: 3000 }, (_, at) => ({ at, key: (at * 7919) % 3001 }));
-  JSON.parse(JSON.stringify(cards.sort((a, b) => a.key - b.key)));
-  performance.mark('done');
-}`;
-/** Milliseconds that it takes a cheap phone, a sixth as fast as a desktop. */
+/** Milliseconds that plain work takes the page: how fast this machine is just now. */
+const task = `(() => {
+  const times = Array.from({ length: 40 }, () => {
+    const start = performance.now();
+    const cards = Array.from({ length: 3000 }, (_, at) => ({ at, key: (at * 7919) % 3001 }));
+    JSON.parse(JSON.stringify(cards.sort((a, b) => a.key - b.key)));
+    return performance.now() - start;
+  });
+  return times.sort((a, b) => a - b)[20];
+})()`;
+/** And a cheap phone, a sixth as fast as a desktop. */
 const TASK_ON_PHONE = 6;
 
 interface TraceEvent {
@@ -22,9 +25,7 @@ interface TraceEvent {
   pid: number;
   tid: number;
   ts: number;
-  dur: number;
-  /** Microseconds of the processor, whatever else the machine does: the moment, and how long it took. */
-  tts?: number;
+  /** Microseconds of the processor, whatever else the machine does. */
   tdur?: number;
 }
 
@@ -46,14 +47,14 @@ async function openPage(browser: CDPSession, url: string) {
       const message = JSON.stringify({ id, method, params });
       browser.send('Target.sendMessageToTarget', { sessionId, message });
     });
-  async function run(expression: string): Promise<Place | undefined> {
+  async function run<T>(expression: string): Promise<T> {
     const options = { expression, returnByValue: true };
-    const { result } = await send<{ result: { value?: Place } }>('Runtime.evaluate', options);
+    const { result } = await send<{ result: { value: T } }>('Runtime.evaluate', options);
     return result.value;
   }
   async function find(what: string, ask = 'whereIs'): Promise<Place> {
     for (;;) {
-      const place = await run(`window.${ask}?.('${what}')`);
+      const place = await run<Place | null>(`window.${ask}?.('${what}')`);
       if (place) return place;
       await pause(60);
     }
@@ -63,33 +64,35 @@ async function openPage(browser: CDPSession, url: string) {
     for (const type of ['mousePressed', 'mouseReleased'])
       await send('Input.dispatchMouseEvent', { type, x, y, button: 'left', clickCount: 1 });
   }
-  return { run, find, tap };
+  return { send, run, find, tap };
 }
 
-/** What the main thread did from the lobby to the middle of a hand, as a phone would need for it. */
-async function play(): Promise<{ frames: number[]; longest: number }> {
+/** What the main thread does from the lobby to the middle of a hand, as slow as on a phone. */
+async function play(): Promise<{ atTable: number[]; longest: number }> {
   const folder = await buildClient({ VITE_OPEN_LOG: 'false' });
   const served = await serveFolder(folder);
   served.server.games.activities.isQuiet = true;
   const browser = await chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
-    args: ['--disable-gpu'],
+    // As players get it, but for the pixels, which an emulated graphics card would draw for longest.
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gl-drawing-for-tests'],
   });
   try {
     const session = await browser.newBrowserCDPSession();
     const page = await openPage(session, served.address);
     await page.find('BtnJdlord');
     await pause(3000);
+    const rate = Math.max(1, TASK_ON_PHONE / (await page.run<number>(task)));
+    await page.send('Emulation.setCPUThrottlingRate', { rate });
     const events: TraceEvent[] = [];
     session.on('Tracing.dataCollected', ({ value }) => events.push(...(value as unknown as TraceEvent[])));
-    const traceConfig = { includedCategories: ['devtools.timeline', 'v8', 'blink.user_timing'] };
+    const traceConfig = { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] };
     await session.send('Tracing.start', { traceConfig });
-    await page.run(task);
     await page.tap('BtnJdlord');
     await page.tap('新手场');
     await page.find('playerSelf');
+    await page.run(`performance.mark('table')`);
     await pause(20_000);
-    await page.run(task);
     const isComplete = new Promise((resolve) => session.once('Tracing.tracingComplete', resolve));
     await session.send('Tracing.end');
     await isComplete;
@@ -103,26 +106,18 @@ async function play(): Promise<{ frames: number[]; longest: number }> {
 
 function summary(events: TraceEvent[]) {
   const { pid, tid } = events.find(({ name }) => name === 'FireAnimationFrame')!;
-  const isWork =
-    /^(FireAnimationFrame|FunctionCall|RunMicrotasks|TimerFire|EventDispatch|EvaluateScript|v8\..*|V8\..*|M..orGC)$/;
-  const work = events
-    .filter((e) => e.pid === pid && e.tid === tid && e.tdur !== undefined && isWork.test(e.name))
-    .sort((a, b) => a.ts - b.ts || b.dur - a.dur);
-  let end = 0;
-  const outer = work.filter(({ ts, dur }) => {
-    const isInner = ts < end;
-    if (!isInner) end = ts + dur;
-    return !isInner;
-  });
-  const moments = (mark: string) => events.filter(({ name }) => name === mark).map(({ tts }) => tts!);
-  const ends = moments('done');
-  const taskHere = median(moments('task').map((start, i) => ends[i]! - start));
-  const costOf = ({ tdur }: TraceEvent) => round((tdur! / taskHere) * TASK_ON_PHONE, 1);
-  const frames = outer.filter(({ name }) => name === 'FireAnimationFrame').map(costOf);
-  frames.sort((a, b) => a - b);
-  const all = outer.map(costOf).sort((a, b) => b - a);
-  console.log({ taskHere, frames: frames.length, longest: all.slice(0, 8) });
-  return { frames, longest: all[0]! };
+  const { ts: sat } = events.find(({ name }) => name === 'table')!;
+  const costs = (what: string, since = 0) =>
+    events
+      .filter(
+        (e) => e.pid === pid && e.tid === tid && e.name === what && e.ts > since && e.tdur !== undefined,
+      )
+      .map(({ tdur }) => round(tdur! / 1000, 1))
+      .sort((a, b) => b - a);
+  const tasks = costs('ThreadControllerImpl::RunTask');
+  const atTable = costs('FireAnimationFrame', sat);
+  console.log({ frames: atTable.length, slowest: atTable.slice(0, 8), longest: tasks.slice(0, 8) });
+  return { atTable, longest: tasks[0]! };
 }
 
 let played: ReturnType<typeof play> | null = null;
@@ -133,18 +128,18 @@ const result = () => {
 
 export const figures: Figure[] = [
   {
-    name: 'Dou Di Zhu on a slow phone: 99 of 100 frames from the lobby into a hand',
+    name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
-    atMost: 50,
+    atMost: 16,
     measure: async () => {
-      const { frames } = await result();
-      return frames[Math.floor(frames.length * 0.99)]!;
+      const { atTable } = await result();
+      return atTable[Math.floor(atTable.length / 100)]!;
     },
   },
   {
-    name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page',
+    name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
-    atMost: 250,
+    atMost: 100,
     measure: async () => (await result()).longest,
   },
 ];

@@ -4,6 +4,7 @@ import type { Node } from '../../src/engine/node';
 import { scene } from '../../src/engine/scene';
 import { nodesAt } from '../../src/engine/touch';
 import { view } from '../../src/engine/view';
+import { Button } from '../../src/engine/widgets/Button';
 
 export interface Place {
   /** The middle, in pixels of the page. */
@@ -24,9 +25,11 @@ function placeOf(node: Node): Place {
     y: (view.height - middle.y) * pixels,
     left: box.x * pixels,
     text: textOf(node),
-    isReachable: nodesAt(middle).some((taker) => isWithin(node, taker)),
+    isReachable: nodesAt(middle).some((taker) => isWithin(node, taker) && isAwake(taker)),
   };
 }
+
+const isAwake = (node: Node): boolean => node.getComponent(Button)?.interactable !== false;
 
 const isWithin = (node: Node | null, other: Node): boolean =>
   node !== null && (node === other || isWithin(node.parent, other));

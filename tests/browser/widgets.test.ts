@@ -33,7 +33,7 @@ const says = (name: string, text: string | RegExp) =>
 test('every widget answers the mouse', async () => {
   await client.tap('start');
   await client.tap('start');
-  await client.tap('wait');
+  await client.touchAt(await client.find('wait')); // it is disabled
   await says('clicks', '点了 2 次');
 
   await client.tap('middle');

@@ -97,23 +97,41 @@ test.each(Object.entries(activities))(
   },
 );
 
+interface Sale {
+  buy: string;
+  yuan: number;
+  coins: number;
+  isSold: () => boolean;
+}
+
 /** What is sold for money, and how the player sees that he has bought it. */
-const packs = {
+const packs: Record<string, Pick<Activity, 'way' | 'earn'> & Sale> = {
   'one yuan': {
     way: ['Btn1yRecharge'],
     buy: 'btn1Buy',
+    yuan: 1,
     coins: 2000,
     isSold: () => !h.find('Btn1yRecharge'),
   },
   'piggy bank': {
     way: ['BtnPiggyBank'],
     buy: 'btn_open',
+    yuan: 6,
     coins: 10_000,
+    isSold: () => h.text('lbltarget').includes('已存0金币'),
+  },
+  'the next piggy bank, which holds more': {
+    way: ['BtnPiggyBank'],
+    earn: () => playHands(18),
+    buy: 'btn_open',
+    yuan: 18,
+    coins: 36_000,
     isSold: () => h.text('lbltarget').includes('已存0金币'),
   },
   'a special pack': {
     way: ['BtnMall'],
     buy: 'btnbuy6',
+    yuan: 6,
     coins: 10_000,
     isSold: () => h.find('item1/sold') !== null,
   },
@@ -121,6 +139,7 @@ const packs = {
 
 test.each(Object.entries(packs))('%s: one payment brings it once', async (_, pack) => {
   await goHome();
+  pack.earn?.();
   await open(pack);
   const [before] = account();
   server.fault({ drop: 'cproto.ActRewardAck' });
@@ -128,11 +147,19 @@ test.each(Object.entries(packs))('%s: one payment brings it once', async (_, pac
   await h.advance(20_000);
   expect([h.find('devCashier'), account()[0]]).toEqual([null, before]);
 
-  h.tap(pack.buy);
-  await h.until(() => h.find('devCashier'));
-  await h.advance(500);
+  const atCashier = async (button: string) => {
+    h.tap(pack.buy);
+    await h.until(() => h.find('devCashier'));
+    await h.advance(500);
+    expect(h.text('devCashier/content/product')).toMatch(`应付 ¥${pack.yuan}\n`);
+    h.tap(button);
+  };
+  await atCashier('btnCancelled');
+  await h.advance(2000);
+  expect(account()[0]).toBe(before);
+
   server.fault({ drop: 'cproto.PurchasePkgAck' });
-  h.tap('btnPaid');
+  await atCashier('btnPaid');
   await h.until(pack.isSold, 60_000);
   await h.advance(20_000);
   expect(account()[0]).toBe(before! + pack.coins);
@@ -191,4 +218,8 @@ test('the next day all of it is there again', async () => {
     expect(account()).not.toEqual(before);
     expect(purse()).toEqual(account());
   }
+  await goHome();
+  await open({ way: ['BtnMall'] });
+  const isSold = ['item1', 'item2'].map((pack) => h.find(`${pack}/sold`) !== null);
+  expect(isSold).toEqual([false, true]); // the daily pack, and the weekly one
 });

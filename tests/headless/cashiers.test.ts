@@ -182,7 +182,10 @@ test('what the store has taken and never told comes with the next login', async 
   const gain = await shop.gain(async () => {
     await shop.order();
     cashier.take();
+    shop.server.fault({ refuse: 'cproto.ConfirmApplePayAck', times: 3, message: '稍后再试' });
     shop.breakLine();
+    await shop.h.advance(10_000);
+    expect(cashier.unfinished.size).toBe(1); // kept until the server has confirmed it
   });
   expect([gain, cashier.unfinished.size]).toEqual([[1, 1], 0]);
 });
@@ -206,17 +209,17 @@ test.each(['vivo', 'honor'])(
   },
 );
 
-/** The window that sold it hears of the delivery. If it doesn't, the activity's panel tells. */
+/** The window that sold it hears of the delivery. If it doesn't, or late, the activity's panel tells. */
 test.each(['vivo', 'official on iOS, with Apple'])('%s: what was in a pack is shown once', async (name) => {
   const { h, server, app, pay } = await openShop(name);
   const { openScreen } = await import('../../src/hall/util/openScreen');
   openScreen({ name: 'activity_special_giftpack.prefab' });
-  const packs: [string, Fault | null][] = [
-    ['btnbuy6', null],
-    ['btnbuy30', { lose: 'cproto.PurchasePkgAck' }],
-    ['btnbuy98', { drop: 'cproto.PurchasePkgAck' }],
+  const packs: [string, number, Fault | null][] = [
+    ['btnbuy6', 10_000, null],
+    ['btnbuy30', 40_000, { delay: 'cproto.PurchasePkgAck', ms: 5000 }],
+    ['btnbuy98', 120_000, { drop: 'cproto.PurchasePkgAck' }],
   ];
-  for (const [button, fault] of packs) {
+  for (const [button, coins, fault] of packs) {
     await h.until(() => h.find(`advance/${button}`));
     await h.advance(6000);
     if (fault) server.fault(fault);
@@ -226,6 +229,7 @@ test.each(['vivo', 'official on iOS, with Apple'])('%s: what was in a pack is sh
     pay(app.cashier.orders[length]!);
     await h.until(() => h.find('CommonAwardTips/content/btn'), 20_000);
     await h.advance(1000);
+    expect(h.text('reward_item_0/itembg/count')).toBe(`x${coins}`);
     h.tap('CommonAwardTips/content/btn');
     await h.advance(1000);
     const seen = h.find('CommonAwardTips');

@@ -72,7 +72,9 @@ test('five bombs one after another, each with a finger across the cards', async 
   expect(h.text('playerSelf/winScore')).toBe('+384');
   expect(h.text('playerLeft/failScore')).toBe('-192');
   await h.until(() => h.find('btn_continue'));
-  await h.advance(1000);
+  server.fault({ drop: 'now' });
+  await h.advance(5000);
+  expect(h.find('outcome/win')).not.toBeNull();
   h.tap('btn_continue');
   await asked('groupCallBtns');
 });

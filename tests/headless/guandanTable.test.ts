@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import type { GuandanOrder } from '../../server/games/guandan/guandan';
 import { coinTableRules } from '../../server/games/guandan/rules';
+import { Button } from '../../src/engine/widgets/Button';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
 import { wire } from '../../src/games/guandan/rules/testCards';
 import { gameSystem } from '../../src/net/systems/GameSystem';
@@ -43,6 +44,21 @@ test('who can beat nothing is told so, and passes after five seconds', async () 
   expect(guandanSystem.gdData!.trick.at(-1)?.seat).not.toBe(3);
 });
 
+test('the play button takes what may be played only, and says what to do', async () => {
+  await sitDown({ banker: 0, hands: [wire('3♠ 4♠ 4♥')] });
+  await asked('groupLead');
+  const button = h.get('groupLead/btnProduct');
+  const looks = ['', '3♠ 4♠', '4♠ 4♥'].map((chosen) => {
+    player.select(wire(chosen));
+    return [h.text('groupLead/btnProduct/Background/text'), button.getComponent(Button)!.interactable];
+  });
+  expect(looks).toEqual([
+    ['请选牌', false],
+    ['出牌', false],
+    ['出牌', true],
+  ]);
+});
+
 test('payers with both big jokers resist, and the first turn waits until everybody has read it', async () => {
   await sitDown({ places: [0, 2, 1, 3], hands: [[], wire('RJ'), [], wire('RJ')] });
   await h.until(() => isSeen('guandan_txt_kgl'), 10_000);
@@ -70,6 +86,18 @@ test('a tribute is asked for again after a lost line, and the cards that lie ope
   expect(guandanSystem.gdData!.return.isOver).toBe(false); // told as soon as it's paid
   await h.advance(1000);
   expect(holds.has('tribute')).toBe(false);
+});
+
+test('who is given a card gives back the one that he chooses', async () => {
+  server.pauses = true;
+  const [low] = wire('4♦');
+  await sitDown({ places: [0, 2, 1, 3], hands: [wire('RJ RJ 4♦')] });
+  await asked('groupRepay', 30_000);
+  player.select([low!]);
+  h.tap('btnRepay');
+  const given = () => guandanSystem.gdData!.return.moves.find(({ from }) => from === 0)?.card;
+  await h.until(given);
+  expect(given()).toBe(low);
 });
 
 test('while the server plays for the player the table says so, until a tap ends it', async () => {

@@ -3,6 +3,7 @@ import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameMsgEvents } from '../../src/core/defs/GameMsgEvents';
 import { HoldMsg, Side, TileSuit } from '../../src/core/defs/MahjongDef';
 import { MahjongEventDef as Event } from '../../src/core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../src/core/defs/NotifyEvent';
 import { assets } from '../../src/engine/assets';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
@@ -117,6 +118,17 @@ describe('scores', () => {
     ]);
   });
 
+  test('they are told by seat, float beside whoever sits there, and hold the table up no longer', async () => {
+    note(GameMsgEvents.GAME_LOCK_MSG, 'hold');
+    note(GameMsgEvents.GAME_UNLOCK_MSG, 'free');
+    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores: [30, -10, -12, -8] });
+    await h.advance(300);
+    const beside = [Side.SIDE_BOTTOM, Side.SIDE_RIGHT, Side.SIDE_OPPOSITE, Side.SIDE_LEFT];
+    expect(beside.map((side) => texts()[side])).toEqual(['+30', '-10', '-12', '-8']);
+    await h.advance(1500);
+    expect(heard).toEqual([`hold ${HoldMsg.HOLD_BIT_SCORE_CHANGE}`, `free ${HoldMsg.HOLD_BIT_SCORE_CHANGE}`]);
+  });
+
   test('at a small table nobody sits opposite', () => {
     data.setPlayerCnt(3);
     float.addScoreLabel([1, 1, 1, 1]);
@@ -141,9 +153,14 @@ describe('the deal', () => {
   const whole = ['1', '2', '3', '4', '0', `free ${HoldMsg.HOLD_BIT_TIDY_TILES}`, 'end'];
 
   test('four steps, and the table goes on within three seconds', async () => {
+    const signs = () =>
+      h.get('handView_3').children.map((tile) => tile.getChildByName('tingSign')!.activeInHierarchy);
+    const before = signs();
+    expect(before).toContain(true);
     deal();
     await h.advance(2400);
     expect(heard).toEqual(whole);
+    expect(signs()).toEqual(before);
     await h.advance(500);
     expect(uiManager.hasInView('fanpaiview.prefab')).toBe(false);
   });
@@ -154,6 +171,14 @@ describe('the deal', () => {
     uiManager.hideByName('fanpaiview.prefab');
     await h.advance(4500);
     expect(heard).toEqual(whole.slice(4));
+  });
+
+  test('a table that is recovered shows no deal that has yet to open', async () => {
+    deal();
+    msgCenter.notify(NotifyEvent.HIDE_FANPAI_LAYER);
+    expect(heard).toEqual(whole.slice(4));
+    await h.advance(300);
+    expect([heard, uiManager.hasInView('fanpaiview.prefab')]).toEqual([whole.slice(4), false]);
   });
 
   test('without its files the tiles lie there at once', async () => {
@@ -270,4 +295,20 @@ test('what a claim costs is seen after its word, and also when the table is left
     await h.advance(1000);
     expect(heard.splice(0)).toHaveLength(1);
   }
+});
+
+test('a claim soon after another one lets go the scores of the first alone', async () => {
+  const view = h.get('mjhaebScene').getComponent(HaebPlayView)!;
+  note(Event.MJE_SCORE_CHANGE, 'scores');
+  const claim = (seat: number) => {
+    view.onPengTile({ seat, discardSeat: 0, tileid: 1, ting: false });
+    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores: [-seat, seat, 0, 0], score_reason: 1 });
+  };
+  claim(1);
+  await h.advance(500);
+  claim(2);
+  await h.advance(700);
+  expect(heard).toHaveLength(1);
+  await h.advance(500);
+  expect(heard).toHaveLength(2);
 });

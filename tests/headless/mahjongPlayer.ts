@@ -46,6 +46,7 @@ export class MahjongPlayer implements Player {
     const option = this.options[Math.floor(Math.random() * this.options.length)];
     if (option && (!canDiscard || Math.random() < 0.8)) this.h.tap(option);
     const chooser = this.h.get('actionPanel').getChildByName('meldSelectView')!;
+    if (chooser.active) await this.h.advance(150); // the melds slide in
     const meld = chooser.active && chooser.children.find(({ active }) => active);
     if (meld && this.asked) this.h.tap(meld); // a choice that is left open ends with a reload
     if (this.asked && canDiscard) await this.discard();

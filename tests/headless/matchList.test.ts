@@ -1,11 +1,13 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { tourneys } from '../../server/lobby/tourneys';
+import { message } from '../../server/wire/messages';
 import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { seenIn } from './seen';
 
 const { h, server, scene } = await openClient();
 h.expectError(/no asset is called/);
@@ -42,8 +44,12 @@ test.each([
   ['BtnRunfast', '跑得快'],
   ['BtnStare', '干瞪眼'],
 ])('%s leads to the tables of %s, and a finger to the one that suits the purse', async (button, title) => {
-  await open(button);
-  expect(h.text('lbl_gametitle')).toBe(title);
+  server.fault({ delay: 'cproto.TouneyListAck', ms: 500 });
+  h.tap(button);
+  await h.until(() => h.find('matchview'));
+  expect([h.text('lbl_gametitle'), cards()]).toEqual([title, []]); // none of the game that was open before
+  await h.until(() => cards().length > 0);
+  await h.advance(100);
   expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
     ['新手场', '100～50000金币\n报名费：5金币'],
     ['进阶场', '2000～500000金币\n报名费：50金币'],
@@ -147,6 +153,18 @@ test('matches stay where they are when the list is fetched anew, also under a fi
   tourneys.splice(tourneys.indexOf(more[0]!), 3);
 });
 
+/** Answers that come late, when another match is shown. */
+const aboutAnother = [
+  message('cproto.MatchMetaAck', {
+    ...{ matchid: 712, game_type: 'ddz', format_desc: '别的规则', next_start_ts: 2_000_000_000 },
+    ...{ schedule_period: '', start_mode: '', start_players: 0 },
+  }),
+  message('cproto.MatchBonusAck', {
+    ...{ matchid: 712, game_type: 'ddz', bonus_type: 'rank', desn: '', win_bonus: {} },
+    bonus: [{ cond: 1, cond_max: 0, bonus_vals: { 1000: 77 } }],
+  }),
+];
+
 test('a tournament is signed up for, counted down to and left again', async () => {
   await open('BtnJdlord');
   h.tap('toggle_bsc');
@@ -154,8 +172,16 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.until(() => h.find('signupView') && h.text('lbl_match_time'));
   expect([h.text('lbl_name'), h.text('signup_cond/lbl_cond')]).toEqual(['十分钟赛', '免费']);
   expect(h.text('lbl_match_time')).toMatch(/^比赛开始时间：/);
+  await h.advance(500);
+  const shown = seenIn(h.get('signupView'));
+  for (const answer of aboutAnother) player.connection!.send(answer);
+  await h.advance(100);
+  expect(seenIn(h.get('signupView'))).toEqual(shown);
   h.tap('btn_signup');
   await h.until(() => h.find('btn_signout'));
+  h.tap('btn_signout'); // the second half of a double tap
+  player.connection!.send(message('cproto.MySignupAck', { entries: [] })); // as it was before
+  await h.advance(100);
   const first = h.text('lbl_match_time');
   expect(first).toMatch(/^开赛倒计时：/);
   await h.advance(2000);
@@ -166,6 +192,8 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.until(() => h.find('btn_signout'));
   h.tap('btn_signout');
   await h.until(() => h.find('btn_signup'));
+  h.tap('btn_signup');
+  await h.advance(500);
   expect(player.signups.size).toBe(0);
 
   // It begins, but the call to the table is lost: the screen learns by asking that nobody waits any more.

@@ -20,6 +20,7 @@ beforeEach(async () => {
     'dragonballexchange',
     'dragonballexchangedetail',
     'recvAddConfirmView',
+    'tipWindow',
   ])
     uiManager.hideByName(`${name}.prefab`);
   accountSystem.EquipDecoReq(1, 1);
@@ -32,6 +33,16 @@ async function tap(what: string): Promise<void> {
   await h.until(() => h.find(what), 20_000);
   await h.advance(500);
   h.tap(what);
+}
+
+/** Whoever takes the second touch. */
+async function tapTwice(what: string): Promise<void> {
+  const { x, y, width, height } = h.get(what).worldBox();
+  h.tap(what);
+  await h.advance(200);
+  const finger = h.touch();
+  finger.start({ x: x + width / 2, y: y + height / 2 });
+  finger.end();
 }
 
 const toast = () => h.find('toastView') && h.text('toastView/tipsLabel');
@@ -100,9 +111,11 @@ const deeds = {
 describe.each(Object.entries(deeds))('%s', (_, { begin, press, answer, have, before, after }) => {
   test('comes at a press', async () => {
     await begin();
-    await tap(press);
+    await h.advance(500);
+    await tapTwice(press);
     await h.until(() => have()?.toString() === after.toString());
     await h.advance(1000);
+    expect(have()).toEqual(after);
     expect([userinfo.coin, userinfo.sycee, userinfo.dragonball, userinfo.equipped[1]]).toEqual([
       player.items[1000],
       player.items[1001],
@@ -118,8 +131,8 @@ describe.each(Object.entries(deeds))('%s', (_, { begin, press, answer, have, bef
   ])('is given once or not at all, and the player hears of it, when %s', async (_name, fault, result) => {
     await begin();
     server.fault(fault);
-    await tap(press);
-    if (h.find(press)) h.tap(press);
+    await h.advance(500);
+    await tapTwice(press);
     const isRefused = 'refuse' in fault;
     const heard = await h.until(
       () => (isRefused ? h.find('tipWindow') && h.text('tipWindow/tipsLabel') : toast()),

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { message } from '../../server/wire/messages';
 
 const LUNCH = new Date(2026, 0, 5, 12).getTime();
 
@@ -71,7 +72,8 @@ test('what the player opens himself goes first', async () => {
 });
 
 test("a friend's red packet goes first, and comes once", async () => {
-  const client = await visit({ statuses: everything, link: { send_id: '10002' } });
+  const link = { send_id: '10002', share_time: String(LUNCH) };
+  const client = await visit({ statuses: everything, link });
   expect(await closeAll(client)).toEqual(['welfare_red_pocket_guide', ...usual.slice(0, 3)]);
 });
 
@@ -88,6 +90,16 @@ test('a red packet is paid once, though the line breaks as it opens', async () =
   await h.advance(10_000);
   expect(items[1000]! - before).toSatisfy((coins: number) => coins >= 50 && coins <= 200);
   expect([userinfo.coin, h.find('btnOpen')]).toEqual([items[1000], null]);
+});
+
+test('who closes a red packet while its coins leap out still sees what he got', async () => {
+  const { h } = await visit({ statuses: { 3: 3, 9: 3, 10: 3 }, link: { send_id: '10002' } });
+  await h.until(() => h.find('btnOpen'));
+  await h.advance(1000);
+  h.tap('btnOpen');
+  await h.until(() => h.find('content/prize'));
+  h.tap('welfare_red_pocket_guide/content/close');
+  await h.until(() => h.find('CommonAwardTips'));
 });
 
 test('a red packet whose files never come is given up after a while, and the others follow', async () => {
@@ -107,7 +119,8 @@ test('an open window turns to the new day at midnight', async () => {
 });
 
 test("a new player's gift leads on to the guide, and nothing comes over it", async () => {
-  const { h, server, open } = await visit({ statuses: { ...everything, 14: 1 } });
+  const yesterday = { send_id: '10002', share_time: String(LUNCH - 24 * 3_600_000) }; // this packet is void
+  const { h, server, open } = await visit({ statuses: { ...everything, 14: 1 }, link: yesterday });
   await h.until(() => h.find('newUserGiftView'));
   await h.advance(2000);
   expect(open()).toEqual(['newUserGiftView']);
@@ -170,4 +183,19 @@ test('who has lost everything gets an offer over the result, and another one in 
   h.tap('btnPaid');
   await h.until(() => server.accounts.get('10001').items[1000]! > 50_000);
   await h.until(() => h.get('btnbuy30').opacity < 255);
+});
+
+test('who signs in after a player who has lost everything gets no offer', async () => {
+  const { h, server } = await visit({ statuses: { 10: 3 } });
+  await h.advance(3000);
+  const { bankruptGiftPopupController: offers } = await import(
+    '../../src/hall/activities/bankrupt/BankruptGiftPopupController'
+  );
+  const { accountSystem } = await import('../../src/net/systems/AccountSystem');
+  const { userinfo } = await import('../../src/net/records/UserInfo');
+  server.accounts.get('10001').connection!.send(message('cproto.MatchBanruptAck', {}));
+  await h.advance(500);
+  accountSystem.RegisterReq('next', 'secret');
+  await h.until(() => Number(userinfo.userId) !== 10001);
+  expect(offers.tryShowPendingOnHall(() => {})).toBe(false);
 });

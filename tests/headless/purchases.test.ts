@@ -1,6 +1,12 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { message } from '../../server/wire/messages';
+import { PayOrderStatus } from '../../src/channels/pay/OrderQuery';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
+import { ShopType } from '../../src/core/defs/MallDef';
 import { findOne } from '../../src/engine/headless/lookup';
 import { openMall } from '../../src/hall/util/openScreen';
+import * as notices from '../../src/net/notices';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
@@ -16,6 +22,7 @@ const isFilled = (price: string) => {
 };
 
 beforeEach(async () => {
+  vi.restoreAllMocks();
   await h.advance(20_000);
   for (const name of ['MallView.prefab', 'devCashier.prefab', 'tipWindow.prefab']) uiManager.hideByName(name);
   server.setItems(player.uid, { 1000: 1000, 1001: 100, 1004: 0 });
@@ -35,16 +42,19 @@ async function orderSycee(): Promise<void> {
   h.tap('yeqian_left/sycee');
   await h.until(() => isFilled('ybLayout'));
   h.tap(card(0));
-  h.tap(card(0)); // an eager player
 }
 
-const balances = () => [userinfo.coin, userinfo.sycee];
+/** As the shop shows them. */
+const balances = () =>
+  ['gold/lblCoin', 'yuanbao/lblSycee'].map((place) => Number(h.text(`MallView/topNode/${place}`)));
 
-test('coins are paid with sycee', async () => {
+test('coins are paid with sycee by whoever has just enough of it', async () => {
+  server.setItems(player.uid, { 1001: 30 });
+  await h.until(() => userinfo.sycee === 30);
   h.tap(card(0));
   await confirm();
-  await h.until(() => userinfo.sycee === 70);
-  expect(balances()).toEqual([4000, 70]);
+  await h.until(() => userinfo.sycee === 0);
+  expect(balances()).toEqual([4000, 0]);
 });
 
 test('who has too little sycee pays with money and gets the coins of the card', async () => {
@@ -64,13 +74,25 @@ test.each([
   ['btnCancelled', 100, '支付已取消，未扣款'],
   ['btnExpired', 100, '订单已过期，未扣款'],
 ])('a payment that ends with %s leaves %i sycee', async (button, sycee, toast) => {
+  const told = vi.spyOn(notices, 'showToast');
   await orderSycee();
   await h.until(() => findOne('devCashier', false));
   await h.advance(500);
+  // The answer about an earlier order comes late.
+  const earlier = {
+    order_id: 'earlier',
+    status: PayOrderStatus.Paid,
+    create_time: 0,
+    pay_time: 0,
+    total_fee: 0,
+  };
+  player.connection!.send(message('cproto.QueryOrderAck', earlier));
+  await h.advance(100);
   h.tap(button);
   await h.until(() => findOne('toastView', false) && h.text('toastView/tipsLabel') === toast, 20_000);
   await h.advance(20_000);
-  expect(userinfo.sycee).toBe(sycee);
+  const news = told.mock.calls.map(([text]) => text).filter((text) => !text.endsWith('正在确认到账…'));
+  expect([userinfo.sycee, news]).toEqual([sycee, [toast]]);
 });
 
 /** Whether the line breaks in place of that answer, or the answer alone is lost. */
@@ -86,6 +108,15 @@ test.each([
     await h.advance(20_000);
   }
   expect(userinfo.sycee).toBe(100);
+});
+
+test('an order that is refused stands in nobody’s way', async () => {
+  server.fault({ refuse: 'cproto.CreatePayOrderAck', message: '支付正在维护' });
+  await orderSycee();
+  await confirm();
+  await h.advance(500);
+  h.tap(card(1));
+  await h.until(() => findOne('devCashier', false));
 });
 
 test.each([
@@ -123,3 +154,13 @@ test.each(['cproto.QueryOrderAck', 'cproto.ItemsAck'])(
     expect([userinfo.sycee, player.items[1001]]).toEqual([130, 130]);
   },
 );
+
+test('a new price list takes the place of the one that is shown', async () => {
+  const shopInfo = JSON.stringify([{ ID: 1, Name: '3000金币', Icon: '1', Sycee: 40 }]);
+  msgCenter.notify(convertMsg2ViewMsg('cproto.ShopAck'), { shopType: ShopType.Coin, shopInfo });
+  await h.until(() => isFilled('jbLayout'));
+  expect(h.text(card(0).getChildByPath('jbLayout/cost')!)).toBe('40');
+  h.tap(card(0));
+  await h.until(() => findOne('tipWindow', false));
+  expect(h.text('tipWindow/tipsLabel')).toBe('是否花费40元宝购买3000金币？');
+});

@@ -1,8 +1,13 @@
 import { afterEach, describe, expect, test } from 'vitest';
 import { GameType } from '../../src/core/defs/GameDef';
+import { Sprite } from '../../src/engine/sprite';
+import { wire } from '../../src/games/guandan/rules/testCards';
+import { GuandanUiAtlas } from '../../src/games/guandan/view/cards/GuandanUiAtlas';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
+import { LevelCards } from '../../src/hall/rooms/rules/guandanRule';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { savedRule } from '../../src/hall/rooms/savedRule';
+import { formatNickname } from '../../src/hall/util/names';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { holds } from '../../src/table/holds';
@@ -10,6 +15,7 @@ import { sceneManager } from '../../src/ui/SceneManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
+import { GuandanPlayer } from './guandanPlayer';
 
 const { h, server, scene } = await openClient();
 await scene('hallScene', 30_000);
@@ -28,10 +34,15 @@ async function sitDown(): Promise<number> {
 }
 
 /** The player makes a room, and so many friends come into it. */
-async function makeRoom(game: RoomGame, guests: number, hands = 1): Promise<Friend[]> {
+async function makeRoom(
+  game: RoomGame,
+  guests: number,
+  hands = 1,
+  levelCardOptions: number = LevelCards.two,
+): Promise<Friend[]> {
   const rule = PokerFdRule.mergeRule(types[game], {
     RoundCount: hands,
-    levelCardOptions: 3,
+    levelCardOptions,
     roundOptions: 1,
   });
   savedRule.saveRuleToLocal(types[game], rule);
@@ -89,6 +100,9 @@ test('five seconds after the last has come everybody is ready; each change gives
   expect([h.text('downBg/time'), own.ready]).toEqual(['1', false]);
   await h.advance(1500);
   expect([h.find('downBg'), own.ready]).toEqual([null, true]);
+  ben!.atTable('GameSeatReq', { seat: -1 });
+  await h.until(() => h.find('btnInvite'));
+  expect(h.find('roomrule')).not.toBeNull(); // its number is asked for again
 });
 
 test('Guandan players choose their places; the own one is always below', async () => {
@@ -103,6 +117,56 @@ test('Guandan players choose their places; the own one is always below', async (
   h.tap('player2/headIcon');
   await h.until(() => own() === -1);
   expect(h.find('player3/tipAni')).not.toBeNull();
+});
+
+test('Guandan for levels shows those of both teams, and leaves it to the player when to pass', async () => {
+  const cards = wire('RJ RJ BJ BJ');
+  server.next('guandan', { banker: 1, ranks: [3, 7], hands: [[], cards] });
+  const [anna, ...others] = await makeRoom('guandan', 3, 1, LevelCards.upward);
+  for (const friend of [anna!, ...others]) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => anna!.names.includes('GuandanPlayRequestAck'), 20_000);
+  for (const friend of others) friend.play('pbbase.TrustReq', { trust: true });
+  const { requestid } = anna!.last('GuandanPlayRequestAck');
+  anna!.play('pb.GuandanPlayReq', { requestid, cards });
+  const player = new GuandanPlayer(h);
+  await h.until(() => player.asked === 'groupNoBig', 20_000);
+  const levels = ['redText', 'blueText'].map((name) => h.get(name).getComponent(Sprite)!.frame);
+  expect(levels).toEqual(['wf_5', 'df_9'].map((name) => GuandanUiAtlas.getSF(`guandan_txt_${name}`)));
+  await h.advance(6000);
+  expect(player.asked).toBe('groupNoBig');
+});
+
+test('whoever comes, moves or goes is seen where he sits, and others play with him there', async () => {
+  const [anna, ben] = await makeRoom('guandan', 2);
+  const room = [...server.tables.values()].at(-1)!;
+  let own = 0;
+  /** From the own place on, as the turn goes. */
+  const inOrder = (nameAt: (seat: number) => string | undefined) =>
+    [0, 1, 2, 3].map((i) => nameAt((own + i) % 4));
+  const at = (node: string) => [h.get(node).x, h.get(node).y].map(Math.round).join();
+  const seen = () =>
+    [0, 1, 2, 3].map((place) => {
+      const seat = [0, 1, 2, 3].find((each) => at(`PokerFdWaitRoot/player${each}`) === at(`place${place}`));
+      return h.find(`player${seat}/nickbg`) ? h.text(`player${seat}/nickbg/lblname`) : undefined;
+    });
+  const changes: (() => unknown)[] = [
+    () => {},
+    () => ben!.atTable('GameSeatReq', { seat: 3 }),
+    () => h.tap('player2/charBtn'),
+    () => anna!.atTable('GameSeatReq', { seat: -1 }),
+    () => anna!.atTable('GameSeatReq', { seat: 0 }),
+    () => ben!.ask('fdtable', 'ExitMatchReq', {}, { matchid: 1009 }),
+    async () => friends.join(await friends.signIn(), table().roomData!.roomId, 'guandan'),
+  ];
+  for (const change of changes) {
+    await change();
+    await h.advance(2500);
+    own = table().selfSeat;
+    const said = inOrder((seat) => room.seats[seat]?.player.nickname);
+    expect(seen()).toEqual(said.map((name) => name && formatNickname(name, 6)));
+    expect(inOrder((seat) => table().getPlayerInfo(seat)?.nickName)).toEqual(said);
+  }
+  expect(own).toBe(2);
 });
 
 describe('before the first hand', () => {
@@ -148,7 +212,8 @@ test('a refused vote changes nothing; the next one is repeated to who has lost h
   await h.until(() => table().roomData!.isAtleastPlayOnce() && h.find('downBg/time'), 200_000);
   anna!.atTable('GameDissolveReq', { agree: true });
   await h.until(() => isOpen('FdRoomDissmissView'));
-  ben!.atTable('GameDissolveReq', { agree: false });
+  await h.advance(1000);
+  h.tap('btnRefuse');
   await h.until(() => !isOpen('FdRoomDissmissView'));
   expect(toast()).toMatch('拒绝解散，牌局继续！');
 
@@ -164,17 +229,31 @@ test('a refused vote changes nothing; the next one is repeated to who has lost h
 });
 
 describe('the final result', () => {
-  test('stays when the line breaks, and leads into another room', async () => {
+  test('ends a vote, stays when the line breaks, and leads into another room', async () => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);
+    anna!.atTable('GameDissolveReq', { agree: true });
+    await h.until(() => isOpen('FdRoomDissmissView'));
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);
     await h.advance(1000);
+    expect(isOpen('FdRoomDissmissView')).toBe(false);
     server.fault({ drop: 'now' });
     await h.advance(15_000);
     expect(isOpen('FdRoomResultNew')).toBe(true);
     h.tap('againBtn');
+    expect(h.find('btnInvite')).toBeNull(); // the new room has no number yet
     await sitDown();
     expect(table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0)).toHaveLength(1);
+  });
+
+  test('is told in short to who has lost his line just before', async () => {
+    const [anna, ben] = await makeRoom('runfast', 2);
+    await playHand([anna!, ben!]);
+    server.fault({ lose: 'cproto.FDResultAck' });
+    await h.until(() => table().getSelfPlayerInfo()?.getScore(), 200_000);
+    server.fault({ drop: 'now' });
+    await h.until(() => toast().startsWith('牌局已结束'), 200_000);
+    expect(toast()).toMatch(/断线前您的总积分为-?[1-9]/);
   });
 
   test.each([

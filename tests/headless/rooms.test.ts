@@ -101,6 +101,18 @@ test.each([
   await h.until(() => gameSystemMgr.curGameSystem?.gameData?.roomData?.selfSeat === 0, 20_000);
 });
 
+test('friends don’t wait for a player whose table can’t be loaded', async () => {
+  await openRooms();
+  const fail = (_: string, done: (error: Error) => void) => done(new Error('lost'));
+  vi.spyOn(assetManager, 'loadBundle').mockImplementation(fail as never);
+  h.tap('btn_create');
+  await h.until(() => h.find('toastView'));
+  expect(h.text('toastView/tipsLabel')).toBe('加载资源出错，请清理缓存后再试');
+  await h.advance(100);
+  expect(server.accounts.get('10001').table).toBeNull();
+  h.tap('FdCreatePanel/back');
+});
+
 test('a number of hands may be typed, within limits, and is there the next time', async () => {
   await openRooms();
   h.tap('btn_jdd');

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { assetManager } from '../../src/assets/AssetManager';
 import { res_map } from '../../src/assets/res_map';
 import { BaseView } from '../../src/ui/BaseView';
-import { census, isNeverKept, newIn } from '../screens/census';
+import { census, isGhost, isNeverKept, newIn } from '../screens/census';
 import { close, faultsIn, isInLobby, isOpen, open, openingOf } from '../screens/open';
 import { openClient } from './client';
 
@@ -41,15 +41,21 @@ test.each(await findViews())('%s', async (name) => {
     await resize(window);
     const before = census();
     const logged = h.ports.logged.length;
+    const noteGhosts = () => {
+      for (const ghost of newIn(census(), before).filter(isGhost)) note(`there is a ${ghost}`, window.name);
+    };
     open(name);
     await h.until(() => isOpen(name), 60_000);
     await h.advance(1700);
     for (const fault of faultsIn(name)) note(fault, window.name);
+    noteGhosts(); // of the lobby behind a table, of pages behind other tabs
     const next = windows[(i + 1) % windows.length]!;
     await resize(next);
     for (const fault of faultsIn(name)) note(fault, `${next.name} after ${window.name}`);
     close(name);
     await h.until(isInLobby);
+    await h.advance(50);
+    noteGhosts(); // their timers may end by themselves, but not unseen
     await h.advance(8000);
     for (const left of newIn(census(), before)) {
       // The first time brings along what is kept for good.

@@ -37,6 +37,9 @@ export function census(): string[] {
 /** Of a hold, and of what a closed view still hears or does, one is too many; the rest may have come to stay. */
 export const isNeverKept = (line: string): boolean => line.startsWith('hold') || line.endsWith(CLOSED);
 
+/** A closed view hears or does something. An animation that waits hidden for its cue is none. */
+export const isGhost = (line: string): boolean => line.endsWith(CLOSED) && !line.includes('MiyanAnim.play');
+
 /** What is there now and wasn't before. */
 export function newIn(now: readonly string[], before: readonly string[]): string[] {
   const known = [...before];

@@ -4,8 +4,8 @@ import type { Cloth } from '../table';
 import { path } from './body';
 import { type Point, tableCamera } from './camera';
 
-/** As wide as the widest window; the table itself fits into 1280. */
-export const clothSize = { width: 1600, height: 720 };
+/** As wide as the widest window and as high as a square one; the tiles lie within 1280 x 720 in its middle. */
+export const clothSize = { width: 1600, height: 960 };
 
 /** A rectangle on the table, from its left to its right edge the same distance off the middle. */
 const sheet = (reach: number, near: number, far: number) => {
@@ -29,7 +29,7 @@ export function drawCloth({ light, main, deep, line }: Cloth): string {
     <radialGradient id="lamplight" cx="640" cy="300" r="430" gradientUnits="userSpaceOnUse"><stop stop-color="${color.glow}" stop-opacity=".2"/><stop offset=".5" stop-color="${color.lamp}" stop-opacity=".07"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient>
   </defs>
   <rect width="${clothSize.width}" height="${clothSize.height}" fill="${color.umber}"/>
-  <g transform="translate(${(clothSize.width - 1280) / 2} 0)">
+  <g transform="translate(${(clothSize.width - 1280) / 2} ${(clothSize.height - 720) / 2})">
     <path d="${sheet(13.9, -14, 15.1)}" fill="${paint.wood}"/><path d="${sheet(13.16, -14, 14.28)}" fill="${color.umber}"/><path d="${sheet(13.1, -14, 14.22)}" fill="none" stroke="${color.brass}" stroke-width="2.5"/>
     <path d="${felt}" fill="url(#felt)"/><path d="${felt}" fill="url(#lamplight)"/>${[10, 20, 32].map(glow).join('')}
     <path d="${sheet(9, -6, 7.4)}" fill="none" stroke="${line}" stroke-opacity=".16" stroke-width="2"/>

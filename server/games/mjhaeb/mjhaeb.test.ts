@@ -36,6 +36,9 @@ it('whole hands of bots end, mostly with a win, and the coins add up', () => {
     expect(sum([...scores])).toBe(40_000);
     const { liuju, player_results } = said.at(-1)!.fields;
     expect(player_results.map(({ cur_score }: { cur_score: string }) => Number(cur_score))).toEqual(scores);
+    // What a hand has brought counts the gangs, also when nobody has won it.
+    const brought = player_results.map(({ win_score }: { win_score: string }) => 10_000 + Number(win_score));
+    expect(brought).toEqual(scores);
     draws += Number(liuju);
     banker = end.kept;
   }

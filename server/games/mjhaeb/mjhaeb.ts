@@ -44,6 +44,7 @@ const ranks = [REQUEST_TYPE_WIN, REQUEST_TYPE_GANG, REQUEST_TYPE_PENG, REQUEST_T
 class Round {
   readonly players: Player[];
   private readonly wall: number[];
+  private readonly before: readonly number[];
 
   constructor(
     private readonly hand: Hand,
@@ -55,6 +56,7 @@ class Round {
     const { hands, rest } = dealHands(deck, SEATS, [HAND_SIZE], order.hands);
     this.wall = [...next, ...rest];
     this.players = hands.map((tiles) => new Player(tiles));
+    this.before = [...hand.scores];
   }
 
   deal(): void {
@@ -174,6 +176,9 @@ class Round {
     player.discard(tile);
     if (request_type === REQUEST_TYPE_TING) {
       player.hasCalled = true;
+      // From now on each of them pays more.
+      const call_data = { [tile]: this.worthOf(seat, player.waits()) };
+      this.hand.tell(message('pbmj.MJCallDataAck', { seat, call_data }), seat);
       this.hand.tell(message('pbmj.MJTingAck', { seat, tile, tian_ting: false }));
       this.hand.busy(CLAIM_MS);
     } else {
@@ -219,7 +224,7 @@ class Round {
   }
 
   private end(winner: number, from: number, tile: number): End {
-    return { players: this.players, banker: this.banker, winner, from, tile };
+    return { players: this.players, before: this.before, banker: this.banker, winner, from, tile };
   }
 
   /** A called hand wins double. */
@@ -228,12 +233,13 @@ class Round {
   }
 
   private callData(seat: number) {
+    const ready = [...this.players[seat]!.ready()];
+    return Object.fromEntries(ready.map(([discard, waits]) => [discard, this.worthOf(seat, waits)]));
+  }
+
+  private worthOf(seat: number, waits: readonly number[]) {
     const info = { multi: this.multiple(seat), hu_types: [0] };
-    const entries = [...this.players[seat]!.ready()].map(([discard, waits]) => [
-      discard,
-      { call_tiles: Object.fromEntries(waits.map((id) => [id, info])) },
-    ]);
-    return Object.fromEntries(entries);
+    return { call_tiles: Object.fromEntries(waits.map((id) => [id, info])) };
   }
 
   private tellApart(seat: number, what: (isOwn: boolean) => Message): void {

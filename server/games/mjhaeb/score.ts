@@ -14,6 +14,8 @@ import type { Player } from './Player';
 /** How a hand ended. */
 export interface End {
   players: readonly Player[];
+  /** Everybody's score before the hand. */
+  before: readonly number[];
   banker: number;
   /** -1 when the wall was empty first. */
   winner: number;
@@ -45,9 +47,8 @@ export function payGang(hand: Hand, seat: number, tile: number, type: GangType):
 }
 
 /** Tells who has won what, and gives the message that lays all hands open. */
-export function score(hand: Hand, { players, winner, from, tile }: End): Message {
+export function score(hand: Hand, { players, before, winner, from, tile }: End): Message {
   const hands = players.map(({ tiles }) => [...tiles]);
-  const won = players.map(() => 0);
   if (winner >= 0) {
     const { hasCalled, tiles } = players[winner]!;
     const multi = hasCalled ? 2 : 1;
@@ -60,8 +61,8 @@ export function score(hand: Hand, { players, winner, from, tile }: End): Message
     hand.tell(message('pbmj.MJHuAck', { pao_seat: from, tile, hu_data }));
     const payers = isDrawn ? range(players.length).filter((seat) => seat !== winner) : [from];
     const coins = (isDrawn ? DRAWN : GIVEN) * multi * hand.base;
-    won.splice(0, won.length, ...hand.settle(payers.map((payer) => ({ from: payer, to: winner, coins }))));
-    const change = { score_reason: FLOW_TYPE_HU, scores: won, tile, pao_seat: from, hu_data };
+    const scores = hand.settle(payers.map((payer) => ({ from: payer, to: winner, coins })));
+    const change = { score_reason: FLOW_TYPE_HU, scores, tile, pao_seat: from, hu_data };
     hand.tell(message('pbmj.MJScoreChangeAck', change));
     hand.busy(WIN_MS);
   }
@@ -70,7 +71,7 @@ export function score(hand: Hand, { players, winner, from, tile }: End): Message
     player_results: hand.scores.map((score, seat) => ({
       seat,
       cur_score: String(score),
-      win_score: String(won[seat]),
+      win_score: String(score - before[seat]!),
       tiles: hands[seat]!,
     })),
   });

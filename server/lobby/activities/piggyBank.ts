@@ -29,7 +29,8 @@ export const piggyBank: Activity = {
   claims: {
     'cproto.ActPurchaseReq': (visit) => {
       const { can_purchase, current_package, target } = panel(visit);
-      if (!can_purchase) throw new Refusal(Code.NotAllowed, '存钱罐还没有存满');
+      if (!can_purchase || visit.sent.number('package_id') !== current_package)
+        throw new Refusal(Code.NotAllowed, '存钱罐还没有存满');
       const { yuan } = banks.find(({ id }) => id === current_package)!;
       const hands = handsEver(visit);
       return sell(

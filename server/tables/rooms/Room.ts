@@ -99,7 +99,7 @@ export class Room extends Table {
     this.onChange();
   }
 
-  /** A hand begins when everybody is ready. */
+  /** A hand begins when everybody is ready who is there. */
   setReady(seat: number, isReady: boolean): void {
     const isPlaying = this.hand?.isOver === false;
     if (isPlaying || this.isOver) return;
@@ -107,7 +107,7 @@ export class Room extends Table {
     const areSeated = this.seats.every(Boolean);
     if (!isReady || !areSeated) return;
     this.seats.forEach((other, index) => {
-      const isAway = !other!.account || other!.hasLeft;
+      const isAway = !other!.account?.connection?.isOpen || other!.hasLeft;
       if (isAway && !other!.isReady) this.markReady(index, true);
     });
     if (this.seats.every((other) => other!.isReady)) this.play(++this.begun);
@@ -269,6 +269,7 @@ export class Room extends Table {
   private close(): void {
     const game_count = this.hand?.isOver ? this.begun : this.begun - 1;
     this.hand?.stop();
+    this.vote = null;
     this.isOver = true;
     if (game_count > 0) {
       const room = { tableid: this.id, game_count, owner_id: this.owner.uid, desn: this.plan.desn };

@@ -92,6 +92,13 @@ it('fills up with bots when nobody comes, and plays on without a word from the p
   await playOn(clients, 'FDResultAck');
 });
 
+it('doesn’t wait for the word of a player whose line is lost', async () => {
+  const { clients } = await friends(newServer(), 'runfast', 3);
+  clients[1]!.socket.close();
+  await getReady([clients[0]!, clients[2]!]);
+  expect(clients[0]!.all('GameBeginAck')).toHaveLength(1);
+});
+
 it('leads friends who want one more into one new room', async () => {
   const server = newServer();
   server.pauses = false;
@@ -139,6 +146,17 @@ describe('leaving', () => {
     const heard = anna.heard.length;
     await clock.advance(5 * MINUTE);
     expect(anna.heard.length).toBe(heard);
+  });
+
+  it('forgets a vote that the last hand has overtaken', async () => {
+    const server = newServer();
+    server.pauses = false;
+    const { clients } = await friends(server, 'runfast', 3, { game_count: 1 });
+    await getReady(clients);
+    clients[0]!.atTable('GameDissolveReq', { agree: true });
+    await playOn(clients, 'FDResultAck');
+    await clock.advance(5 * MINUTE);
+    expect(clients[0]!.all('GameDissolveResultAck')).toEqual([]);
   });
 
   it('keeps the seat of who is away in mid-match', async () => {

@@ -75,7 +75,7 @@ class OrderQuery {
     if (this.paid.has(orderId)) return;
     this.paid.add(orderId);
     if (orderId === this.pending?.orderId) this.forget();
-    showToast('支付成功，奖励已到账');
+    showToast('支付成功，奖励已到账', 0, 290); // above the goods, if a window shows them
     payReward.onPaid(soldProducts.get(orderId) ?? '');
   }
 

@@ -91,6 +91,17 @@ test('a player who is in stays who he is, whatever the store answers afterwards'
   expect(requests).toEqual([['anna'], ['anna']]);
 });
 
+test('who has declined is asked again only when he wants it', () => {
+  const { unit, asked } = openUnit(ChannelID.Honor);
+  unit.login();
+  unit.handleLoginFailure!('cancel', '', -1);
+  unit.onConnectionLost!();
+  unit.login();
+  expect(asked).toHaveBeenCalledTimes(1);
+  unit.retryLogin!();
+  expect(asked).toHaveBeenCalledTimes(2);
+});
+
 test('HarmonyOS is asked for three minutes', async () => {
   const { unit, polled } = openUnit(ChannelID.Huawei);
   unit.login();

@@ -12,12 +12,13 @@ import { canvas } from '../../engine/scene';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
 import { FakeWeChat } from '../../host/native/fakes/weChat';
-import type { InnerAudioContext, UserInfoButton } from '../../host/native/weChat';
+import type { Callbacks, InnerAudioContext, UserInfoButton } from '../../host/native/weChat';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { WechatAudio } from './WechatAudio';
 import { WXChannel } from './WXChannel';
 import { WXLogin } from './WXLogin';
 import { WXRewardVideo } from './WXRewardVideo';
+import { WXUserInfo } from './WXUserInfo';
 
 const platform = new FakeWeChat();
 installHost(headlessHost({ os: 'wechat', miniGame: platform }));
@@ -90,6 +91,21 @@ test("the platform's own button lies over the node", () => {
     height: 60,
     borderRadius: 50,
   });
+});
+
+test.each([
+  ['agrees to share his data', true],
+  ['refuses to share his data', false],
+])('the button that asks for his name comes for a player who %s: %s', async (_, agrees) => {
+  const create = vi.spyOn(platform, 'createUserInfoButton').mockClear();
+  Object.assign(platform, {
+    getPrivacySetting: ({ success }: Callbacks<object>) => success?.({ needAuthorization: true }),
+    requirePrivacyAuthorize: ({ success, fail }: Callbacks) =>
+      agrees ? success?.({}) : fail?.({ errMsg: 'refused' }),
+  });
+  new WXUserInfo().requirePrivacyAuthorize();
+  await h.advance(1000);
+  expect(create).toHaveBeenCalledTimes(agrees ? 1 : 0);
 });
 
 test('a video plays while the next ones of others load, or fail to', async () => {

@@ -1,5 +1,9 @@
-/** How many frames have begun. What starts inside a frame counts time from the next one on. */
-export const frames = { count: 0 };
+export const frames = {
+  /** How many have begun. What starts inside a frame counts time from the next one on. */
+  count: 0,
+  /** When the present one began, by `ports.now()`. */
+  began: 0,
+};
 
 /** Sums of frame times miss their target by a hair; nothing may wait another frame for that. Seconds. */
 export const HAIR = 1e-6;

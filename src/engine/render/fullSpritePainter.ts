@@ -9,13 +9,13 @@ import {
 import type { Sprite } from '../sprite';
 import type { Painter } from './painter';
 import { spread } from './spritePainter';
-import { textureOf } from './textures';
+import { roundTextureOf, textureOf } from './textures';
 
 /** All kinds of sprites. */
 export class FullSpritePainter implements Painter {
   objects: Container[] = [];
   private picture: PixiSprite | NineSliceSprite | null = null;
-  /** Cuts a picture that is round or filled to a share. */
+  /** Cuts a picture that is filled to a share. */
   private cover: Graphics | null = null;
 
   constructor(private sprite: Sprite) {}
@@ -26,13 +26,13 @@ export class FullSpritePainter implements Painter {
       if (this.picture) this.picture.visible = false;
       return;
     }
-    const texture = textureOf(frame);
+    const texture = material === 'round' ? roundTextureOf(frame) : textureOf(frame);
     const picture = this.pictureFor(type === 'sliced', texture);
     picture.visible = true;
     spread(picture, texture, this.sprite);
     const filter = filterFor(this.sprite);
     if (filter || picture.filters) picture.filters = filter ? [filter] : [];
-    if (type === 'filled' || material === 'round' || this.cover) this.coverRest(picture);
+    if (type === 'filled' || this.cover) this.coverRest(picture);
   }
 
   private pictureFor(isSliced: boolean, texture: Texture): PixiSprite | NineSliceSprite {
@@ -44,7 +44,7 @@ export class FullSpritePainter implements Painter {
   }
 
   private coverRest(picture: Container): void {
-    const { type, fill, fillShape, material, box } = this.sprite;
+    const { type, fill, fillShape, box } = this.sprite;
     if (!this.cover) {
       this.cover = new Graphics();
       this.objects = [picture, this.cover];
@@ -52,9 +52,7 @@ export class FullSpritePainter implements Painter {
     const share = type === 'filled' ? Math.min(1, Math.max(0, fill)) : 1;
     const { x, y, width, height } = box;
     this.cover.clear();
-    if (material === 'round') {
-      this.cover.ellipse(x + width / 2, -y - height / 2, width / 2, height / 2);
-    } else if (fillShape === 'bar') {
+    if (fillShape === 'bar') {
       this.cover.rect(x, -y - height, width * share, height);
     } else {
       const middleX = x + width / 2;

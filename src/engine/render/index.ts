@@ -1,4 +1,4 @@
-import { autoDetectRenderer, Container, ExtensionType, extensions, Rectangle } from 'pixi.js';
+import { autoDetectRenderer, Container, ExtensionType, extensions, Rectangle, Ticker } from 'pixi.js';
 import { changes } from '../frame/changes';
 import { Label } from '../label';
 import type { PictureFile, Renderer } from '../ports';
@@ -27,6 +27,9 @@ extensions.add({
   test: () => true,
   load: async () => (await import('./pictureKinds')).registerPictureKinds(),
 });
+
+// It would have a frame of its own beside each of the engine's, only to look for pictures that are no longer used.
+Ticker.system.autoStart = false;
 
 /** Draws the scene with PixiJS. A frame in which nothing changed costs nothing. */
 export async function createRenderer({ canvas, preference = 'webgl' }: RendererOptions): Promise<Renderer> {
@@ -80,6 +83,7 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
   return {
     draw(): void {
       fitWindow();
+      Ticker.system.update();
       if (!followTree() || !screen.isStale) return;
       screen.isStale = false;
       pixi.render(stage);

@@ -1,6 +1,8 @@
-import { Container, Sprite, Text } from 'pixi.js';
+import { Container, Sprite, Text, TextStyle } from 'pixi.js';
+import type { BitmapFont } from '../font';
 import type { Label } from '../label';
 import { FONT_FAMILY } from '../text/fontFamily';
+import { figuresIn, isNumber } from './figures';
 import type { Painter } from './painter';
 import type { TextPictures } from './textPictures';
 import { textureOf } from './textures';
@@ -14,7 +16,10 @@ export class LabelPainter implements Painter {
   private readonly object = new Container();
   readonly objects = [this.object];
   private text: Text | null = null;
-  private drawn = '';
+  private style = new TextStyle();
+  private drawnStyle = '';
+  /** Numbers that have followed others. */
+  private counted = 0;
 
   constructor(
     private label: Label,
@@ -22,8 +27,16 @@ export class LabelPainter implements Painter {
   ) {}
 
   update(): void {
-    if (this.label.font) this.drawGlyphs();
-    else this.drawText();
+    const { font, node, layout } = this.label;
+    if (font) {
+      this.drawGlyphs(font, node.color);
+      return;
+    }
+    this.updateStyle();
+    const text = layout.lines.join('\n');
+    if (this.text && text !== this.text.text && isNumber(this.text.text)) this.counted++;
+    if (this.counted > 2 && isNumber(text)) this.drawGlyphs(figuresIn(this.style, sharpness.value), 0xffffff);
+    else this.drawText(text);
   }
 
   /** The middle of the block of lines, and where it is anchored, in the node's space with y down. */
@@ -39,53 +52,65 @@ export class LabelPainter implements Painter {
     };
   }
 
-  private drawText(): void {
+  private updateStyle(): void {
     const { layout, bold, align, outline, node } = this.label;
+    const style = JSON.stringify([layout.fontSize, layout.lineHeight, bold, align, outline, node.color]);
+    if (style === this.drawnStyle) return;
+    this.drawnStyle = style;
+    this.style = new TextStyle({
+      fontFamily: FONT_FAMILY,
+      fontSize: layout.fontSize,
+      lineHeight: layout.lineHeight,
+      fontWeight: bold ? 'bold' : 'normal',
+      align,
+      fill: node.color, // a tint would colour the outline too
+      padding: 4,
+      stroke: outline ? { color: outline.color, width: outline.width * 2, join: 'round' } : undefined,
+    });
+  }
+
+  private drawText(shown: string): void {
+    if (!this.text) this.clear();
     const text = this.text ?? this.object.addChild(new Text());
     this.text = text;
-    const style = JSON.stringify([layout.fontSize, layout.lineHeight, bold, align, outline, node.color]);
-    if (style !== this.drawn) {
-      text.style = {
-        fontFamily: FONT_FAMILY,
-        fontSize: layout.fontSize,
-        lineHeight: layout.lineHeight,
-        fontWeight: bold ? 'bold' : 'normal',
-        align,
-        fill: node.color, // a tint would colour the outline too
-        padding: 4,
-        stroke: outline ? { color: outline.color, width: outline.width * 2, join: 'round' } : undefined,
-      };
-      this.drawn = style;
-    }
+    if (text.style !== this.style) text.style = this.style;
     text.resolution = sharpness.value;
-    text.text = layout.lines.join('\n');
+    text.text = shown;
     const { x, y, across, down } = this.place();
     text.anchor.set(across, down);
     text.position.set(x, y);
-    if (node.activeInHierarchy) this.pictures.make(text);
+    if (this.label.node.activeInHierarchy) this.pictures.make(text);
   }
 
-  private drawGlyphs(): void {
-    const { layout, font, node } = this.label;
-    const scale = layout.fontSize / font!.size;
+  /** The sprites stay: another picture costs nothing, another sprite has the whole screen arranged anew. */
+  private drawGlyphs(font: BitmapFont, tint: number): void {
+    if (this.text) this.clear();
+    const { layout } = this.label;
+    const scale = layout.fontSize / font.size;
     const { x, y, across, down } = this.place();
-    for (const old of this.object.removeChildren()) old.destroy();
-    this.text = null;
+    const sprites = this.object.children as Sprite[];
+    let count = 0;
     // A line that is higher than the font has its glyphs in the middle.
-    let top = y - down * layout.height + (layout.lineHeight - font!.lineHeight * scale) / 2;
+    let top = y - down * layout.height + (layout.lineHeight - font.lineHeight * scale) / 2;
     for (const line of layout.lines) {
-      let left = x - across * font!.measure(line, layout.fontSize);
+      let left = x - across * font.measure(line, layout.fontSize);
       for (const character of line) {
-        const glyph = font!.glyphs.get(character);
+        const glyph = font.glyphs.get(character);
         if (!glyph) continue;
-        const sprite = new Sprite(textureOf(glyph.frame));
+        const sprite = sprites[count++] ?? this.object.addChild(new Sprite());
+        sprite.texture = textureOf(glyph.frame);
         sprite.position.set(left + glyph.x * scale, top + glyph.y * scale);
         sprite.scale.set(scale);
-        sprite.tint = node.color;
-        this.object.addChild(sprite);
+        sprite.tint = tint;
         left += glyph.advance * scale;
       }
       top += layout.lineHeight;
     }
+    for (const sprite of sprites.slice(count)) sprite.destroy();
+  }
+
+  private clear(): void {
+    for (const old of this.object.removeChildren()) old.destroy();
+    this.text = null;
   }
 }

@@ -2,6 +2,7 @@ import { Container, Matrix } from 'pixi.js';
 import { Drawable } from '../drawable';
 import { errors } from '../errors';
 import { Change, changes } from '../frame/changes';
+import { frames } from '../frame/frames';
 import type { Node } from '../node';
 import { ports } from '../ports';
 import type { Painter } from './painter';
@@ -137,7 +138,7 @@ export const screen = { isStale: true };
 /** Active nodes that have come to the stage, and have nothing on it yet. */
 const empty: NodeView[] = [];
 
-/** Milliseconds in one go for what is new, and the frames that may be held back for it. */
+/** Milliseconds of a frame, or between two, after which new nodes wait, and the frames that may be held back for them. */
 const SHARE = 5;
 const MOST_FRAMES = 8;
 let heldBack = 0;
@@ -174,7 +175,7 @@ export function followTree(isUrgent = false): boolean {
     views.get(node)?.update(what);
   }
   const mayWait = !isUrgent && heldBack < MOST_FRAMES;
-  const isWhole = fillUntil(mayWait ? performance.now() + SHARE : Infinity);
+  const isWhole = fillUntil(mayWait ? frames.began + SHARE : Infinity);
   heldBack = isWhole ? 0 : heldBack + 1;
   if (!isWhole) fillBetweenFrames();
   return isWhole;

@@ -66,3 +66,38 @@ export function wholeTextureOf(texture: Texture): PixiTexture {
   wholes.set(texture, made);
   return made;
 }
+
+const rounds = new WeakMap<SpriteFrame, PixiTexture>();
+
+/** Cut to an ellipse, once: a mask would be drawn in each frame, and parts what is beside it into drawings of their own. */
+export function roundTextureOf(frame: SpriteFrame): PixiTexture {
+  const known = rounds.get(frame);
+  if (known) return known;
+  const { source } = frame.texture.file;
+  if (source === null || source instanceof Pixels) return textureOf(frame);
+  const { rect, isRotated } = frame;
+  const resolution = (source as ImageBitmap).width / frame.texture.width;
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.ceil(rect.width * resolution);
+  canvas.height = Math.ceil(rect.height * resolution);
+  const { width, height } = canvas;
+  const context = canvas.getContext('2d')!;
+  context.ellipse(width / 2, height / 2, width / 2, height / 2, 0, 0, 2 * Math.PI);
+  context.clip();
+  const [across, down] = isRotated ? [height, width] : [width, height];
+  if (isRotated) context.setTransform(0, -1, 1, 0, 0, height);
+  context.drawImage(
+    source as ImageBitmap,
+    rect.x * resolution,
+    rect.y * resolution,
+    across,
+    down,
+    0,
+    0,
+    across,
+    down,
+  );
+  const made = new PixiTexture({ source: new ImageSource({ resource: canvas, resolution }) });
+  rounds.set(frame, made);
+  return made;
+}

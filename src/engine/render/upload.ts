@@ -2,7 +2,7 @@ import { type Renderer, RendererType, type TextureSource, type WebGLRenderer } f
 import { ports } from '../ports';
 
 /** Pixels that go to the graphics card in one go: a whole sheet would hold up a slow phone for ten frames. */
-const STRIP = 250_000;
+const STRIP = 60_000;
 
 /** Has a picture at hand before it is first drawn. */
 export async function upload(renderer: Renderer, source: TextureSource): Promise<void> {

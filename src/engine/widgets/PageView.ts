@@ -32,6 +32,11 @@ export class PageView extends ScrollView {
     this.refreshLayout();
   }
 
+  /** Pages are turned one by one. */
+  override onWheel(): boolean {
+    return false;
+  }
+
   scrollToPage(page: number, seconds = TURN_SECONDS): void {
     this.currentPage = Math.max(0, Math.min(this.pages.length - 1, page));
     this.scrollToOffset({ x: this.currentPage * this.pageWidth, y: 0 }, seconds);

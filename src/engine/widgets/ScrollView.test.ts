@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import type { Node } from '../node';
 import { advance, record, stand, touch } from '../testStage';
+import { touchSink } from '../touch';
 import type { Point } from '../transform';
 import { Button } from './Button';
 import { ScrollView } from './ScrollView';
@@ -98,6 +99,19 @@ describe('a drag', () => {
     expect([view.offset.y, clicks]).toEqual([y, []]);
     expect(heard.at(-1)).toBe('scroll-ended');
   });
+});
+
+test('follows the wheel of the mouse that is over it', () => {
+  const { view } = makeList();
+  const turn = (x: number, way: number) => touchSink.wheel(x, 360, way);
+  turn(640, 120);
+  turn(640, 120);
+  turn(100, 120);
+  advance(1);
+  expect(view.offset.y).toBe(240);
+  turn(640, -900);
+  advance(1);
+  expect(view.offset.y).toBe(0);
 });
 
 describe('scrolling by code', () => {

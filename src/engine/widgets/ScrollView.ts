@@ -14,6 +14,9 @@ export const DRAG_DISTANCE = 7;
 /** A touch on content that moves faster than this, in units a second, stops it and clicks nothing. */
 const CATCH_SPEED = 200;
 
+/** In which the content follows the mouse's wheel. */
+const WHEEL_SECONDS = 0.15;
+
 type Axis = 'x' | 'y';
 export type Edge = 'left' | 'right' | 'top' | 'bottom';
 
@@ -115,6 +118,15 @@ export class ScrollView extends Component {
     else if (event.id !== this.drag?.id) return;
     else if (event.type === 'touch-move') this.follow(event, this.drag);
     else this.letGo(this.drag);
+  }
+
+  /** A list that lies on its side follows it too. */
+  override onWheel(way: number): boolean {
+    const axis = this.vertical ? 'y' : 'x';
+    if (this.drag || this.maxOffset[axis] === 0) return false;
+    const goal = this.timed?.to ?? this.offset;
+    this.scrollToOffset({ ...goal, [axis]: goal[axis] + way }, WHEEL_SECONDS);
+    return true;
   }
 
   /** Kept by the engine. */

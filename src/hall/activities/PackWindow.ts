@@ -19,6 +19,9 @@ type Bought = Reply<'cproto.PurchasePkgAck'> & {
  * the pack has been delivered, whichever window sold it.
  */
 export abstract class PackWindow<Panel extends object, Data = unknown> extends ActivityWindow<Panel, Data> {
+  /** The pack whose goods were shown before the message of their delivery came. */
+  private shownEarly = 0;
+
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PurchasePkgAck), this, this.hearBought);
@@ -26,7 +29,9 @@ export abstract class PackWindow<Panel extends object, Data = unknown> extends A
 
   /** One wish at a time. Buttons stay on: a payment may be given up and begun anew. */
   protected buy(package_id: number): void {
-    if (!this.isClaiming) this.claim('cproto.ActPurchaseReq', { package_id });
+    if (this.isClaiming) return;
+    this.shownEarly = 0;
+    this.claim('cproto.ActPurchaseReq', { package_id });
   }
 
   /** After the goods were shown. */
@@ -43,8 +48,9 @@ export abstract class PackWindow<Panel extends object, Data = unknown> extends A
     }
   }
 
-  private hearBought({ items, fromPayReconcile }: Bought): void {
-    if (!fromPayReconcile) showRewards(rewardList(items));
+  private hearBought({ pkg_id, items, fromPayReconcile }: Bought): void {
+    if (fromPayReconcile) this.shownEarly = pkg_id;
+    else if (pkg_id !== this.shownEarly) showRewards(rewardList(items));
     this.onBought();
   }
 }

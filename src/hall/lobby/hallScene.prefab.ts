@@ -3,7 +3,6 @@ import { comp, type NodeFields, type NodeSpec, node, prefab } from '../../engine
 import { skeleton } from '../../engine/skeleton';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
-import { mask } from '../../engine/widgets/Mask';
 import { align } from '../../engine/widgets/Widget';
 import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { AdaptAutoArea } from '../../ui/adapt/AdaptAutoArea';
@@ -44,8 +43,8 @@ const player = node(
         node(
           'MaskHead',
           { width: 84, height: 84 },
-          [mask({ shape: 'ellipse' })],
-          [node('ImgHead', { width: 84, height: 84 }, [sprite('head_1.png')])],
+          [],
+          [node('ImgHead', { width: 84, height: 84 }, [sprite('head_1.png', { material: 'round' })])],
         ),
         node('ImgFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       ],

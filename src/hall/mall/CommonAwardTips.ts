@@ -8,6 +8,7 @@ import { component } from '../../engine/registry';
 import type { Reward } from '../../net/rewardList';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { sleepThroughDoubleTap } from '../../ui/opening';
 import { onTap } from '../util/onTap';
 import { showReward } from './showReward';
 
@@ -50,6 +51,7 @@ export class CommonAwardTips extends BaseViewEx<Award> {
 
   override onLoad(): void {
     super.onLoad();
+    this._mask = this._maskNode;
     this.sample.active = false;
     onTap(this, this._btnOk, this.close);
     onTap(this, this._maskNode, this.close);
@@ -57,6 +59,7 @@ export class CommonAwardTips extends BaseViewEx<Award> {
 
   override onEnable(): void {
     super.onEnable();
+    sleepThroughDoubleTap(this._btnOk);
     timer.frameOnce(1, this, this.showData);
   }
 

@@ -16,6 +16,7 @@ import { matchSystem } from '../../net/systems/MatchSystem';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { sleepThroughDoubleTap } from '../../ui/opening';
 import { onTap } from '../util/onTap';
 import { prizeList, prizeOfPlace } from './prizes';
 import { signOut, signUp } from './signUp';
@@ -201,10 +202,12 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   private onSignedUp(): void {
     this.hasJustSignedUp = true;
     this.setSignedUp(true);
+    sleepThroughDoubleTap(this.signoutButton); // the two lie at one place
   }
 
   private onSignedOut(): void {
     this.setSignedUp(false);
+    sleepThroughDoubleTap(this.signupButton);
     this.requestMatchMetaIfExpired();
   }
 

@@ -1,9 +1,14 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { EnumLoadingType } from '../../core/defs/EnumLoadingType';
 import { timer } from '../../core/Timer';
 import { ApiMsgEnum } from '../../net/Api';
+import type { RecvMessage } from '../../net/connection/envelope';
 import { onLogin } from '../../net/systems/onLogin';
+import { UIHelper } from '../../ui/UIHelper';
 
 const PATIENCE = 5000;
+/** The second half of a double tap is no second order. */
+const DOUBLE_TAP = 400;
 
 /**
  * What the player asks for once: until the answer is there, a second touch asks for nothing. An answer that stays away,
@@ -25,11 +30,20 @@ export class Order {
   place(ask: () => void): void {
     if (this.isPlaced) return;
     this.isPlaced = true;
-    for (const answer of [...this.answers, ApiMsgEnum.ErrorAck]) msgCenter.on(answer, this, this.end);
+    for (const answer of [...this.answers, ApiMsgEnum.ErrorAck]) msgCenter.on(answer, this, this.hear);
     onLogin(this, this.lose);
     timer.once(PATIENCE, this, this.lose);
+    UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime: 3 * PATIENCE });
     ask();
     this.onChange();
+  }
+
+  private hear({ msgType }: RecvMessage): void {
+    // What has to be paid waits on, for its cashier.
+    if (msgType !== ApiMsgEnum.NeedPayAck) UIHelper.hideLoading();
+    msgCenter.offAll(this);
+    timer.clear(this, this.lose);
+    timer.once(DOUBLE_TAP, this, this.end);
   }
 
   /** Nobody waits any more. */
@@ -38,6 +52,7 @@ export class Order {
     this.isPlaced = false;
     msgCenter.offAll(this);
     timer.clear(this, this.lose);
+    timer.clear(this, this.end);
     this.onChange();
   }
 

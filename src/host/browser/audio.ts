@@ -1,16 +1,49 @@
 import type { AudioOut, SoundFile, Voice } from '../../engine/ports';
+import { ownTurn } from './turns';
 
-/** Made at the first use: a page that plays nothing opens no audio device. */
+/** Made for the first sound that is loaded: a page without any opens no audio device. */
 let shared: AudioContext | null = null;
 const context = () => {
   shared ??= new AudioContext({ latencyHint: 'interactive' });
   return shared;
 };
 
+/** Samples a second of music in parts. At another rate each seam would click. */
+const RATE = 32_000;
+
+/** Music is several files in one: in one piece its sound would hold up a slow phone for a dozen frames. */
 export async function decodeSound(bytes: ArrayBuffer): Promise<SoundFile> {
-  const data = await context().decodeAudioData(bytes);
+  const device = context(); // it takes a slow phone ten frames, which nobody feels while the page loads
+  const parts = partsOf(bytes);
+  if (parts.length === 1) {
+    const data = await device.decodeAudioData(bytes);
+    return { seconds: data.duration, data };
+  }
+  const reader = new OfflineAudioContext(1, 1, RATE);
+  const sounds: AudioBuffer[] = [];
+  for (const part of parts) sounds.push(await reader.decodeAudioData(part));
+  const length = sounds.reduce((sum, sound) => sum + sound.length, 0);
+  const data = new AudioBuffer({ length, sampleRate: RATE });
+  let at = 0;
+  for (const sound of sounds) {
+    await ownTurn();
+    data.copyToChannel(sound.getChannelData(0), 0, at);
+    at += sound.length;
+  }
   return { seconds: data.duration, data };
 }
+
+/** Each begins with a frame that tells its length. */
+export function partsOf(bytes: ArrayBuffer): ArrayBuffer[] {
+  const signs = new TextDecoder('latin1').decode(bytes);
+  const starts: number[] = [];
+  for (let at = signs.indexOf(INFO); at >= 0; at = signs.indexOf(INFO, at + 1)) starts.push(at - INFO_AT);
+  return [0, ...starts.slice(1)].map((start, i) => bytes.slice(start, starts[i + 1]));
+}
+
+const INFO = 'Info\0\0\0\x03';
+/** Its place in the frame. */
+const INFO_AT = 21;
 
 /** Browsers stay silent until the player has touched the page. */
 export class BrowserAudio implements AudioOut {

@@ -4,6 +4,7 @@ import { DESIGN_HEIGHT, DESIGN_WIDTH } from '../../engine/view';
 import { decodeSound } from './audio';
 import { pixelRatio } from './touches';
 import { ownTurn } from './turns';
+import { drawAside } from './vector';
 
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
@@ -22,7 +23,7 @@ async function fetchFile(
   onData?.(true);
   if (kind === 'text') return new TextDecoder().decode(bytes);
   if (kind === 'sound') return decodeSound(bytes);
-  return decodePicture(new Blob([bytes], { type }), address);
+  return decodePicture(bytes, type);
 }
 
 class MissingFile extends Error {}
@@ -39,60 +40,26 @@ async function download(address: string, signal: AbortSignal, onData?: OnData) {
 
 async function readAll(reply: Response, onData?: OnData): Promise<ArrayBuffer> {
   if (!onData || !reply.body) return reply.arrayBuffer();
-  const chunks: Uint8Array<ArrayBuffer>[] = [];
+  const chunks: Uint8Array[] = [];
   const reader = reply.body.getReader();
   for (let part = await reader.read(); !part.done; part = await reader.read()) {
     chunks.push(part.value);
     onData(false);
   }
-  return new Blob(chunks).arrayBuffer();
+  const whole = new Uint8Array(chunks.reduce((length, chunk) => length + chunk.length, 0));
+  let length = 0;
+  for (const chunk of chunks) {
+    whole.set(chunk, length);
+    length += chunk.length;
+  }
+  return whole.buffer;
 }
 
-async function decodePicture(blob: Blob, address: string): Promise<LoadedFile> {
-  if (blob.type !== 'image/svg+xml') {
-    const source = await createImageBitmap(blob, { premultiplyAlpha: 'premultiply' });
-    return { width: source.width, height: source.height, source };
-  }
-  const url = URL.createObjectURL(blob);
-  try {
-    const image = new Image();
-    image.src = url;
-    await image.decode().catch(() => {
-      throw new Error(`${address}: not a picture`);
-    });
-    const { naturalWidth: width, naturalHeight: height } = image;
-    const canvas = document.createElement('canvas');
-    canvas.width = Math.ceil(width * sharpness());
-    const scale = canvas.width / width;
-    canvas.height = Math.ceil(height * scale);
-    await drawInStrips(canvas, image, scale);
-    return { width, height, source: canvas };
-  } finally {
-    URL.revokeObjectURL(url);
-  }
+async function decodePicture(bytes: ArrayBuffer, type: string): Promise<LoadedFile> {
+  if (type === 'image/svg+xml') return drawAside(bytes, sharpness());
+  const source = await createImageBitmap(new Blob([bytes], { type }), { premultiplyAlpha: 'premultiply' });
+  return { width: source.width, height: source.height, source };
 }
-
-/** A whole sheet takes a slow phone as long as ten frames. */
-async function drawInStrips(
-  canvas: HTMLCanvasElement,
-  image: HTMLImageElement,
-  scale: number,
-): Promise<void> {
-  const context = canvas.getContext('2d')!;
-  const rows = Math.ceil(STRIP / canvas.width);
-  for (let top = 0; top < canvas.height; top += rows) {
-    await ownTurn();
-    context.save();
-    context.beginPath();
-    context.rect(0, top, canvas.width, rows);
-    context.clip();
-    context.drawImage(image, 0, 0, canvas.width, image.naturalHeight * scale);
-    context.restore();
-  }
-}
-
-/** Pixels that are drawn in one go. */
-const STRIP = 250_000;
 
 /** Pixels for each unit of a vector picture: as many as the client shows when it fills this screen. */
 function sharpness(): number {

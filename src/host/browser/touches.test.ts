@@ -6,6 +6,7 @@ const heard: unknown[] = [];
 listenToPointers(canvas as unknown as HTMLCanvasElement, {
   stillDown: (ids) => heard.push(ids),
   touch: (phase, id) => heard.push(`${phase} ${id}`),
+  wheel: () => {},
 });
 
 function point(type: 'down' | 'up', pointerId: number, isPrimary = true): void {

@@ -1,6 +1,9 @@
 import type { TouchSink, WindowSink } from '../../engine/ports';
 import { host } from '../host';
 
+/** Pixels of a line, in which some browsers count the wheel's way. */
+const LINE = 33;
+
 /** Mouse, pen and fingers alike. */
 export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
   const down = new Set<number>();
@@ -22,6 +25,9 @@ export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): vo
   canvas.addEventListener('pointerup', report('end'));
   canvas.addEventListener('pointercancel', report('cancel'));
   canvas.addEventListener('lostpointercapture', report('cancel'));
+  const turn = ({ clientX, clientY, deltaY, deltaMode }: WheelEvent) =>
+    sink.wheel(clientX, clientY, deltaMode === WheelEvent.DOM_DELTA_LINE ? deltaY * LINE : deltaY);
+  canvas.addEventListener('wheel', turn, { passive: true });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
 }
 

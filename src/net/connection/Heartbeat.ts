@@ -8,7 +8,6 @@ const watchTime = 1500;
 export class Heartbeat {
   /** Survives a reconnection. */
   isPaused = false;
-  private isWaiting = false;
 
   constructor(
     private readonly ask: () => void,
@@ -26,19 +25,17 @@ export class Heartbeat {
 
   beat(): void {
     if (this.isPaused) return;
-    this.isWaiting = true;
+    timer.once(watchTime, this, this.listenOnceMore);
     this.ask();
-    timer.once(watchTime, this, this.giveUp);
+  }
+
+  /** When the page stood still meanwhile, the answer may be there, and unread until the next frame. */
+  private listenOnceMore(): void {
+    timer.frameOnce(1, this, this.onSilence);
   }
 
   answered(): void {
-    this.isWaiting = false;
-    timer.clear(this, this.giveUp);
-  }
-
-  private giveUp(): void {
-    if (!this.isWaiting) return;
-    this.isWaiting = false;
-    this.onSilence();
+    timer.clear(this, this.listenOnceMore);
+    timer.clear(this, this.onSilence);
   }
 }

@@ -32,8 +32,8 @@ const shakeHands = () => {
   client.handshake();
 };
 const loggedIn = (name = 'cproto.WxLoginAck') => client.msgCenter.notify(convertMsg2ViewMsg(name));
-const refuse = (code: number) => {
-  client.msgCenter.notify('cproto.ErrorAck', { id: 0, data: { ack: { code, message: '', detail: '' } } });
+const refuse = (code: number, id = 0) => {
+  client.msgCenter.notify('cproto.ErrorAck', { id, data: { ack: { code, message: '', detail: '' } } });
 };
 
 /** Lets every attempt fail and gives the time of each. */
@@ -231,6 +231,9 @@ test.each([
   client.networkNewMgr.pauseHeartbeat();
   for (const connections of [2, 2]) {
     shakeHands();
+    const { length } = client.sockets;
+    refuse(2001, 999); // another request
+    expect(client.sockets).toHaveLength(length);
     end();
     expect(client.networkMgr.isSignedIn).toBe(false);
     expect(client.sockets).toHaveLength(connections);

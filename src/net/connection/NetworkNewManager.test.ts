@@ -83,9 +83,18 @@ test.each([
   const isError = answer instanceof Error;
   if (answer)
     client.socket.onMessage(client.data(isError ? encodeText('refused') : answer, { err: isError }));
-  client.advance(1520);
+  client.advance(1540);
   expect(heard).toHaveLength(states);
   expect(client.networkNewMgr.wssState()).toBe(states === 1);
+});
+
+test('an answer that came while the page stood still is heard', () => {
+  connect();
+  client.advance(6010);
+  client.freeze(3000);
+  client.socket.onMessage(client.data({}));
+  client.advance(100);
+  expect(client.networkNewMgr.wssState()).toBe(true);
 });
 
 test('a paused heartbeat stays silent, also on the next connection', () => {

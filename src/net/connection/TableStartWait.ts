@@ -3,9 +3,17 @@ import { timer } from '../../core/Timer';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { showToast } from '../notices';
+import type { GameData } from '../records/GameData';
+import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 
 const waitStartClientAckSeconds = 5;
+
+/** Whoever misses the end of a friend room still wants to know how he stood. */
+function farewell(table: GameData | null): string {
+  const points = userMatch.current?.isFdTableMatch() && table?.getSelfPlayerInfo()?.getScore();
+  return points ? `牌局已结束，断线前您的总积分为${points}` : '牌局已结束，返回大厅';
+}
 
 /** After a reconnection within a game the server names the table again. Without that the table is gone. */
 export class TableStartWait {
@@ -44,7 +52,8 @@ export class TableStartWait {
     this.isWaiting = false;
     this.isGivenUp = true;
     const game = gameSystemMgr.curGameSystem;
-    if (game && !game.isReplay)
-      game.exitToHallFromGame(false, () => showToast('牌局已结束，返回大厅'), false);
+    if (!game || game.isReplay) return;
+    const words = farewell(game.gameData);
+    game.exitToHallFromGame(false, () => showToast(words), false);
   }
 }

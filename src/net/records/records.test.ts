@@ -87,7 +87,7 @@ const atLeast = (coins: number): Cond[] => [['ge', { 1000: coins }]];
 const atMost = (coins: number): Cond[] => [['le', { 1000: coins }]];
 test.each([
   // both open: the dearer one, whose limit 0 is none
-  [15000, 12, [sign(11, 20000, atLeast(1000)), sign(12, 0, atLeast(10000))]],
+  [10000, 12, [sign(11, 20000, atLeast(1000)), sign(12, 0, atLeast(10000))]],
   [5000, 11, [sign(11, 20000, atLeast(1000)), sign(12, 0, atLeast(10000))]],
   // too poor for any: the cheapest
   [500, 11, [sign(12, 0, atLeast(10000)), sign(11, 20000, atLeast(1000))]],

@@ -1,5 +1,6 @@
 import { assetManager } from '../../assets/AssetManager';
 import { retry } from '../../assets/retry';
+import { Route } from '../../core/defs/GameDef';
 import { Statistic } from '../../core/Statistic';
 import type { Done } from '../../engine/bundle';
 import { engine } from '../../engine/engine';
@@ -9,6 +10,7 @@ import { showToast } from '../notices';
 import { game } from '../records/Game';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
+import { ask } from './requests';
 import { wayToTable } from './wayToTable';
 
 const retries = 4;
@@ -29,6 +31,8 @@ export function enterStartedMatch(): void {
   }
   const { gameType, gameTypeString, productId } = match;
   const entry = ++latest;
+  /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
+  const holdsUpFriends = match.isFdTableMatch() && wayToTable.isOn;
 
   /** Ends without a word when another entry has begun meanwhile. */
   const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
@@ -37,8 +41,12 @@ export function enterStartedMatch(): void {
     };
     retry(attempt, retries, 0, (error, result) => {
       if (entry !== latest) return;
-      if (error) fail(failure);
-      else next(result!);
+      if (!error) {
+        next(result!);
+        return;
+      }
+      if (holdsUpFriends) ask(Route.fdtable, 'cproto.ExitMatchReq', {}, match.ids);
+      fail(failure);
     });
   };
 

@@ -122,6 +122,9 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
   const count = () => requests().filter(([, name]) => name === 'SignupReq').length;
   signUp();
   signUp();
+  const ack = { code: 2003, message: '', detail: '' };
+  client.msgCenter.notify('cproto.ErrorAck', { id: 999, data: { ack } }); // to another request
+  signUp();
   client.receive('cproto.SignupAck');
   signUp();
   start();

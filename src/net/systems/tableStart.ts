@@ -5,6 +5,7 @@ import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
+import { uiManager } from '../../ui/UIManagerEx';
 import type { RecvMessage } from '../connection/envelope';
 import { GameState } from '../records/GameData';
 import { MatchInfo } from '../records/MatchInfo';
@@ -25,8 +26,10 @@ export function onTableStart({ data: { ack } }: RecvMessage<'cproto.StartClientA
   match._showZuZhuoFirst = userMatch.startMatchinfo?._showZuZhuoFirst ?? false;
   userMatch.startMatchinfo = match;
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
+  // Before the table hears of it, and shows a result without scores.
+  const isResultShown = uiManager.hasInView('landResult.prefab');
   msgCenter.notify(EventId.START_CLIENT_ACK);
-  lead(match);
+  lead(match, isResultShown);
 }
 
 function readMatch(ack: StartClientAck): MatchInfo {
@@ -54,7 +57,7 @@ const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
   Number(player_count) > 0 || Number(rank) > 0 || rounds.length > 0;
 
 /** Where the start leads, by what is on screen. */
-function lead(match: MatchInfo): void {
+function lead(match: MatchInfo, isResultShown: boolean): void {
   const table = gameSystemMgr.curGameSystem?.gameData;
   const isAtTable = table && sceneManager.getCurSceneData()?.isGameScene;
   const isSameMatch = table && sameId(table.matchId, match.matchId);
@@ -76,6 +79,9 @@ function lead(match: MatchInfo): void {
     return;
   }
   const isContinuing = gameSystem.isContinueGameFlow && match.isZyzMatch();
+  const isBetweenHands = match.isZyzMatch() && Number(match.tableid) === 0;
+  // The line was lost while the player looked at his result, which nobody could tell him again.
+  if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
   if (isContinuing) {
     gameSystem.clearContinueGameFlow();
     showZuzhuoView();
@@ -84,6 +90,6 @@ function lead(match: MatchInfo): void {
   const { gameType } = match;
   if (!gameSystemMgr.hasGameSystem(gameType) && !gameSystemMgr.hasGameFlag(gameType)) return;
   if (isContinuing) match._showZuZhuoFirst = true;
-  else if (match.isZyzMatch() && Number(match.tableid) === 0) match._skipEnterReq = true;
+  else if (isBetweenHands) match._skipEnterReq = true;
   enterStartedMatch();
 }

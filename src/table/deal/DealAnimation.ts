@@ -53,8 +53,8 @@ export class DealAnimation extends Component {
       .call(() => this.moveAll(gather, () => 0))
       .delay(gather)
       .call(() => {
-        // In one pile nobody sees the order change.
-        for (const [i, card] of this.cards.entries()) card.zIndex = i;
+        // In one pile nobody sees the order change. After a long frame they aren't all there yet.
+        for (const [i, card] of this.cards.entries()) Object.assign(card, { ...inHand, x: 0, zIndex: i });
         this.moveAll(spread, (i) => this.places[i]!);
       })
       .delay(spread)

@@ -48,8 +48,10 @@ export class ActionPanel extends Component {
     this.group(group).getChildByName(name)!.getComponent(Button)!.interactable = isEnabled;
   }
 
-  write(group: string, name: string, text: string): void {
-    this.caption(group, name)!.getComponent(Label)!.text = text;
+  /** The button that plays the raised cards. Until there are any, it says what to do. */
+  offerPlay(group: string, name: string, raised: number, isLegal = raised > 0): void {
+    this.enable(group, name, isLegal);
+    this.caption(group, name)!.getComponent(Label)!.text = raised > 0 ? '出牌' : '请选牌';
   }
 
   hide(): void {

@@ -4,7 +4,6 @@ import { label } from '../../engine/label';
 import { asset, comp, type NodeFields, type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
-import { mask } from '../../engine/widgets/Mask';
 import { align } from '../../engine/widgets/Widget';
 import { ink } from '../../ui/ink';
 import { showDownLayers } from '../plays/ShowDown';
@@ -83,8 +82,8 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
       node(
         'headIcon',
         { width: 92, height: 92 },
-        [mask({ shape: 'ellipse' }), button({ transition: 'none' })],
-        [node('player_head', { width: 92, height: 92 }, [sprite('head_1.png')])],
+        [button({ transition: 'none' })],
+        [node('player_head', { width: 92, height: 92 }, [sprite('head_1.png', { material: 'round' })])],
       ),
       node('headFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       node(

@@ -32,8 +32,8 @@ interface Parts {
 export class OwnTurn {
   /** Null while others think. */
   question: Question | null = null;
-  /** Another question is open, or other cards are raised. */
-  onChange: () => void = () => {};
+  /** Whether the raised cards may be sent. */
+  canPlay: () => boolean = () => this.parts.hand.raised.length > 0;
   /** The one that the next click raises. */
   private nextHint = 0;
 
@@ -52,7 +52,14 @@ export class OwnTurn {
     this.nextHint = 0;
     buttons.show(question.buttons, question.disabled, question.hidden);
     clock.startClock(buttons.clockPlace(question.buttons), question.seconds, question.isCalm);
-    this.onChange();
+    this.refreshPlayButton();
+  }
+
+  /** Other cards are raised now. */
+  refreshPlayButton(): void {
+    const { buttons, hand } = this.parts;
+    if (this.isPlaying)
+      buttons.offerPlay('groupDiscardBtns', 'btnDiscard', hand.raised.length, this.canPlay());
   }
 
   /** Another seat thinks. */

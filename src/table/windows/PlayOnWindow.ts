@@ -58,17 +58,14 @@ export abstract class PlayOnWindow extends TableCover {
   };
 
   private showContinueFailTips(text: string): void {
-    UIHelper.hideLoading();
-    const okBtnCallback = () => {
-      gameSystem.clearContinueGameFlow();
-      this.onClickExit();
-    };
+    endWait();
+    const okBtnCallback = () => this.onClickExit();
     uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data: { tips: text || '再来一局失败', okBtnCallback } });
   }
 
   private readonly confirm: ErrorHandler = (_code, tips) => {
     if (!canContinue()) return false;
-    UIHelper.hideLoading();
+    endWait();
     const okBtnCallback = () => {
       flashLoading();
       reqContinueGame(true);
@@ -77,6 +74,12 @@ export abstract class PlayOnWindow extends TableCover {
     uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data });
     return true;
   };
+}
+
+/** The server has answered, however long the player reads it. */
+function endWait(): void {
+  UIHelper.hideLoading();
+  gameSystem.clearContinueGameFlow();
 }
 
 const canContinue = () => Boolean(userMatch.current?.matchId && userMatch.current.server_id);

@@ -1,3 +1,5 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { component } from '../../engine/registry';
 import { userMatch } from '../../net/records/UserMatch';
 import { BaseView } from '../../ui/BaseView';
@@ -7,6 +9,22 @@ import { BaseView } from '../../ui/BaseView';
 export class ZuZhuoView extends BaseView {
   override onEnable(): void {
     super.onEnable();
+    this.node.opacity = 255;
     if (userMatch.matchinfo?.isPlaying) this.hide();
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.off(EventId.NET_STATE_CHANGE, this, this.onNetState);
+  }
+
+  /** It lies in front of everything, also of what says that the line is lost. */
+  private onNetState({ param }: NetStateChange): void {
+    this.node.opacity = param === WssState.OPEN ? 255 : 0;
   }
 }

@@ -5,7 +5,7 @@ import { registerTable } from '../../assets/bundleTable';
 import { Inject } from '../../assets/Inject';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { EventId } from '../../core/defs/EventDef';
+import { EventId, WssState } from '../../core/defs/EventDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
@@ -44,6 +44,7 @@ registerTable(
       'ExitConfirm.prefab': () => import('./ExitConfirm.prefab'),
       'commonNodeTips.prefab': () => import('./commonNodeTips.prefab'),
     },
+    module_game_playview: { 'zuZhuo.prefab': () => import('./zuZhuo.prefab') },
     module_login_common: { 'tipWindow.prefab': () => import('../../ui/windows/tipWindow.prefab') },
     module_hall_common: {},
     module_dress: {},
@@ -154,12 +155,25 @@ test.each<[why: string, say: () => void, text: string]>([
 
 test('a table that suits his purse better is asked for again once the player agrees', async () => {
   await openResult();
+  gameSystem.isContinueGameFlow = true;
   expect(refuse(2031, '去进阶场？')).toBe(true);
+  expect(gameSystem.isContinueGameFlow).toBe(false); // no table is on its way
   await h.until(() => h.find('tipWindow'));
   h.tap('tipWindow/okBtn');
   expect(goOn.mock.calls).toEqual([[701, 'ddz-1', true]]);
   userMatch.matchinfo!.server_id = '';
   expect(refuse(2031, '去进阶场？')).toBe(false);
+});
+
+test('who waits for a table sees when the line is lost', async () => {
+  userMatch.matchinfo = null;
+  open('zuZhuo.prefab');
+  await h.until(() => h.find('zuZhuo'));
+  const looks = [WssState.CLOSE, WssState.OPEN].map((param) => {
+    msgCenter.notify(EventId.NET_STATE_CHANGE, { param });
+    return h.get('zuZhuo').opacity;
+  });
+  expect(looks).toEqual([0, 255]);
 });
 
 test('a tap gives the player his cards back, unless the hand is over', async () => {

@@ -37,7 +37,7 @@ export class DdzTurn {
       btnDiscardTip: () => turn.raiseHint(),
       btnDiscard: () => this.play(),
     };
-    turn.onChange = () => this.refreshPlayButton();
+    turn.canPlay = () => this.isLegal();
   }
 
   /** Shows what the record says is to be decided, and who thinks about it. */
@@ -108,14 +108,6 @@ export class DdzTurn {
     if (best === -1) return null;
     const ordered = typeof best === 'object' ? best : [hints[best]!, ...hints.toSpliced(best, 1)];
     return ordered.map(({ cards }) => cards);
-  }
-
-  /** Other cards are raised now. Until there are any, the button says what to do: all buttons are gray for a lead. */
-  refreshPlayButton(): void {
-    const { turn, buttons, hand } = this.table;
-    if (!turn.isPlaying) return;
-    buttons.enable('groupDiscardBtns', 'btnDiscard', this.isLegal());
-    buttons.write('groupDiscardBtns', 'btnDiscard', hand.raised.length > 0 ? '出牌' : '请选牌');
   }
 
   private isLegal(): boolean {

@@ -45,7 +45,7 @@ function bindHand({ hand, deal, bottom, turn, flame }: DdzTable): void {
     getFollowCards: () => ddzSystem.ddzData?.lastPlayCards ?? [],
     onClearAll: () => turn.resetHints(),
     onSelectionChange: () => {
-      turn.onChange();
+      turn.refreshPlayButton();
       const burning = flames[guessType(hand.raised)];
       const raised = hand.nodes.filter(PokerCardNode.isSelected);
       if (burning) flame.burn(raised[burning.card]!, burning.animation);

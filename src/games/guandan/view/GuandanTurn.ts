@@ -18,6 +18,8 @@ export class GuandanTurn {
   private target: GuandanCardPattern | null = null;
   /** Nothing in the hand seems to beat it. */
   private isHopeless = false;
+  /** The buttons with which cards are played; null while there are none. */
+  private group: string | null = null;
 
   constructor(private readonly table: GuandanTable) {
     table.hand.onSelectionChange = () => this.reconsider();
@@ -35,6 +37,7 @@ export class GuandanTurn {
 
   close(): void {
     this.isHopeless = false;
+    this.group = null;
     timer.clearAll(this);
     this.table.buttons.hide();
     this.table.clock.closeClock();
@@ -71,8 +74,10 @@ export class GuandanTurn {
 
   private offer(data: GuandanData): void {
     const { buttons, clock } = this.table;
-    buttons.show(!data.lead && data.canPass ? 'groupFollow' : 'groupLead');
+    this.group = !data.lead && data.canPass ? 'groupFollow' : 'groupLead';
+    buttons.show(this.group);
     clock.startClockAtSide('self', data.turnSeconds);
+    this.reconsider();
   }
 
   /** Passes after a while. In a friend room the player does it himself. */
@@ -90,13 +95,19 @@ export class GuandanTurn {
     if (!isRoom) timer.once(HOPELESS_SECONDS * 1000, this, this.pass);
   }
 
-  /** The player has found what the hints have not. */
+  /** Other cards are selected now: perhaps the player has found what the hints have not. */
   private reconsider(): void {
+    const { hand, buttons } = this.table;
     const data = guandanSystem.gdData;
-    if (!data || !this.isHopeless || !this.table.hand.tryResolvePlay(this.target)) return;
-    this.isHopeless = false;
-    timer.clearAll(this);
-    this.offer(data);
+    if (!data || (!this.isHopeless && !this.group)) return;
+    const isLegal = hand.tryResolvePlay(this.target) !== null;
+    if (this.group) {
+      buttons.offerPlay(this.group, 'btnProduct', hand.getSelectedFromViews().length, isLegal);
+    } else if (isLegal) {
+      this.isHopeless = false;
+      timer.clearAll(this);
+      this.offer(data);
+    }
   }
 
   private playAll(): void {

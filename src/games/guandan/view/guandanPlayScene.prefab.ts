@@ -6,6 +6,7 @@ import { align } from '../../../engine/widgets/Widget';
 import { ActionPanel } from '../../../table/panel/ActionPanel';
 import { actionButton } from '../../../table/panel/actionButton';
 import { ground, rankLabel } from '../../../table/tableNodes';
+import { onTrustPlate, trustPlate } from '../../../table/windows/trustPlate';
 import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { clockNode, surplusNode, topBarNode, tributeInfoNode } from './bars/barNodes';
@@ -107,7 +108,7 @@ export default prefab(
         button({ transition: 'none' }),
         align({ left: -200, right: -200, bottom: 0 }),
       ],
-      [node('guandan_btn_qxtg', {}, [sprite('guandan_btn_qxtg.png')])],
+      [...trustPlate, node('guandan_btn_qxtg', {}, [sprite('guandan_btn_qxtg.png'), onTrustPlate()])],
     ),
   ],
 );

@@ -1,4 +1,4 @@
-import { beforeEach, expect, it, test } from 'vitest';
+import { beforeEach, expect, it, test, vi } from 'vitest';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameType } from '../../../core/defs/GameDef';
 import { GameMsgEvents } from '../../../core/defs/GameMsgEvents';
@@ -70,6 +70,15 @@ it('goes on when the last hold is free, however often each was taken', async () 
   expect(await isHeld()).toBe(true);
   msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG, 16);
   expect(await isHeld()).toBe(false);
+});
+
+test('the server hears that an animation has come, and nothing of those in a replay', async () => {
+  const answer = vi.spyOn(controller.getGameReq()!, 'sendMahjongAnimationReq').mockImplementation(() => {});
+  await isHeld();
+  const { requestid } = haebSystem.gameData!;
+  haebSystem.gameData!.isInHistory = true;
+  await isHeld();
+  expect(answer.mock.calls).toEqual([[null, 0, requestid]]);
 });
 
 const DISCARD = 'discard 9d';

@@ -25,10 +25,11 @@ import { HaebMsgController } from './HaebMsgController';
 import { HaebPlayerInfo } from './HaebPlayerInfo';
 
 const SCENE = 'mjhaebScene.prefab';
-/** What the table makes copies of, and the deal, for which nobody should wait. */
+/** What the table makes copies of, and the deal and the phrases, for which nobody should wait. */
 const prefabs = [
   'chatCell1.prefab',
   'chatCell2.prefab',
+  'chatContentPanel.prefab',
   'MahjongTileNode.prefab',
   'MahjongBackTileNode.prefab',
   'MeldSelectOption.prefab',

@@ -46,7 +46,7 @@ export class FriendRoomGameView extends BaseWindow {
   @bindPath() private friend_node!: Node;
   @bindPath('friend_node/holder') private holder!: Node;
   @bindPath('friend_node/waitingnode') private waitingnode!: Node;
-  @bindPath('friend_node/readyNode') private readyNode!: Node;
+  @bindPath() private readyNode!: Node;
   @bindPath('friend_node/layout/btn_invite') private btn_invite!: Node;
   @bindPath('friend_node/layout/btn_ready') private btn_ready!: Node;
   @bindPath('friend_node/btn_menu') private btn_menu!: Node;
@@ -91,6 +91,10 @@ export class FriendRoomGameView extends BaseWindow {
     const room = table?.roomData;
     this.showFriendNode(Boolean(room) && !isHandOn() && !isResultShown() && !table?.flagFdFinal);
     this.fdPanel.active = !this.friend_node.active && !table?.flagFdFinal;
+    this.readyNode.active = !isHandOn() && !table?.flagFdFinal;
+    for (const [side, mark] of this.readyNode.children.entries())
+      mark.active =
+        room?.sitPlayerList.some((each) => each.ready && table?.getSideBySeat(each.seat) === side) ?? false;
     if (!table || !room || !this.friend_node.active) return;
     const count = table.getPlayerCnt();
     writeBoard(this.holder, {
@@ -106,7 +110,6 @@ export class FriendRoomGameView extends BaseWindow {
     for (const [side, seat] of this.seats.entries()) {
       const player = players.find((each) => table.getSideBySeat(each.seat) === side);
       seat.node.active = player !== undefined;
-      this.readyNode.getChildByName(`ready${side}`)!.active = player?.ready ?? false;
       if (player) showPlayer(seat, player);
     }
     msgCenter.notify(NotifyEvent.FRIENDNODE_UPDATEROOMPLAYERS);

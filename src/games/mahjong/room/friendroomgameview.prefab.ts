@@ -7,9 +7,9 @@ import { layout } from '../../../engine/widgets/Layout';
 import { align } from '../../../engine/widgets/Widget';
 import { roomBoard } from '../../../hall/rooms/table/board';
 import { insideNotch } from '../../../ui/adapt/AdaptArea';
-import { AdaptBgExactFitComp } from '../../../ui/adapt/AdaptBgExactFitComp';
-import { wholeScreen } from '../../../ui/fullScreen';
+import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { textButton } from '../../../ui/textButton';
+import { cloth } from '../view/furniture/cloth';
 import { fdPanelNode } from '../view/furniture/fdPanelNode';
 import { characterNodes } from '../view/seats/characterNodes';
 import { FriendRoomGameView } from './FriendRoomGameView';
@@ -32,35 +32,31 @@ export default prefab(
   wholeScreen,
   [comp(FriendRoomGameView), ...insideNotch()],
   [
-    node('friend_node', wholeScreen, insideNotch({ left: 0, right: 0, top: 0, bottom: 0 }), [
-      node('play_bg_table', wholeScreen, [
-        sprite('face_1_play_bg_table.jpg'),
-        inputBlocker(),
-        comp(AdaptBgExactFitComp),
-      ]),
-      node('holder', { y: 20 }, [], roomBoard),
-      node('waitingnode', wholeScreen, [align({ left: 0, right: 0, top: 0, bottom: 0 })], characterNodes),
-      node(
-        'readyNode',
-        wholeScreen,
-        [align({ left: 0, right: 0, top: 0, bottom: 0 })],
-        Object.entries(readyPlaces).map(mark),
-      ),
-      node(
-        'layout',
-        { y: -290 },
-        [layout({ spacingX: 40, fitsContent: true })],
-        [
-          textButton('btn_invite', action, 'blue', '邀请好友'),
-          textButton('btn_ready', action, 'yellow', '准备'),
-        ],
-      ),
-      node('btn_menu', { width: 72, height: 72 }, [
-        sprite('room_btn_menu.png'),
-        button(),
-        align({ left: 10, top: 4 }),
-      ]),
-    ]),
+    node(
+      'friend_node',
+      wholeScreen,
+      [fillScreen()],
+      [
+        node('play_bg_table', cloth, [sprite('face_1_play_bg_table.jpg'), inputBlocker()]),
+        node('holder', { y: 20 }, [], roomBoard),
+        node('waitingnode', wholeScreen, [fillScreen()], characterNodes),
+        node(
+          'layout',
+          { y: -290 },
+          [layout({ spacingX: 40, fitsContent: true })],
+          [
+            textButton('btn_invite', action, 'blue', '邀请好友'),
+            textButton('btn_ready', action, 'yellow', '准备'),
+          ],
+        ),
+        node('btn_menu', { width: 72, height: 72 }, [
+          sprite('room_btn_menu.png'),
+          button(),
+          align({ left: 10, top: 4 }),
+        ]),
+      ],
+    ),
+    node('readyNode', wholeScreen, [fillScreen()], Object.entries(readyPlaces).map(mark)),
     fdPanelNode,
   ],
 );

@@ -56,7 +56,10 @@ export class RunfastTable extends TableParts<RunfastData> {
     hand.bind(canTouch, {
       smartFollow: RF_SMART_SLIDE,
       onClearAll: () => turn.resetHints(),
-      onSelectionChange: () => this.markBomb(),
+      onSelectionChange: () => {
+        turn.refreshPlayButton();
+        this.markBomb();
+      },
     });
   }
 

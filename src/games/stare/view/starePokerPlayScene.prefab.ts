@@ -6,6 +6,7 @@ import { inputBlocker } from '../../../engine/widgets/InputBlocker';
 import { align } from '../../../engine/widgets/Widget';
 import { HandCards } from '../../../table/hand/HandCards';
 import { ground, rankLabel } from '../../../table/tableNodes';
+import { onTrustPlate, trustPlate } from '../../../table/windows/trustPlate';
 import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { AdaptBgExactFitComp } from '../../../ui/adapt/AdaptBgExactFitComp';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
@@ -18,17 +19,18 @@ import { PLAYED_SCALE, StareTable } from './StareTable';
 import { stareSeatNode } from './seats/stareSeatNode';
 
 const hidden = { active: false };
+const played = { scale: PLAYED_SCALE };
 /** A sentence whose picture code sets. */
 const tip = (name: string, x: number, y: number) => node(name, { x, y, ...hidden }, [sprite()]);
 
 /** What lies on the table before each player: beside the others' heads, and before the own hand. */
-const layers = (name: string, x: number, y: number, own: NodeFields, fields: NodeFields = {}): NodeSpec =>
+const layers = (name: string, x: number, y: number, fields: NodeFields, own: NodeSpec): NodeSpec =>
   node(
     name,
     wholeScreen,
     [fillScreen()],
     [
-      node(`${name}_self`, { ...own, ...fields }),
+      own,
       node(`${name}_left`, { x: -x, y, ...fields }, [align({ left: 640 - x })]),
       node(`${name}_right`, { x, y, ...fields }, [align({ right: 640 - x })]),
     ],
@@ -59,12 +61,18 @@ export default prefab(
   [
     ground('starepoker_bg.jpg'),
     node('node_bg', wholeScreen, [comp(AdaptBgExactFitComp)]),
-    layers('node_putcard', 434, 186, { y: -65 }, { scale: PLAYED_SCALE }),
-    layers('node_tancard', 422, 142, { x: -110, y: -190 }, hidden),
+    layers('node_putcard', 434, 186, played, node('node_putcard_self', { y: -65, ...played })),
+    layers(
+      'node_tancard',
+      422,
+      142,
+      hidden,
+      node('node_tancard_self', { x: -110, y: -190, ...hidden }, [align({ bottom: 170 })]),
+    ),
     node(
       'node_handcard',
       { y: -256 },
-      [],
+      [align({ bottom: 104 })],
       [
         // Higher than the cards: who touches a raised one means it.
         node('touchNode', { width: 1280, height: 226, anchorY: 0.46 }, [comp(HandCards)]),
@@ -139,15 +147,17 @@ export default prefab(
           inputBlocker(),
           align({ left: 0, right: 0, bottom: 0 }),
         ]),
+        ...trustPlate,
         node(
           'btn',
-          { y: -250, width: 240, height: 80 },
+          { width: 240, height: 80 },
           [
             button({ transition: 'scale', zoomScale: 1.08 }),
-            sprite('stare_button_yellow.png', { type: 'sliced' }),
+            sprite('stare_button_green.png', { type: 'sliced' }),
+            onTrustPlate(),
           ],
           [
-            node('text', { y: 4, color: ink.onYellow }, [
+            node('text', { y: 4, color: ink.onGreen }, [
               label({ text: '取消托管', fontSize: 34, bold: true }),
             ]),
           ],

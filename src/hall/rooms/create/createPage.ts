@@ -69,7 +69,7 @@ export const createPage = (
           ),
         ],
       ),
-      node('notice', { x: -620, y: -340, anchorX: 0, color: 0xe9c99b }, [
+      node('notice', { x: -620, y: -314, anchorX: 0, color: 0xe9c99b }, [
         label({ text: '严禁参与赌博、作弊、私下交易等行为，一经发现将严肃处理', fontSize: 20 }),
         align({ left: 20 }),
       ]),

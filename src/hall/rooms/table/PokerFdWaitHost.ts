@@ -83,7 +83,7 @@ export function preparePokerFdOneMore(): void {
   table.gameStart = false;
   table.flagFdFinal = false;
   table.clearPlayer();
-  table.roomData?.clearSitPlayers();
+  table.roomData = null;
   for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) if (match) match.isPlaying = false;
   msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   clearPokerFdWaitHold();

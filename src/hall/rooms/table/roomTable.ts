@@ -27,15 +27,10 @@ export const isHandCounted = (): boolean =>
 export const areSeatsLocked = (): boolean =>
   isPlaying() || isResultShown() || Boolean(roomTable()?.gameStart);
 
-/** The room's number and its hands, as far as they are known. */
+/** The room's number and its hands. On the way into another room they aren't known. */
 export function roomFacts(): { number: number; total: number; current: number } {
   const room = roomTable()?.roomData;
-  const match = userMatch.current;
-  return {
-    number: room?.roomId || match?.tableid || 0,
-    total: room?.totalGameCount ?? match?.gameCount ?? 0,
-    current: room?.curGameCount ?? match?.curGameCount ?? 0,
-  };
+  return { number: room?.roomId ?? 0, total: room?.totalGameCount ?? 0, current: room?.curGameCount ?? 0 };
 }
 
 /** Hands that have begun. Before the first of them, the server may count it already. */

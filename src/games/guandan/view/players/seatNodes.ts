@@ -2,7 +2,6 @@ import { Label, label } from '../../../../engine/label';
 import { comp, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
-import { mask } from '../../../../engine/widgets/Mask';
 import { align } from '../../../../engine/widgets/Widget';
 import type { SeatSlot } from '../../../../table/seats/slots';
 import { ink } from '../../../../ui/ink';
@@ -66,8 +65,8 @@ function seatNode(slot: SeatSlot): NodeSpec {
       node(
         'nodeAvator',
         { y: 20, width: 86, height: 86 },
-        [mask({ shape: 'ellipse' }), button({ transition: 'none' })],
-        [node('figure', { width: 86, height: 86 }, [sprite('head_1.png')])],
+        [button({ transition: 'none' })],
+        [node('figure', { width: 86, height: 86 }, [sprite('head_1.png', { material: 'round' })])],
       ),
       node('headFrame', { y: 20, scale: 0.9 }, [
         sprite(`guandan_txk_${isSelf || isPartner ? 'wf' : 'df'}.png`),

@@ -58,13 +58,14 @@ export function layCards(
   });
 }
 
-/** The same, or the word for a pass when there are none. */
+/** The same; without cards the player says that he passes. */
 export function layPlay(...args: Parameters<typeof layCards>): Node[] {
-  const [holder, , cards] = args;
+  const [holder, slot, cards] = args;
   const nodes = layCards(...args);
   if (cards.length === 0) {
     const word = new Node('pass');
-    GuandanUiAtlas.apply(word.addComponent(Sprite), 'guandan_txt_bc.png');
+    const picture = slot === 'right' ? 'guandan_txt_bc_right.png' : 'guandan_txt_bc.png';
+    GuandanUiAtlas.apply(word.addComponent(Sprite), picture);
     holder.addChild(word);
   }
   return nodes;

@@ -23,7 +23,7 @@ const words = range(1, 9).map((i) =>
 );
 
 const moods = ['高兴', '委屈', '生气', '烧香'].map((text, i) => {
-  const place = { x: X - 102 + 204 * (i % 2), y: TOP - 90 - 100 * Math.floor(i / 2), width: 190, height: 84 };
+  const place = { x: X, y: TOP - 98 - 108 * i, width: 394, height: 92 };
   return textButton(`emoji${i + 1}`, place, 'yellow', text);
 });
 
@@ -36,7 +36,7 @@ export default prefab(
   [comp(ChatConentPanel), fillScreen()],
   [
     node('mask', wholeScreen, [button({ transition: 'none' }), fillScreen()]),
-    node('bg', { x: X, y: 14, width: 440, height: 564 }, [sprite('mahjong_sheet.png', { type: 'sliced' })]),
+    node('bg', { x: X, y: 28, width: 440, height: 536 }, [sprite('mahjong_sheet.png', { type: 'sliced' })]),
     tab('wordBtn', -102, '短语'),
     tab('emojiBtn', 102, '心情'),
     node('wordNode', {}, [], words),

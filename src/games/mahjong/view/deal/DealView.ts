@@ -1,7 +1,6 @@
 import type { Tile } from '../../../../cards/Tile';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
-import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import { timer } from '../../../../core/Timer';
 import type { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
@@ -63,14 +62,8 @@ export abstract class DealView extends BaseWindow<DealRequest> {
     });
   }
 
-  override addEvent(): void {
-    super.addEvent();
-    msgCenter.on(NotifyEvent.HIDE_FANPAI_LAYER, this, this.breakOff);
-  }
-
   override onDisable(): void {
     super.onDisable();
-    msgCenter.offAll(this);
     timer.clearAll(this);
   }
 

@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { HoldMsg } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import { timer } from '../../../../core/Timer';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
@@ -22,7 +23,16 @@ const LONG = 'fanpai17view.prefab';
 @component('RoundStartView')
 export class RoundStartView extends BaseComponent {
   private view = SHORT;
-  private isDealing = false;
+  /** Of the deal under way. */
+  private finish: (() => void) | null = null;
+
+  override addEvent(): void {
+    msgCenter.on(NotifyEvent.HIDE_FANPAI_LAYER, this, this.giveUp);
+  }
+
+  override removeEvent(): void {
+    msgCenter.offAll(this);
+  }
 
   /** For rule sets. */
   playGameStartAnim(): void {}
@@ -30,11 +40,11 @@ export class RoundStartView extends BaseComponent {
   /** `done` comes in every case, but for a table that is left. */
   playDispatchAnim(isBanker: boolean, tileData: DealtHand, done?: () => void): void {
     timer.clearAll(this);
-    this.isDealing = true;
     hold(HoldMsg.HOLD_BIT_TIDY_TILES);
     const callback = () => this.end(done);
+    this.finish = callback;
     timer.once(MOMENT_MS, this, () => {
-      timer.once(SAFETY_MS, this, () => this.giveUp(callback));
+      timer.once(SAFETY_MS, this, this.giveUp);
       this.open({ isBanker, tileData, callback });
     });
   }
@@ -43,18 +53,19 @@ export class RoundStartView extends BaseComponent {
     const gameType = mahjongData()?.gameType;
     this.view = gameType !== undefined && ProjectDef.tileUse17(gameType) ? LONG : SHORT;
     const finishCb = (error?: unknown) => {
-      if (error) this.giveUp(data.callback!);
+      if (error) this.giveUp();
     };
     const depsList = this.view === LONG ? ['fanpaiItem.prefab'] : [];
     uiSystem.openUI(this.view, { data, depsList, notUseLoading: true, finishCb });
   }
 
-  /** A view that came later would hide the tiles of a hand that is being played. */
-  private giveUp(end: () => void): void {
-    if (!this.isDealing) return;
+  /** A view that is still loading, or came later, would hide the tiles of a hand that is being played. */
+  private giveUp(): void {
+    const { finish } = this;
+    if (!finish) return;
     uiSystem.closeUI(this.view);
     tellStep(0);
-    end();
+    finish();
   }
 
   private end(done?: () => void): void {
@@ -69,15 +80,15 @@ export class RoundStartView extends BaseComponent {
   }
 
   private letGo(): void {
-    if (!this.isDealing) return;
-    this.isDealing = false;
+    if (!this.finish) return;
+    this.finish = null;
     release(HoldMsg.HOLD_BIT_TIDY_TILES);
   }
 
   override onDisable(): void {
     super.onDisable();
     timer.clearAll(this);
-    if (this.isDealing) uiSystem.closeUI(this.view);
+    if (this.finish) uiSystem.closeUI(this.view);
     this.letGo();
   }
 }

@@ -3,7 +3,7 @@ import { textButton } from '../../../../ui/textButton';
 
 const hidden = { active: false };
 
-/** The friend room's view adds `FdPanel` to it. */
+/** The friend room's view adds `FdPanel` to it. The buttons stand beside the own banner. */
 export const fdPanelNode: NodeSpec = node(
   'fdPanel',
   {},
@@ -14,8 +14,8 @@ export const fdPanelNode: NodeSpec = node(
       'layout',
       hidden,
       [],
-      [textButton('btnRoundContinue', { x: 150, y: -190, width: 240, height: 84 }, 'yellow', '继续')],
+      [textButton('btnRoundContinue', { x: 300, y: -190, width: 240, height: 84 }, 'yellow', '继续')],
     ),
-    textButton('btnRoundResult', { x: -150, y: -190, width: 240, height: 84 }, 'blue', '本局结果'),
+    textButton('btnRoundResult', { x: -300, y: -190, width: 240, height: 84 }, 'blue', '本局结果'),
   ],
 );

@@ -4,14 +4,12 @@ import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
 import { layout } from '../../../../engine/widgets/Layout';
 import { wholeScreen } from '../../../../ui/fullScreen';
+import { cloth } from './cloth';
 
 /** In the order in which they stand in the line. */
 const printed = ['rankNode', 'lb_fengding', 'lb_water', 'lb_game_desc'].map((name) =>
   node(name, { active: false, opacity: 150 }, [label({ fontSize: 20, bold: true })]),
 );
-
-/** As wide as the widest window, and never stretched, or the tiles don't lie on it. */
-const cloth = { width: 1600, height: 720 };
 
 export default prefab(
   'tableBackground',

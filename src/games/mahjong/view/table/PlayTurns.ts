@@ -57,7 +57,7 @@ const scoreEvents = [MahjongEventDef.MJE_SCORE_CHANGE, MahjongEventDef.MJE_PLAYE
 
 /** What the table shows of a hand, from the deal to the last discard. The record is up to date before each event. */
 export abstract class PlayTurns extends PlayParts {
-  private areScoresPaused = false;
+  private resumeScores = () => {};
 
   override onInit(): void {
     super.onInit();
@@ -124,6 +124,8 @@ export abstract class PlayTurns extends PlayParts {
     if (requestId !== MahjongClientReqDef.MJE_REQ_DISPATCH) return;
     if (step === 0) this.onDispatchFinish();
     this.mahjongBoard_.onDispatchStep(step);
+    // After a slow deal the own turn has begun already, and all tiles are new.
+    if (step === 0) this.checkShowTingSign();
   }
 
   /** A rule set may praise the own hand. */
@@ -290,23 +292,24 @@ export abstract class PlayTurns extends PlayParts {
     this.doCleanHintJob();
     if (seat !== data.selfSeat) this.changeActiveSeat(seat, data.getDiscardSeconds());
     draw();
-    this.pauseScores();
-    this.playEffectAnim(seat, effect, () => this.resumeScores());
+    this.playEffectAnim(seat, effect, this.pauseScores());
     this.refreshPool();
   }
 
-  /** What a claim costs is seen after it. Of several changes the last one counts. */
-  private pauseScores(): void {
+  /**
+   * What a claim costs is seen after it. Of several changes the last one counts. The bus is the whole program's:
+   * whatever ends the table or the effect must call what this gives, which leaves a later claim's pause alone.
+   */
+  private pauseScores(): () => void {
     this.resumeScores();
-    this.areScoresPaused = true;
     for (const event of scoreEvents) msgCenter.pause(event);
-  }
-
-  /** The bus is the whole program's: whatever ends the table or the effect must come here. */
-  private resumeScores(): void {
-    if (!this.areScoresPaused) return;
-    this.areScoresPaused = false;
-    for (const event of scoreEvents) msgCenter.resume(event);
+    const resume = () => {
+      if (this.resumeScores !== resume) return;
+      this.resumeScores = () => {};
+      for (const event of scoreEvents) msgCenter.resume(event);
+    };
+    this.resumeScores = resume;
+    return resume;
   }
 
   onGangTile({ seat, tileid, gangType }: GangMade): void {

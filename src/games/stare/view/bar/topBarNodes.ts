@@ -1,6 +1,7 @@
 import { Label, label } from '../../../../engine/label';
 import { comp, type NodeFields, node, ref } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
+import { align } from '../../../../engine/widgets/Widget';
 import { ink } from '../../../../ui/ink';
 import { STARE_JPQ_KEYS } from '../../rules/StareDef';
 import { StareTopBar } from './StareTopBar';
@@ -33,6 +34,7 @@ export const topBarNodes = [
         recorder: ref('crazyjpq'),
         treasure: ref('crazyinfoview'),
       }),
+      align({ top: 36 }),
     ],
     [
       node(

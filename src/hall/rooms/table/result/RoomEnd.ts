@@ -15,6 +15,7 @@ export abstract class RoomEnd extends BaseViewEx<FdResultData> {
   }
 
   override onLoad(): void {
+    this._showTween = false;
     super.onLoad();
     onRoomTap(this, this.back, this.leave, PokerFdSfx.playBack);
   }

@@ -8,7 +8,8 @@ import { ink } from '../../../../ui/ink';
 import { backdrop, topBar } from '../../../../ui/room';
 import { textButton } from '../../../../ui/textButton';
 
-const note = (name: string, x: number, y: number, fontSize: number, color: number): NodeSpec =>
+/** In the bar, so far from its left end. */
+export const note = (name: string, x: number, y: number, fontSize: number, color: number): NodeSpec =>
   node(name, { x, y, color, anchorX: 0 }, [
     label({ fontSize, bold: true }),
     ...insideNotch({ left: x, top: 360 - y - fontSize * 0.62 }),

@@ -45,6 +45,7 @@ export function followVotes(playView: Component, window: string): void {
     if (friendRoomSystem.checkFdHasOpen()) endOpened(isDissolved);
     else leaveRoom(isDissolved ? CALLED_OFF : '');
   });
+  on(ApiMsgEnum.FDResultAck, close); // the last hand was faster
   // The owner is on his way already; a server may tell the others in the same words.
   on(ApiMsgEnum.CancelRoomAck, ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
     const room = roomTable()?.roomData;

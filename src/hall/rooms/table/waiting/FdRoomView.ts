@@ -114,9 +114,10 @@ export class FdRoomView extends BaseView {
     events.offOwner(this);
   }
 
-  /** Waits or steps back, as the table is now. */
+  /** Waits or steps back, as the table is now. Before the player is in the room there is nothing to show of it. */
   refreshFromScene(): void {
-    if (isHandOn() || roomTable()?.flagFdFinal) this.hidePlaying();
+    const table = roomTable();
+    if (!table?.roomData || isHandOn() || table.flagFdFinal) this.hidePlaying();
     else this.showWaiting();
   }
 
@@ -126,11 +127,11 @@ export class FdRoomView extends BaseView {
     const isBare = !isResultShown();
     for (const { node } of this.seats) node.active = isBare;
     this.tipAni.active = isBare;
-    this.roomrule.active = isBare && !roomTable()?.roomData?.isAtleastPlayOnce();
     this.refresh(true);
   }
 
   private refresh(isInstant: boolean): void {
+    this.roomrule.active = !isResultShown() && !roomTable()?.roomData?.isAtleastPlayOnce();
     writeBoard(this.roomrule, boardTexts(isPlayedToAce()));
     this.refreshSeats(isInstant);
     this.refreshBottom();
@@ -207,7 +208,8 @@ export class FdRoomView extends BaseView {
 
   private refreshHands(): void {
     const { current, total } = roomFacts();
-    if (this._handCount) this._handCount.text = `局数:<color=#57E612>${playedHands()}</c>/${total}`;
+    if (this._handCount)
+      this._handCount.text = total > 0 ? `局数:<color=#57E612>${playedHands()}</c>/${total}` : '';
     this.notice.active = total > 0 && current >= total && !roomTable()?.flagFdFinal;
   }
 

@@ -113,7 +113,7 @@ const shareCard: NodeSpec = node(
 interface Waiting {
   playView: string;
   /** The own place first, then as the turn goes. */
-  places: readonly (Partial<Pick<Widget, 'left' | 'right'>> & { y: number })[];
+  places: readonly (Partial<Pick<Widget, 'left' | 'right' | 'bottom'>> & { y: number })[];
   boardY: number;
   tools: NodeSpec[];
 }
@@ -198,7 +198,7 @@ export function waitingPrefab(name: string, { playView, places, boardY, tools }:
       node(
         'downBg',
         { y: -290, active: false },
-        [],
+        [align({ bottom: 70 })], // as the own score and cards of the tables
         [
           countdown,
           node(

@@ -1,0 +1,59 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { memoryStore } from '../memoryStore';
+
+beforeEach(() => {
+  vi.resetModules();
+  vi.unstubAllGlobals();
+  vi.stubGlobal('document', { getElementById: () => null });
+  vi.stubGlobal('navigator', { userAgent: '' });
+  vi.stubGlobal('location', { href: 'https://localhost/' });
+});
+const findHost = async () => (await import('./host')).host;
+
+test('in an app its shell is called, with texts alone, and its keystore keeps the secrets', async () => {
+  const answers: Record<string, string> = {
+    isHonorChannel: 'false',
+    'entry/pollResult': '"{\\"a\\":1}"',
+    pay: '',
+  };
+  const call = vi.fn((_class: string, method: string) => answers[method]!);
+  const exit = vi.fn();
+  const secrets = memoryStore();
+  vi.stubGlobal('appShell', { os: () => 'android', call, exit });
+  vi.stubGlobal('appSecrets', secrets);
+  const host = await findHost();
+  const ask = host.native!.call as (...sent: string[]) => unknown;
+  expect([ask('A', 'isHonorChannel'), ask('B', 'entry/pollResult', ''), ask('C', 'pay', '{}')]).toEqual([
+    false,
+    '{"a":1}',
+    undefined,
+  ]);
+  expect(call.mock.calls).toEqual([
+    ['A', 'isHonorChannel', ''],
+    ['B', 'entry/pollResult', ''],
+    ['C', 'pay', '{}'],
+  ]);
+  host.page.close!();
+  expect([host.os, host.secrets === secrets, exit.mock.calls.length]).toEqual(['android', true, 1]);
+});
+
+test('a mini game keeps its texts on the platform, which has an empty one for what is missing', async () => {
+  const kept = new Map<string, unknown>();
+  const platform = {
+    getStorageSync: (key: string) => kept.get(key) ?? '',
+    setStorageSync: (key: string, value: unknown) => kept.set(key, value),
+    removeStorageSync: (key: string) => kept.delete(key),
+  };
+  vi.stubGlobal('wx', platform);
+  vi.stubGlobal('canvas', {});
+  const { os, storage, miniGame } = await findHost();
+  storage.set('sound', '1');
+  storage.set('token', 'x');
+  storage.remove('token');
+  expect([storage.get('sound'), storage.get('token'), miniGame!.canvas, os]).toEqual([
+    '1',
+    null,
+    {},
+    'wechat',
+  ]);
+});
