@@ -5,6 +5,7 @@ import { alignAll, Widget } from '../engine/widgets/Widget';
 
 const SECONDS = 0.3;
 const MASK_OPACITY = 180;
+export const DOUBLE_TAP_MS = 400;
 
 /** Grows a panel open, up to the given scale; then everything on screen is aligned anew. */
 export function popOpen(
@@ -40,18 +41,8 @@ export function fadeInMask(mask: Node) {
   sleepThroughDoubleTap(mask);
 }
 
-/** For what closes a window: the second tap of the two that opened it may land there. */
-export function sleepThroughDoubleTap(node: Node) {
-  const button = node.getComponent(Button);
-  if (!button) return;
-  button.interactable = false;
-  tween(node)
-    .delay(0.4)
-    .call(() => {
-      button.interactable = true;
-    })
-    .start();
-}
+/** For what lies where the player has just tapped: the second of two quick taps isn't meant for it. */
+export const sleepThroughDoubleTap = (node: Node) => node.getComponent(Button)?.sleep(DOUBLE_TAP_MS);
 
 export function stopOpening(...nodes: (Node | null)[]) {
   for (const node of nodes) if (node) stopTweens(node);

@@ -29,7 +29,7 @@ function placeOf(node: Node): Place {
   };
 }
 
-const isAwake = (node: Node): boolean => node.getComponent(Button)?.interactable !== false;
+const isAwake = (node: Node): boolean => node.getComponent(Button)?.isAwake !== false;
 
 const isWithin = (node: Node | null, other: Node): boolean =>
   node !== null && (node === other || isWithin(node.parent, other));

@@ -1,11 +1,11 @@
+import { cloth as clothSize } from '../../../src/games/mahjong/view/furniture/cloth';
 import { color } from '../../theme';
 import { paint } from '../paints';
 import type { Cloth } from '../table';
 import { path } from './body';
 import { type Point, tableCamera } from './camera';
 
-/** As wide as the widest window and as high as a square one; the tiles lie within 1280 x 720 in its middle. */
-export const clothSize = { width: 1600, height: 960 };
+export { clothSize };
 
 /** A rectangle on the table, from its left to its right edge the same distance off the middle. */
 const sheet = (reach: number, near: number, far: number) => {

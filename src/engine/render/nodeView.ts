@@ -147,7 +147,7 @@ let isFilling = false;
 /** Whether nothing was left when the time was up. */
 function fillUntil(end: number): boolean {
   while (empty.length > 0) {
-    if (performance.now() > end) return false;
+    if (ports.now() > end) return false;
     empty.pop()!.fill();
   }
   return true;
@@ -158,7 +158,7 @@ async function fillBetweenFrames(): Promise<void> {
   if (isFilling) return;
   isFilling = true;
   do await ports.ownTurn();
-  while (!fillUntil(performance.now() + SHARE));
+  while (!fillUntil(ports.now() + SHARE));
   isFilling = false;
 }
 

@@ -1,6 +1,7 @@
 import { Component } from '../component';
 import { players } from '../frame/players';
 import type { Node } from '../node';
+import { ports } from '../ports';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
 import { Sprite } from '../sprite';
@@ -42,8 +43,15 @@ export class Button extends Component {
   clickEvents: readonly Handler[] = [];
 
   private isPressed = false;
+  /** By `ports.now()`. */
+  private sleepsUntil = 0;
   private isGray = false;
   private zoom = { share: 0, restX: 1, restY: 1, lastX: 1, lastY: 1 };
+
+  /** Whether a touch counts now. */
+  get isAwake(): boolean {
+    return this.interactable && ports.now() >= this.sleepsUntil;
+  }
 
   override onLoad(): void {
     this.refreshLook();
@@ -56,12 +64,17 @@ export class Button extends Component {
   }
 
   override onTouch(event: TouchEvent): void {
-    if (!this.interactable) return;
+    if (!this.isAwake) return;
     event.stop();
     if (event.type === 'touch-move') return;
     const wasPressed = this.isPressed;
     this.press(event.type === 'touch-start');
     if (event.type === 'touch-end' && wasPressed) this.click(event);
+  }
+
+  /** Hears nothing for so many milliseconds, and looks as before. */
+  sleep(ms: number): void {
+    this.sleepsUntil = ports.now() + ms;
   }
 
   protected click(event: TouchEvent): void {

@@ -4,11 +4,10 @@ import { timer } from '../../core/Timer';
 import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { onLogin } from '../../net/systems/onLogin';
+import { DOUBLE_TAP_MS } from '../../ui/opening';
 import { UIHelper } from '../../ui/UIHelper';
 
 const PATIENCE = 5000;
-/** The second half of a double tap is no second order. */
-const DOUBLE_TAP = 400;
 
 /**
  * What the player asks for once: until the answer is there, a second touch asks for nothing. An answer that stays away,
@@ -43,7 +42,7 @@ export class Order {
     if (msgType !== ApiMsgEnum.NeedPayAck) UIHelper.hideLoading();
     msgCenter.offAll(this);
     timer.clear(this, this.lose);
-    timer.once(DOUBLE_TAP, this, this.end);
+    timer.once(DOUBLE_TAP_MS, this, this.end); // its second half is no second order
   }
 
   /** Nobody waits any more. */

@@ -1,15 +1,25 @@
 import type { PictureFile } from '../../../engine/ports';
 import DrawingWorker from './worker?worker&inline';
 
+/** Milliseconds, for all that waits before it too. A worker that is silent for longer has died. */
+const PATIENCE = 60_000;
+
 let worker: Worker | null = null;
 
 /** Draws a vector picture while the page goes on: the browser itself would hold it up for several frames. */
 export function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile> {
   worker ??= new DrawingWorker();
+  const own = worker;
   const { port1, port2 } = new MessageChannel();
-  worker.postMessage({ bytes, sharpness }, [bytes, port2]);
+  own.postMessage({ bytes, sharpness }, [bytes, port2]);
   return new Promise((resolve, reject) => {
+    const limit = setTimeout(() => {
+      own.terminate();
+      if (worker === own) worker = null;
+      reject(new Error('nobody has drawn the picture'));
+    }, PATIENCE);
     port1.onmessage = ({ data: { picture, error } }) => {
+      clearTimeout(limit);
       port1.close();
       if (picture) resolve(picture);
       else reject(new Error(error));
