@@ -1,6 +1,7 @@
 import art from 'virtual:art';
 import { bundleTable, registerTable } from './assets/bundleTable';
 import { launchRows } from './launchBundles';
+import type { DataOf } from './ui/screens';
 
 /**
  * The parts in which the program is loaded. A new screen is one line in its bundle:
@@ -369,4 +370,19 @@ const developmentRows = {
 export function registerBundles(): void {
   registerTable(rows, art);
   if (import.meta.env.DEV) registerTable(developmentRows, art);
+}
+
+type Rows = typeof rows & typeof developmentRows;
+type Row = {
+  [B in keyof Rows]: { [Path in keyof Rows[B]]: [Path, Rows[B][Path]] }[keyof Rows[B]];
+}[keyof Rows];
+type FileName<Path> = Path extends `${string}/${infer File}`
+  ? File
+  : Path extends `${string}.prefab`
+    ? Path
+    : never;
+type Bundled = { [R in Row as FileName<R[0]>]: DataOf<R[1]> };
+
+declare module './ui/screens' {
+  interface Screens extends Bundled {}
 }

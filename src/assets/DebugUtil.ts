@@ -1,4 +1,5 @@
 import { assets } from '../engine/assets';
+import { assign } from '../engine/assign';
 import { engine } from '../engine/engine';
 import { Label } from '../engine/label';
 import { Node } from '../engine/node';
@@ -43,14 +44,14 @@ export class DebugUtil {
 function makeLabel(): Label {
   const { width, height } = canvas;
   engine.console.warn('DebugUtil', width, height);
-  const node = Object.assign(new Node('memory'), {
+  const node = assign(new Node('memory'), {
     width: width - 60,
     height: height - 60,
     x: width / 2 - 30,
     color: 0xff0000,
     zIndex: 250,
   });
-  const label = Object.assign(node.addComponent(Label), {
+  const label = assign(node.addComponent(Label), {
     fontSize: 30,
     overflow: 'shrink',
     align: 'left',

@@ -12,7 +12,7 @@ export interface BundleRow<Name extends string = string> {
   /** Above 1: shared by many screens. */
   priority?: number;
   /** Loaded with every file of this bundle; theirs are not. */
-  depends?: Name[];
+  depends?: readonly Name[];
   /** A prefab by its path in the bundle. */
   [prefab: `${string}.prefab`]: PrefabImport;
 }
@@ -20,7 +20,7 @@ export interface BundleRow<Name extends string = string> {
 type PrefabImport = () => Promise<{ default: Prefab }>;
 
 /** Lets the rows name each other only. */
-export const bundleTable = <Name extends string>(rows: Record<Name, BundleRow<NoInfer<Name>>>) => rows;
+export const bundleTable = <const Rows extends Record<string, BundleRow<string>>>(rows: Rows) => rows;
 
 /** Tells the engine and the resource map of these bundles and of what they hold. */
 export function registerTable(rows: Record<string, BundleRow>, art: Record<string, BundleIndex>): void {

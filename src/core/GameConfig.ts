@@ -1,18 +1,8 @@
 import { host } from '../host/host';
 import { ChannelID } from './channel/ChannelID';
-import { detectChannel, resetChannelCache } from './channel/ChannelUtil';
+import { appChannel, detectChannel, resetChannelCache } from './channel/ChannelUtil';
 import { sdkMgr } from './channel/SDKManager';
 import { settings } from './settings';
-
-/** The tags by which the server knows a channel. All others go by the mini game's. */
-const tags: Partial<Record<ChannelID, string>> = {
-  [ChannelID.Oppo]: 'oppo_ddz',
-  [ChannelID.Huawei]: 'huawei_ddz',
-  [ChannelID.Vivo]: 'duva_zov',
-  [ChannelID.Honor]: 'honor_ddz',
-  [ChannelID.Mi]: 'mi_ddz',
-  [ChannelID.Official]: 'brv_ddz',
-};
 
 /** The running build: version, environment, addresses and channel. */
 export class GameConfig {
@@ -53,7 +43,7 @@ export class GameConfig {
   /** What the handshake tells the server. */
   static get platform(): { channel: string; app: boolean } {
     const { Channel } = GameConfig;
-    const tag = tags[Channel];
+    const tag = appChannel(Channel)?.tag;
     if (!tag) {
       const isIos = Channel === ChannelID.WeChat && sdkMgr.channel?.getDeviceInfo()?.platform === 'ios';
       return { channel: isIos ? 'wx_ios_ddz' : 'wx_ddz', app: false };

@@ -1,3 +1,4 @@
+import { assign } from '../engine/assign';
 import { host } from '../host/host';
 import type { Method } from './bus/Handler';
 
@@ -168,7 +169,7 @@ export class Timer {
     }
     entry.exeTime = entry.delay + (entry.userFrame ? this.currFrame : this.currTimer + this.sinceLastTick());
     const former = coverBefore ? this.find(entry.caller, entry.method) : undefined;
-    if (former && former.delay > 0) return Object.assign(former, entry);
+    if (former && former.delay > 0) return assign(former, entry);
     if (former) this.clearHandler(former);
     // A new timer is due one unit later than a replaced one.
     entry.exeTime++;

@@ -4,7 +4,7 @@ import type { BundleIndex } from './bundleIndex';
 import { errors, NoAnswer } from './errors';
 import { loadCode, loadSettings, tellEnd } from './loads';
 import { ports } from './ports';
-import { type AssetRef, needsOf, type Prefab } from './prefab';
+import { type AssetRef, needsOf, Prefab } from './prefab';
 import { type Count, type Recipe, withoutExtension } from './recipes';
 import { resources } from './resources';
 import type { SpriteFrame } from './spriteFrame';
@@ -57,9 +57,20 @@ function prefabRecipe(path: string, load: () => Promise<{ default: Prefab }>): R
     make: async (_frame, _file, count) => {
       const { default: prefab } = await count(loadCode(path, load));
       await loadNeeds(prefab, count);
+      await keepParts(prefab);
       return prefab;
     },
   };
+}
+
+/** The parts of a screen have come with it, and are there for whoever asks for one by name. */
+async function keepParts({ extras }: Prefab): Promise<void> {
+  for (const part of extras) {
+    if (!(part instanceof Prefab)) continue;
+    const place = resources.locate(`${part.name}.prefab`);
+    if (place) (await open(place.bundle)).keep(place.path, part);
+    await keepParts(part);
+  }
 }
 
 /**

@@ -3,6 +3,7 @@ import type { BundleIndex, Spot } from './bundleIndex';
 import { fetchLater } from './latePictures';
 import { loadFile, loadSettings, tellEnd, tellLater } from './loads';
 import { type PictureFile, ports } from './ports';
+import type { Prefab } from './prefab';
 import { type Recipe, readRecipes, withoutExtension } from './recipes';
 import { SpriteFrame } from './spriteFrame';
 import { Texture } from './texture';
@@ -77,6 +78,11 @@ export class Bundle {
       if (asset) return asset as AssetTypes[K];
     }
     return null;
+  }
+
+  /** A prefab that has come as a part of another one. */
+  keep(path: string, prefab: Prefab): void {
+    for (const recipe of this.at(path, 'prefab')) this.loaded.set(recipe, prefab);
   }
 
   info(path: string, type: AssetType | null = null): AssetInfo | null {

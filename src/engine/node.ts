@@ -257,6 +257,21 @@ export class Node extends Body {
     return node;
   }
 
+  /**
+   * What has to be there: the node at a path below this one, or its component. Who looks for something that may be
+   * missing asks `getChildByPath`.
+   *
+   *   this.node.child('content/title', Label).text = name;
+   */
+  child(path: string): Node;
+  child<T extends Component>(path: string, type: ComponentClass<T>): T;
+  child(path: string, type?: ComponentClass): Node | Component {
+    const node = this.getChildByPath(path);
+    const found = type ? node?.getComponent(type) : node;
+    if (found) return found;
+    throw new Error(`"${this.name}" has no ${node ? `${type!.name} at ` : ''}"${path}"`);
+  }
+
   toWorld(point: Point): Point {
     let { x, y } = point;
     for (let node: Node | null = this; node; node = node.up) ({ x, y } = apply(node.getMatrix(), x, y));

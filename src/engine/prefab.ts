@@ -65,8 +65,8 @@ type FieldOf<C extends Component> = {
 
 export type Props<C extends Component> = { [K in FieldOf<C>]?: Given<C[K]> };
 
-export interface ComponentSpec {
-  type: ComponentMaker;
+export interface ComponentSpec<C extends Component = Component> {
+  type: ComponentMaker<C>;
   props: Readonly<Record<string, unknown>>;
 }
 
@@ -93,7 +93,7 @@ export function asset<K extends AssetType>(type: K, name: string): AssetRef<Asse
 }
 
 /** A component with values for some of its fields. */
-export function comp<C extends Component>(type: ComponentMaker<C>, props: Props<C> = {}): ComponentSpec {
+export function comp<C extends Component>(type: ComponentMaker<C>, props: Props<C> = {}): ComponentSpec<C> {
   return { type, props };
 }
 
@@ -107,14 +107,14 @@ export function node(
 }
 
 /** A tree to make nodes from. `instantiate` does it. */
-export class Prefab implements NodeSpec {
+export class Prefab<Spec extends ComponentSpec = ComponentSpec> implements NodeSpec {
   constructor(
     readonly name: string,
     readonly fields: NodeFields,
-    readonly components: readonly ComponentSpec[],
+    readonly components: readonly Spec[],
     readonly children: readonly NodeSpec[],
     /** What the code shows later, to be loaded with the rest. */
-    readonly extras: readonly AssetRef<object>[],
+    readonly extras: readonly (AssetRef<object> | Prefab)[],
   ) {}
 }
 
@@ -126,17 +126,17 @@ export class Prefab implements NodeSpec {
  *     node('tipsLabel', {}, [label({ fontSize: 28 })]),
  *   ]);
  *
- * The name is the asset's file name without extension, and that of the root node. The pictures are those that the
- * code shows later; what the components name is known.
+ * The name is the asset's file name without extension, and that of the root node. Last come the pictures, by
+ * name, and the prefabs that the code shows later; what the components name is known.
  */
-export function prefab(
+export function prefab<const Specs extends readonly ComponentSpec[] = []>(
   name: string,
   fields: NodeFields = {},
-  components: readonly ComponentSpec[] = [],
+  components: Specs | [] = [],
   children: readonly NodeSpec[] = [],
-  pictures: readonly string[] = [],
-): Prefab {
-  const extras = pictures.map((picture) => asset('frame', picture));
+  later: readonly (string | Prefab)[] = [],
+): Prefab<Specs[number]> {
+  const extras = later.map((part) => (typeof part === 'string' ? asset('frame', part) : part));
   return new Prefab(name, fields, components, children, extras);
 }
 

@@ -1,3 +1,4 @@
+import { assign } from './assign';
 import { type Easing, type EasingName, easings } from './easing';
 import { guard } from './errors';
 import { HAIR } from './frame/frames';
@@ -166,7 +167,7 @@ export class Assign implements Step {
     this.target = target;
   }
   advance(dt: number): number {
-    Object.assign(this.target, this.values);
+    assign(this.target, this.values);
     return dt;
   }
 }

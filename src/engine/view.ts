@@ -1,3 +1,4 @@
+import { assign } from './assign';
 import type { WindowSize } from './ports';
 import { canvas, scene } from './scene';
 import type { Rect } from './transform';
@@ -65,8 +66,8 @@ class View {
       width: width - (insets.left + insets.right) * units,
       height: height - (insets.top + insets.bottom) * units,
     };
-    Object.assign(scene, { width, height });
-    Object.assign(canvas, { width, height, x: width / 2, y: height / 2 });
+    assign(scene, { width, height });
+    assign(canvas, { width, height, x: width / 2, y: height / 2 });
   }
 }
 

@@ -4,6 +4,7 @@ import type { GameType } from '../core/defs/GameDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { StorageUtil } from '../core/StorageUtil';
 import { Utils } from '../core/utils/Utils';
+import { assign } from '../engine/assign';
 import { engine } from '../engine/engine';
 import type { Node } from '../engine/node';
 import type { Point } from '../engine/transform';
@@ -18,7 +19,7 @@ import { userMatch } from '../net/records/UserMatch';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { hideZuzhuoView, raiseZuzhuoToFront, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiSystem } from '../ui/BaseUISystem';
-import type { OpenRequest } from '../ui/UIData';
+import type { Request, ScreenName, Screens } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
 import { EnumPrefab } from './defs/EnumPrefab';
 import { ProjectDef } from './defs/ProjectDef';
@@ -28,7 +29,7 @@ import { MahjongSoundProxy } from './sound/MahjongSoundProxy';
 import { openMall, openScreen } from './util/openScreen';
 import { isWx } from './util/platform';
 
-type Action = (() => void) | null;
+type Action = () => void;
 
 /** What the toast views read. */
 const tipPlace = (y?: number, delay?: number, scale?: number) => ({
@@ -37,7 +38,7 @@ const tipPlace = (y?: number, delay?: number, scale?: number) => ({
   scale: scale || 1,
 });
 
-const open = (name: string, data?: unknown, options: Partial<OpenRequest> = {}) =>
+const open = <Name extends ScreenName>(name: Name, data?: Screens[Name], options: Request<Name> = {}) =>
   openScreen({ name, data, ...options });
 
 /** Opens the screens that several callers need, each with the files and the data that it expects. */
@@ -45,8 +46,7 @@ export const UIUtil = {
   /** The tables and matches of a game, which becomes the current one. */
   showProductView(type: GameType): void {
     game.GameType = type;
-    const depsList = ['productpage.prefab', 'product_item.prefab'];
-    uiSystem.openUI('matchview.prefab', { depsList });
+    uiSystem.openUI('matchview.prefab');
   },
   showScheduleSignupView(data: { match_data: TourneyInfo }): void {
     uiSystem.openUI('signupView.prefab', { data });
@@ -62,7 +62,7 @@ export const UIUtil = {
   showStore: openMall,
   showNewUserForceGuideView: () => open('newUserForceGuideView.prefab'),
   showNewUserGiftView: () => open('newUserGiftView.prefab'),
-  showMatchRankView: () => open('matchRankView.prefab', undefined, { depsList: ['matchRankItem.prefab'] }),
+  showMatchRankView: () => open('matchRankView.prefab'),
 
   /** A tip that can be refused. */
   showNoticeWindow(
@@ -77,7 +77,8 @@ export const UIUtil = {
     const data = { title, tips, okBtnCallback, closeBtnCallback: close, okBtnSpt, cancelBtnSpt };
     uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data });
   },
-  showNoticeWindowWithData: (data: object) => uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data }),
+  showNoticeWindowWithData: (data: Screens['tipWindow.prefab']) =>
+    uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data }),
   /** For texts that may be long. */
   showNoticeScrollWindowWithData: (data: { title?: string; tips: string }) =>
     open('tipScrollWindow.prefab', data),
@@ -96,16 +97,16 @@ export const UIUtil = {
     open('commonNodeTips.prefab', { tips, worldX, worldY, offsetX, offsetY }, { notUseLoading: true });
   },
 
-  showRewards: (data: object) => open('CommonAwardTips.prefab', data),
+  showRewards: (data: Screens['CommonAwardTips.prefab']) => open('CommonAwardTips.prefab', data),
   showRewardTip(
-    rewards: object,
+    rewards: Screens['CommonAwardTips.prefab']['rewards'],
     cb?: Action,
     share?: boolean,
     btnText?: string,
-    cbOnlyClick?: boolean,
+    _cbOnlyClick?: boolean,
     isDress?: boolean,
   ): void {
-    UIUtil.showRewards({ rewards, cb, share, btnText, cbOnlyClick, isDress });
+    UIUtil.showRewards({ rewards, cb, share, btnText, isDress });
   },
 
   // At a table.
@@ -114,13 +115,12 @@ export const UIUtil = {
   hideZuzhuoView,
   showGameLoading: () => open('gameLoading.prefab'),
   showHalfLandResult: (broke = false) => open('halfLandResult.prefab', { broke }),
-  showGameInfoHolder: () => open('GameInfoHolder.prefab', undefined, { depsList: ['gameInfoItem.prefab'] }),
+  showGameInfoHolder: () => open('GameInfoHolder.prefab'),
   showFlowView: () => open('flowView.prefab'),
-  showPromoteResultNewView: (data: object) =>
-    open(uiSystem.getCommonUIName(YUX_COMMON_UI.UI_PromoteResultWait)!, data, { notUseLoading: true }),
-  showTournamentResultNewView(data: object): void {
-    const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_TournamentResult)!;
-    open(name, data, { depsList: ['tournamentRewardItem.prefab'], notUseLoading: true });
+  showPromoteResultNewView: (data: Screens['promoteResultWait.prefab']) =>
+    uiSystem.openUI(YUX_COMMON_UI.UI_PromoteResultWait, { data, notUseLoading: true }),
+  showTournamentResultNewView(data: Screens['tournamentResult.prefab']): void {
+    uiSystem.openUI(YUX_COMMON_UI.UI_TournamentResult, { data, notUseLoading: true });
   },
   closeAllGamePages(): void {
     const match = userMatch.startMatchinfo;
@@ -211,7 +211,7 @@ export const UIUtil = {
   reLayoutNodes(nodes: readonly Node[], centre: Point, stepX: number, stepY: number): void {
     for (const [i, node] of nodes.entries()) {
       const steps = i - (nodes.length - 1) / 2;
-      Object.assign(node, { x: centre.x + steps * stepX, y: centre.y + steps * stepY, z: 0 });
+      assign(node, { x: centre.x + steps * stepX, y: centre.y + steps * stepY, z: 0 });
     }
   },
   /** Asks a mini game's player whether his name and picture may be read. */

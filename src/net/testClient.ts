@@ -78,7 +78,9 @@ export async function testClient() {
   const open = ({ name, data }: OpenRequest) => void views.set(name, data as Record<string, unknown>);
   uiSystem.init();
   vi.spyOn(uiManager, 'showInRootAsync').mockImplementation(open as never);
-  vi.spyOn(uiManager, 'showCommon').mockImplementation((id, data) => uiSystem.openUI(id, { data }));
+  vi.spyOn(uiManager, 'showCommon').mockImplementation((id, data) =>
+    uiSystem.openUI(id as never, { data } as never),
+  );
   vi.spyOn(uiManager, 'hideByName').mockImplementation((name) => void views.delete(name));
   vi.spyOn(uiManager, 'hasInView').mockImplementation((name) => views.has(name));
   vi.spyOn(uiManager, 'curSceneUIData').mockReturnValue(scene as UIData);

@@ -1,3 +1,4 @@
+import { assign } from '../engine/assign';
 import { Label } from '../engine/label';
 import { Node } from '../engine/node';
 import { signDataManager } from '../net/records/SignDataManager';
@@ -30,8 +31,8 @@ export class MatchEconomyDisplay {
   static ensureLabel(parent: Node, y = 90, look = quiet): Label {
     const bar = parent.getChildByName('matchEconomyBar') ?? makeBar(parent);
     bar.y = y;
-    const text = bar.getChildByName('lab')!;
-    Object.assign(text, look);
+    const text = bar.child('lab');
+    assign(text, look);
     return text.getComponent(Label)!;
   }
 
@@ -47,9 +48,9 @@ export class MatchEconomyDisplay {
 function makeBar(parent: Node): Node {
   const bar = new Node('matchEconomyBar');
   const text = new Node('lab');
-  Object.assign(text.addComponent(Label), { fontSize: 20, lineHeight: 24 });
+  assign(text.addComponent(Label), { fontSize: 20, lineHeight: 24 });
   bar.addChild(text);
-  Object.assign(bar, { zIndex: -1, active: false });
+  assign(bar, { zIndex: -1, active: false });
   parent.addChild(bar);
   for (const name of ['crazybg', 'bg']) {
     const background = parent.getChildByName(name);

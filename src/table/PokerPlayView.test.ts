@@ -37,7 +37,7 @@ class SomeTable extends PokerPlayView {
 let seen: string[] = [];
 vi.spyOn(UIUtil, 'showPromoteResultNewView').mockImplementation(() => void seen.push('ladder'));
 vi.spyOn(uiSystem, 'openUI').mockImplementation((view, { data } = {}) => {
-  const isWaiting = view === YUX_COMMON_UI.UI_ZuZhuo;
+  const isWaiting = (view as unknown) === YUX_COMMON_UI.UI_ZuZhuo;
   if (!isWaiting) seen.push((data as { tips?: string } | undefined)?.tips ?? 'result');
 });
 
@@ -74,7 +74,7 @@ test.each<[format: string, ...byCode: (string | null)[]]>([
     seen = [];
     const stage_info = stageInfoSchema({ result, rounds: [{ format }] });
     userMatch.stageResult = { stage_info };
-    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.StageResultAck), { stage_info });
+    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.StageResultAck), { stage_info } as never);
     expect([result, ...seen]).toEqual([result, ...(expected ? [expected] : [])]);
   }
 });

@@ -64,10 +64,10 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     const { node, look } = this;
     this.seats = new PokerSeats(node, () => system.gameData, look);
     this.turn = new OwnTurn(this as Pick<this, 'buttons' | 'clock' | 'hand'> & { seats: PokerSeats });
-    this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.getChildByName(name)!, slot));
+    this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.child(name), slot));
     this.showDowns = mapValues(
       showDownLayers,
-      (name, slot) => new ShowDown(this.seats.nodes[slot].getChildByName(name)!, slot, look.showDown.scale),
+      (name, slot) => new ShowDown(this.seats.nodes[slot].child(name), slot, look.showDown.scale),
     );
     this.bareTable.on('touch-start', () => {
       this.turn.resetHints();

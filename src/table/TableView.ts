@@ -84,7 +84,7 @@ export abstract class TableView<
   private listen(): void {
     this.bindPlayViewEvents();
     for (const event of Object.keys(this.events) as (keyof Told & string)[]) {
-      msgCenter.on(event, this, (told: never) => {
+      msgCenter.on(event as string, this, (told: never) => {
         const data = this.game.system.gameData;
         if (data?.isInHistory && event === this.game.afterReplay) this.ending = () => this.tell(event, told);
         else if (!data?.isInHistory) this.tell(event, told);

@@ -2,13 +2,16 @@ import { assetManager } from '../assets/AssetManager';
 import type { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { engine } from '../engine/engine';
 import { commonViews, standardViews } from './commonViews';
+import type { Request, ScreenName } from './screens';
 import type { OpenRequest } from './UIData';
 import { uiManager } from './UIManagerEx';
+
+type StandardViews = typeof standardViews;
 
 /** Opens and closes views by a common view's id or by prefab name. */
 class BaseUISystem {
   init(): void {
-    for (const [id, prefabName] of standardViews) this.bindCommonUI(id, prefabName);
+    for (const [id, name] of Object.entries(standardViews)) this.bindCommonUI(Number(id), name);
   }
 
   bindCommonUI(id: YUX_COMMON_UI, prefabName: string): void {
@@ -26,6 +29,8 @@ class BaseUISystem {
   }
 
   /** The request gets the view's name and is kept: never pass a shared one. */
+  openUI<Id extends keyof StandardViews>(view: Id, request?: Request<StandardViews[Id]>): void;
+  openUI<Name extends ScreenName>(view: Name, request?: Request<Name>): void;
   openUI(view: YUX_COMMON_UI | string, request: Partial<OpenRequest> = {}): void {
     const name = typeof view === 'string' ? view : commonViews.get(view);
     if (name) uiManager.showInRootAsync(Object.assign(request, { name }));

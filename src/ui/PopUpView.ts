@@ -1,3 +1,4 @@
+import { assign } from '../engine/assign';
 import type { Node } from '../engine/node';
 import { BaseView } from './BaseView';
 import { fadeInMask, popOpen, slideOpen, stopOpening } from './opening';
@@ -43,7 +44,7 @@ export abstract class PopUpView<Data = unknown> extends BaseView<Data> {
   override onDisable(): void {
     super.onDisable();
     stopOpening(this._content, this._mask);
-    if (this._content) Object.assign(this._content, this.scale);
+    if (this._content) assign(this._content, this.scale);
   }
 
   /** The view stands open. */

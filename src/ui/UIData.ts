@@ -1,5 +1,5 @@
 import { msgCenter } from '../core/bus/MsgCenter';
-import { EVENT_UI_DATA_UPDATE, UIViewType } from '../core/defs/UIEnum';
+import { EVENT_UI_DATA_UPDATE, type UIStateType, UIViewType } from '../core/defs/UIEnum';
 import type { Node } from '../engine/node';
 
 /** What a caller asks for. The record keeps it by reference and writes the layer into it: never share one. */
@@ -99,5 +99,13 @@ export class UIData {
       if (found) return found;
     }
     return null;
+  }
+}
+
+declare module '../core/bus/News' {
+  interface News {
+    [EVENT_UI_DATA_UPDATE]: { uid: number };
+    [UIStateType.Open]: UIData;
+    [UIStateType.Close]: UIData;
   }
 }

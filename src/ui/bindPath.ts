@@ -1,4 +1,5 @@
 import type { Component } from '../engine/component';
+import type { Node } from '../engine/node';
 import type { ComponentClass } from '../engine/registry';
 
 interface Row {
@@ -45,14 +46,19 @@ export function useBind(type: ComponentClass): void {
   };
 }
 
-/** Bases first, so that a class can look elsewhere for a field of its base. */
 function bind(component: Component): void {
+  Object.assign(component, bindings(component));
+}
+
+/** What each bound field gets. Bases first, so that a class can look elsewhere for a field of its base. */
+export function bindings(component: Component): Record<string, Node | Component | null> {
   const rows: Row[] = [];
   for (let level: object | null = component; level; level = Object.getPrototypeOf(level)) {
     rows.unshift(...(declared.get(level) ?? []));
   }
-  for (const { field, path, type } of rows) {
+  const find = ({ path, type }: Row) => {
     const node = component.node.getChildByPath(path);
-    Object.assign(component, { [field]: type ? (node?.getComponent(type) ?? null) : node });
-  }
+    return type ? (node?.getComponent(type) ?? null) : node;
+  };
+  return Object.fromEntries(rows.map((row) => [row.field, find(row)]));
 }

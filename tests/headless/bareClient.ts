@@ -115,7 +115,7 @@ class Ticker extends Component {
 }
 
 const opens = (screen: Prefab) => async () => ({ default: screen });
-const views = standardViews.map(([, name]) => [name, opens(prefab(name.replace('.prefab', '')))]);
+const views = Object.values(standardViews).map((name) => [name, opens(prefab(name.replace('.prefab', '')))]);
 registerTable(
   {
     views: Object.fromEntries(views),

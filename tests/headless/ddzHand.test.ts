@@ -20,7 +20,7 @@ for (const type of [GameType.DDZ, GameType.DDZBXP]) gameSystemMgr.addGameSystemM
 await enterHall();
 vi.spyOn(uiManager, 'showInRootAsync').mockImplementation(({ name }) => {
   if (name !== 'ddzScene.prefab') return undefined;
-  msgCenter.notify(UIStateType.Open, { prefabName: name });
+  msgCenter.notify(UIStateType.Open, { prefabName: name } as never);
   gameSystem.reqEnterMatch();
   return undefined;
 });

@@ -51,7 +51,7 @@ test('the activities wait for the gift of the bankrupt, and come once a run', as
 });
 
 test('a new player is led from his gift to the tables of a game', async () => {
-  msgCenter.notify(UIStateType.Close, { prefabName: 'newUserGiftView.prefab' });
+  msgCenter.notify(UIStateType.Close, { prefabName: 'newUserGiftView.prefab' } as never);
   await h.until(() => h.find('newUserForceGuideView/GameNode/BtnLarge'));
   expect(() => h.tap('BtnMall')).toThrow(/goes to .*mask/);
   h.tap('BtnLarge');

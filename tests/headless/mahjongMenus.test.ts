@@ -48,7 +48,7 @@ test('while the table is pressed it counts the tiles that nobody has seen', asyn
 
 test('a phrase is said beside its player, and goes', async () => {
   const phrase = { emote_id: 147, from_seat: 1, to_seat: -1 };
-  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), phrase);
+  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), phrase as never);
   await h.advance(100);
   expect(h.text('character2/chatCell2/bg/lab')).toBe('就这？');
   await h.advance(2000);

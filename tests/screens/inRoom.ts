@@ -9,6 +9,7 @@ import { userinfo } from '../../src/net/records/UserInfo';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { uiSystem } from '../../src/ui/BaseUISystem';
+import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import type { Opening } from './screens';
 
@@ -29,7 +30,7 @@ interface Room {
 const longRules = '2-A升级,过A结束,进贡,翻山,剩10张报牌,双明,表情,记牌器';
 
 /** A window or view of a friend room, with the longest names and rules and the largest numbers. */
-export const inRoom = (name: string, room: Room, data?: unknown): Opening => ({
+export const inRoom = (name: ScreenName, room: Room, data?: unknown): Opening => ({
   open() {
     const { type, seats = 3, players = seats, desn = longRules } = room;
     const table = type === GameType.MJHAEB ? new HaebData(509, type) : new DdzData(709, type);

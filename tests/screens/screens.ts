@@ -33,6 +33,7 @@ import { ActionPanel } from '../../src/table/panel/ActionPanel';
 import { BaseScene } from '../../src/ui/BaseScene';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { sceneManager } from '../../src/ui/SceneManager';
+import type { ScreenName } from '../../src/ui/screens';
 import type { OpenRequest } from '../../src/ui/UIData';
 import { UIHelper } from '../../src/ui/UIHelper';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -56,7 +57,7 @@ export interface Opening {
 const nothing = () => {};
 
 /** An activity's window, after the server's panel, with one that has the longest texts and largest numbers. */
-const activity = (name: string, id: ActivityId, panelPayload: object = {}): Opening => ({
+const activity = (name: ScreenName, id: ActivityId, panelPayload: object = {}): Opening => ({
   open() {
     activityMgr.clearActivityData(id);
     uiSystem.openUI(name, { notUseLoading: true });
@@ -81,7 +82,7 @@ const table = (type: GameType, isAsked: () => boolean): Opening => ({
 const isAskedAtMahjong = () => Boolean(haebSystem.gameData?.getActionRequestId());
 
 /** A window over a mahjong table where much has been won and lost. */
-const overMahjong = (name: string, request: Partial<OpenRequest> = {}): Opening => ({
+const overMahjong = (name: ScreenName, request: Partial<OpenRequest> = {}): Opening => ({
   open() {
     const table = new HaebData(501, GameType.MJHAEB);
     const players = [0, 1, 2, 3].map((seat) => Object.assign(new HaebPlayerInfo(), { seat }));
@@ -174,15 +175,7 @@ export const screens: Record<string, Opening> = {
   'vipConfigView.prefab': {},
   'vipDescDetailView.prefab': {},
   'honourDetailView.prefab': {},
-  'PersonInfoView.prefab': {
-    depsList: [
-      'NodeMine.prefab',
-      'NodeBag.prefab',
-      'NodeSetting.prefab',
-      'NodeGM.prefab',
-      'NodeGMConcat.prefab',
-    ],
-  },
+  'PersonInfoView.prefab': {},
   'NodeMine.prefab': page('PersonInfoView.prefab', 'mine', 'NodeMine'),
   'NodeBag.prefab': page('PersonInfoView.prefab', 'bag', 'NodeBag'),
   'NodeSetting.prefab': page('PersonInfoView.prefab', 'setting', 'NodeSetting'),
@@ -245,7 +238,7 @@ export const screens: Record<string, Opening> = {
     packages: [1, 2, 3].map((id) => ({ id, purchased: id === 1 })),
   }),
   'activity_special_giftpack.prefab': page('MallView.prefab', 'specialgift', 'activity_special_giftpack'),
-  'activityview.prefab': { depsList: ['activity_dailytask_view.prefab'] },
+  'activityview.prefab': {},
   'activity_dailytask_view.prefab': activity('activity_dailytask_view.prefab', ActivityId.DAILY_TASK, {
     tasks: [
       {
@@ -339,7 +332,6 @@ export const screens: Record<string, Opening> = {
   'fanpaiview.prefab': overMahjong('fanpaiview.prefab', { data: dealOf(14) }),
   'fanpai17view.prefab': overMahjong('fanpai17view.prefab', {
     data: dealOf(17),
-    depsList: ['fanpaiItem.prefab'],
   }),
   'goodTileView.prefab': overMahjong('goodTileView.prefab', {
     data: { state: 1 | 8 | 256 | 512, tIndex: [] },
@@ -348,7 +340,6 @@ export const screens: Record<string, Opening> = {
   'fixmissingview.prefab': overMahjong('fixmissingview.prefab'),
   'exchangeview.prefab': overMahjong('exchangeview.prefab'),
   'GameInfoHolder.prefab': {
-    depsList: ['gameInfoItem.prefab'],
     isReady() {
       const holder = findOne('GameInfoHolder', false)!.getComponent(GameInfoHolder)!;
       const places = [1, 2, 3, 4, 5, 6, 7].map((position) => ({ position, desc: '100元话费+10大师分' }));
@@ -376,7 +367,6 @@ export const screens: Record<string, Opening> = {
       hitChecker: (_: number, i: number) => i < 2,
       skinName: 'zhaniao',
     },
-    depsList: ['OpenTile.prefab'],
   },
   'gameLoading.prefab': {},
   'zuZhuo.prefab': {
@@ -434,7 +424,7 @@ export const screens: Record<string, Opening> = {
         result,
       }));
       const told = convertMsg2ViewMsg(ApiMsgEnum.RankListAck);
-      const finishCb = () => msgCenter.notify(told, { players, self: players[3] });
+      const finishCb = () => msgCenter.notify(told, { players, self: players[3] } as never);
       uiSystem.openUI('matchRankView.prefab', { depsList: ['matchRankItem.prefab'], finishCb });
     },
   },

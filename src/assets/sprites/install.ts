@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { Sprite } from '../../engine/sprite';
 import type { Texture } from '../../engine/texture';
 import { setRemoteSFAsync, setRemoteSFAsyncEx } from './remote';
@@ -24,7 +25,7 @@ declare module '../../engine/sprite' {
 /** Gives every sprite its setters. */
 export function installSpriteSetters(): void {
   const { onDestroy } = Sprite.prototype;
-  Object.assign(Sprite.prototype, {
+  assign(Sprite.prototype, {
     setSFAsyncEx,
     setSFAsync,
     setRemoteSFAsync,

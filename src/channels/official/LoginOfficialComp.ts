@@ -1,6 +1,7 @@
 import { assetManager } from '../../assets/AssetManager';
 import { isOfficialIosChannel } from '../../core/channel/ChannelUtil';
 import type { LoadingStateChange } from '../../core/defs/EventDef';
+import { assign } from '../../engine/assign';
 import { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
@@ -63,7 +64,7 @@ export class LoginOfficialComp extends LoginAppComp {
 
   private addButton(name: string, picture: string, info: string, start: () => void): void {
     const { y } = this.btnLogin_;
-    const node = Object.assign(new Node(name), { y, width: 216, height: 70, active: false });
+    const node = assign(new Node(name), { y, width: 216, height: 70, active: false });
     const sprite = node.addComponent(Sprite);
     const button = node.addComponent(Button);
     button.transition = 'sprite';

@@ -29,7 +29,7 @@ export class DevCashier extends BaseViewEx<PayOrder> {
   override onLoad(): void {
     super.onLoad();
     for (const [name, status] of Object.entries(outcomes))
-      this._content!.getChildByName(name)!.on('click', () => this.end(status), this);
+      this._content!.child(name).on('click', () => this.end(status), this);
   }
 
   override onEnable(): void {

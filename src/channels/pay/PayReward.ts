@@ -55,7 +55,10 @@ class PayReward {
   }
 
   onOrderOpen(productId: string): void {
-    Object.assign(this, { productId, isOpen: true, isPaid: false, isShown: false });
+    this.productId = productId;
+    this.isOpen = true;
+    this.isPaid = false;
+    this.isShown = false;
   }
 
   onOrderClosed(): void {
@@ -115,7 +118,7 @@ class PayReward {
     this.isShown = true;
     const rewards = rewardList(items);
     if (rewards.length > 0) uiSystem.openUI('CommonAwardTips.prefab', { data: { rewards } });
-    const typed = (name: string) => ({ '@type': TYPE_URL + name, items });
+    const typed = (name: string) => ({ '@type': TYPE_URL + name, items: items as Record<string, number> });
     const mark = { fromPayReconcile: true };
     msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.PurchasePkgAck), {
       ...typed(ApiMsgEnum.PurchasePkgAck),

@@ -18,7 +18,7 @@ export abstract class LoginStoreComp extends LoginAppComp {
   override onLoad(): void {
     super.onLoad();
     this.btnLogin_.x = 0;
-    this.btnLogin_.getChildByName('text')!.getComponent(Label)!.text = '重新登录';
+    this.btnLogin_.child('text', Label).text = '重新登录';
   }
 
   override onEnable(): void {

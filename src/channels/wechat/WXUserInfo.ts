@@ -1,6 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId, LoadingState } from '../../core/defs/EventDef';
 import { ScopeUserInfo } from '../../core/defs/StorageKeyDef';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { settleNow } from '../../engine/frame/settle';
 import type { Node } from '../../engine/node';
@@ -127,7 +128,7 @@ export class WXUserInfo {
       success: ({ userInfo }) => {
         const { nickName, avatarUrl } = userInfo;
         if (nickName !== userinfo.nickName || avatarUrl !== userinfo.avatarUrl) {
-          Object.assign(userinfo, { nickName, avatarUrl });
+          assign(userinfo, { nickName, avatarUrl });
           accountSystem.UpdateAccountReq(nickName, avatarUrl);
         }
         this.userInfoAuthorized_ = true;

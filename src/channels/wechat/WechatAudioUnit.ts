@@ -1,4 +1,5 @@
 import { assetManager } from '../../assets/AssetManager';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { InnerAudioContext } from '../../host/native/weChat';
@@ -46,7 +47,7 @@ export class WechatAudioUnit {
     this.pause();
     if (!this.track) return;
     const context = this.musicContext();
-    Object.assign(context, this.track);
+    assign(context, this.track);
     context.play();
     this._musicState = true;
   }
@@ -113,7 +114,7 @@ export class WechatAudioUnit {
   private start(context: InnerAudioContext, track: Track): number {
     const id = ++this._effectId;
     this._playAudioList.set(id, context);
-    Object.assign(context, track, { playbackRate: 1 });
+    assign(context, { ...track, playbackRate: 1 });
     try {
       context.play();
     } catch (error) {
@@ -133,6 +134,6 @@ export class WechatAudioUnit {
     context.offStop();
     context.offError();
     if (this._audioPool.length >= POOL_SIZE) context.destroy();
-    else this._audioPool.push(Object.assign(context, { src: '' }));
+    else this._audioPool.push(assign(context, { src: '' }));
   }
 }

@@ -1,5 +1,6 @@
 import { EventDispatcher, type MsgName } from './EventDispatcher';
 import type { Method } from './Handler';
+import type { Hearer, Payload } from './News';
 
 /**
  * The message bus by which components, views and systems talk without holding each other. Server messages
@@ -11,6 +12,9 @@ import type { Method } from './Handler';
 export class MsgCenter {
   private readonly dispatcher = new EventDispatcher();
 
+  on<Name extends MsgName>(name: Name, caller: object | null, method: Hearer<Name>): EventDispatcher;
+  /** These come before what comes with the news. */
+  on(name: MsgName, caller: object | null, method: Method, args: readonly unknown[] | null): EventDispatcher;
   on(
     name: MsgName,
     caller: object | null,
@@ -30,7 +34,7 @@ export class MsgCenter {
   }
 
   /** A list becomes the listeners' arguments: post `[list]` for a list that is one argument. */
-  notify(name: MsgName, payload?: unknown): boolean {
+  notify<Name extends MsgName>(name: Name, payload?: Payload<Name>): boolean {
     return this.dispatcher.event(name, payload);
   }
 

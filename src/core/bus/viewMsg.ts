@@ -1,4 +1,4 @@
 /** The name under which a system posts a server message again for the views, its records being up to date. */
-export function convertMsg2ViewMsg(name: string): string {
+export function convertMsg2ViewMsg<Name extends string>(name: Name): `convertMsg2ViewMsg${Name}` {
   return `convertMsg2ViewMsg${name}`;
 }

@@ -14,41 +14,64 @@ export const matchVivoPackageSuffix = (name: string) => name.endsWith(VIVO_PACKA
 export const matchHonorPackageSuffix = (name: string) => name.endsWith(HONOR_PACKAGE_SUFFIX);
 export const matchMiPackageSuffix = (name: string) => name.endsWith(MI_PACKAGE_SUFFIX);
 
-interface AndroidChannel {
+/** What is to be known of an app's channel before its own code runs; that is in `src/channels/`. */
+interface AppChannel {
   id: ChannelID;
-  /** Asks the app's shell. */
-  probe(): boolean | undefined;
-  matches(packageName: string): boolean;
+  /** By which the server knows it. */
+  tag: string;
+  /** Its part of the app's shell, on Android. */
+  bridge?: 'ChannelHelper' | 'OppoSDKBridge' | 'VivoSDKBridge' | 'HonorSDKBridge' | 'MiSDKBridge';
+  /** Asks the shell. */
+  probe?(): boolean | undefined;
+  matches?(packageName: string): boolean;
+  /** Its store wants to know who plays. */
+  hearsRole?: boolean;
 }
 
-/** In the order in which they are tried. */
-const androidChannels: AndroidChannel[] = [
+/** Those on Android in the order in which they are tried. A new store has its row here and its folder. */
+export const appChannels: readonly AppChannel[] = [
   {
     id: ChannelID.Oppo,
+    tag: 'oppo_ddz',
+    bridge: 'OppoSDKBridge',
     probe: () => host.native?.call('OppoSDKBridge', 'isOppoChannel'),
     matches: matchOppoPackageSuffix,
+    hearsRole: true,
   },
   {
     id: ChannelID.Vivo,
+    tag: 'duva_zov',
+    bridge: 'VivoSDKBridge',
     probe: () => host.native?.call('VivoSDKBridge', 'isVivoChannel'),
     matches: matchVivoPackageSuffix,
   },
   {
     id: ChannelID.Honor,
+    tag: 'honor_ddz',
+    bridge: 'HonorSDKBridge',
     probe: () => host.native?.call('HonorSDKBridge', 'isHonorChannel'),
     matches: matchHonorPackageSuffix,
+    hearsRole: true,
   },
   {
     id: ChannelID.Mi,
+    tag: 'mi_ddz',
+    bridge: 'MiSDKBridge',
     probe: () => host.native?.call('MiSDKBridge', 'isMiChannel'),
     matches: matchMiPackageSuffix,
   },
   {
     id: ChannelID.Official,
+    tag: 'brv_ddz',
+    bridge: 'ChannelHelper',
     probe: () => host.native?.call('ChannelHelper', 'isOfficialChannel'),
     matches: (name) => name === OFFICIAL_PACKAGE_ID,
   },
+  { id: ChannelID.Huawei, tag: 'huawei_ddz' },
 ];
+
+/** Undefined for a channel that is no app. */
+export const appChannel = (id: ChannelID) => appChannels.find((channel) => channel.id === id);
 
 let detected: ChannelID | null = null;
 const probed = new Map<ChannelID, boolean>();
@@ -81,9 +104,9 @@ function detect(): ChannelID {
 
 function detectOnAndroid(): ChannelID {
   const packageName = getAndroidPackageName();
-  const byPackage = androidChannels.find((channel) => channel.matches(packageName));
+  const byPackage = appChannels.find((channel) => channel.matches?.(packageName));
   if (byPackage) probed.set(byPackage.id, true);
-  const found = byPackage ?? androidChannels.find((channel) => isAndroidChannel(channel.id));
+  const found = byPackage ?? appChannels.find((channel) => isAndroidChannel(channel.id));
   if (!found) engine.console.error('ChannelUtil', 'unknown package', packageName);
   return found?.id ?? ChannelID.Web;
 }
@@ -93,7 +116,8 @@ function isAndroidChannel(id: ChannelID): boolean {
   if (host.os !== 'android') return false;
   const known = probed.get(id);
   if (known !== undefined) return known;
-  const { probe, matches } = androidChannels.find((channel) => channel.id === id)!;
+  const { probe, matches } = appChannel(id)!;
+  if (!probe || !matches) return false;
   let answer = askShell(probe) === true;
   if (!answer && matches(getAndroidPackageName())) {
     engine.console.warn('ChannelUtil', ChannelID[id], 'denied by the shell, the package name decides');
@@ -115,13 +139,7 @@ export const isHuaweiChannel = () => host.os === 'harmony';
 /** Empty outside an Android app. Any of the shell's bridges may know it. */
 export function getAndroidPackageName(): string {
   if (host.os !== 'android') return '';
-  for (const bridge of [
-    'ChannelHelper',
-    'OppoSDKBridge',
-    'VivoSDKBridge',
-    'HonorSDKBridge',
-    'MiSDKBridge',
-  ] as const) {
+  for (const bridge of ['ChannelHelper' as const, ...appChannels.flatMap(({ bridge = [] }) => bridge)]) {
     const name = askShell(() => host.native?.call(bridge, 'getPackageName'));
     if (typeof name === 'string' && name) return name;
   }

@@ -19,7 +19,7 @@ test('the channel in use is told of new scenes, and stays when another has no ad
   expect(sdkMgr.channel).toMatchObject({ id: ChannelID.Web });
 
   for (const prefabName of ['hallScene.prefab', 'MallView.prefab', 'scene.prefab', 'SCENE.prefab']) {
-    msgCenter.notify(UIStateType.Open, { prefabName });
+    msgCenter.notify(UIStateType.Open, { prefabName } as never);
   }
   expect(callGC).toHaveBeenCalledTimes(2);
 });

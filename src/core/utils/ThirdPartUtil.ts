@@ -1,4 +1,5 @@
 import { encode } from 'uqr';
+import { assign } from '../../engine/assign';
 import { Texture } from '../../engine/texture';
 
 /** White modules around the code, without which no camera finds it. */
@@ -13,7 +14,7 @@ export class ThirdPartUtil {
 
   /** Keeps its sharp edges when it is drawn larger. */
   static async CreateQrCodeWithPixel(text: string, size = 500): Promise<Texture> {
-    return Object.assign(drawCode(text, size), { magFilter: 'nearest' });
+    return assign(drawCode(text, size), { magFilter: 'nearest' });
   }
 }
 

@@ -1,4 +1,5 @@
 import { Color, Rectangle, type Renderer, RendererType, unpremultiplyAlpha } from 'pixi.js';
+import { assign } from '../assign';
 import type { Darkroom } from '../renderTexture';
 import { sharpness } from './labelPainter';
 import { followTree, screen, views } from './nodeView';
@@ -35,7 +36,7 @@ export function createDarkroom(renderer: Renderer): Darkroom {
       screen.isStale = true;
     },
     read({ width, height, file }) {
-      const canvas = Object.assign(document.createElement('canvas'), { width, height });
+      const canvas = assign(document.createElement('canvas'), { width, height });
       const context = canvas.getContext('2d')!;
       context.setTransform(1, 0, 0, -1, 0, height);
       if (file.source) context.drawImage(file.source as HTMLCanvasElement, 0, 0, width, height);

@@ -1,3 +1,4 @@
+import { assign } from '../assign';
 import { Component } from '../component';
 import { Node } from '../node';
 import { type ComponentSpec, comp, type Props } from '../prefab';
@@ -32,7 +33,7 @@ export class PageViewIndicator extends Component {
   }
 
   makeDot(): Node {
-    const dot = Object.assign(new Node('dot'), { width: this.dotSize, height: this.dotSize });
+    const dot = assign(new Node('dot'), { width: this.dotSize, height: this.dotSize });
     dot.addComponent(Sprite).frame = this.frame;
     return dot;
   }

@@ -1,4 +1,5 @@
 import { ActivityId } from '../../core/defs/ActivityDef';
+import type { ScreenName } from '../../ui/screens';
 import { isApp } from '../util/platform';
 
 /** The page that lists an activity. */
@@ -14,7 +15,7 @@ export interface ActivityConfig {
   id: ActivityId | -1;
   name: string;
   /** Its window. */
-  prefabName: string;
+  prefabName: ScreenName;
   /** Lists begin with the lowest. */
   priority: number;
   /** The same for what pops up in the lobby, where that differs. */

@@ -2,6 +2,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import type { ActivityId } from '../../core/defs/ActivityDef';
 import { timer } from '../../core/Timer';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { ApiMsgEnum } from '../../net/Api';
@@ -85,7 +86,7 @@ class ActivityDataService {
       const rule = activityMgr.getRule(id);
       if (!rule) continue;
       const record = rule.syncStatusFromServer(activityMgr.getActivityData(id), Number(status));
-      activityMgr.setActivityData(id, Object.assign(record, { lastUpdateTime: host.now() }));
+      activityMgr.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
     }
   }
 
@@ -103,7 +104,7 @@ class ActivityDataService {
       return;
     }
     const record = rule.onRewardClaimed(activityMgr.getActivityData(id), ack);
-    activityMgr.setActivityData(id, Object.assign(record, { lastUpdateTime: host.now() }));
+    activityMgr.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
     const granted = ack.reward ?? ack.goods ?? ack.bonus_vals ?? ack.vals;
     if (isRecord(granted)) userinfo.Add(granted as ItemCounts);
     const event: RewardClaimed = { activityId: id, ackData: ack };

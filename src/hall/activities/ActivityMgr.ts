@@ -1,4 +1,5 @@
 import { type ActivityId, RewardStatus } from '../../core/defs/ActivityDef';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { type ActBrief, type ActivityData, type BaseActivityRule, unknownActivity } from './BaseActivityRule';
@@ -33,7 +34,7 @@ export class ActivityMgr {
     const rule = this.ruleOf(id);
     if (!rule) return;
     const record = rule.updateProgress(this.getActivityData(id), progress);
-    this.setActivityData(id, Object.assign(record, { lastUpdateTime: host.now() }));
+    this.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
   }
   needRefreshFromServer(id: ActivityId): boolean {
     const record = this.getActivityData(id);

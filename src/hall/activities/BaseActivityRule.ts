@@ -1,6 +1,7 @@
 import { type ActivityId, ActivityStatus, RewardStatus } from '../../core/defs/ActivityDef';
 import { host } from '../../host/host';
 import type { Reply } from '../../net/replies/Schema';
+import type { ScreenName } from '../../ui/screens';
 import { type ActivityConfig, getActivityCfgById } from './ActivityCfg';
 
 /** What is known of an activity. Its own data, the last panel mostly, is empty until a window asks for it. */
@@ -38,7 +39,7 @@ export abstract class BaseActivityRule {
   shouldShowPopup(_data: ActivityData, _brief?: ActBrief): boolean {
     return false;
   }
-  getPopupPrefabName(_data: ActivityData, _brief?: ActBrief): string | undefined {
+  getPopupPrefabName(_data: ActivityData, _brief?: ActBrief): ScreenName | undefined {
     return this._getActivityConfig()?.prefabName;
   }
   shouldShowRedDot(status: ActivityStatus, _data: ActivityData): boolean {

@@ -39,7 +39,7 @@ test("a reward changes the player's balance before anybody hears of it", () => {
   const heard = vi.fn();
   msgCenter.on('ActivityRewardClaimed', heard, ({ activityId }) => heard(activityId, userinfo.coin));
   const claim = (activity_id: number, ack: object) =>
-    msgCenter.notify(convertMsg2ViewMsg('cproto.ActRewardAck'), { activity_id, ack });
+    msgCenter.notify(convertMsg2ViewMsg('cproto.ActRewardAck'), { activity_id, ack } as never);
   claim(8, { goods: { 1000: '200' } });
   claim(8, { reward: { 1000: 1 }, goods: { 1000: 50 } });
   claim(8, { items: { 1000: 70 } }); // told again by the account's own message
@@ -56,7 +56,7 @@ test('red dots follow the last list, as far as an activity has a place where the
   const list = (...ids: number[]) =>
     msgCenter.notify(convertMsg2ViewMsg('cproto.ActsListAck'), {
       acts: ids.map((activity_id) => ({ activity_id, name: '', status: 1, end_ts: '' })),
-    });
+    } as never);
   list(10);
   expect(activityMgr.hasRedDot()).toBe(false);
   list(10, 13);

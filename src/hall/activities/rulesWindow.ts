@@ -1,4 +1,4 @@
-import { comp, type Prefab, prefab } from '../../engine/prefab';
+import { comp, prefab } from '../../engine/prefab';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { paperWindow } from '../../ui/paperWindow';
 import { rulePicture, ruleScroll } from '../help/rulePage';
@@ -8,7 +8,7 @@ import { RulesView } from './RulesView';
 export const rulesWindow = (
   name: string,
   { title, page, view = RulesView }: { title: string; page: string; view?: typeof RulesView },
-): Prefab =>
+) =>
   prefab(
     name,
     wholeScreen,

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import { Label } from '../../engine/label';
@@ -30,7 +31,7 @@ export class DebugView extends BaseViewEx {
   override onLoad(): void {
     super.onLoad();
     this.sample.active = false;
-    this.field.node.on('edit-ended', () => Object.assign(this.field, { text: filterEmoji(this.field.text) }));
+    this.field.node.on('edit-ended', () => assign(this.field, { text: filterEmoji(this.field.text) }));
     for (const [caption, run] of Object.entries(commands))
       onTap(this, this.node.getChildByPath(`content/con_btn/${caption}`), () => run(this.field.text));
     engine.events.on('show', this.onShow, this);

@@ -9,6 +9,7 @@ import {
   ConfigRunfast,
   ConfigStare,
   type GameProject,
+  type PokerRoom,
 } from './gameProjects';
 
 const games: readonly GameProject[] = [
@@ -21,6 +22,18 @@ const games: readonly GameProject[] = [
 ];
 
 const find = (type: GameType) => games.find((game) => game.gameType === type);
+
+/** The row of a game. Whoever asks has one in mind, so a game without a row is a mistake. */
+export function gameOf(type: GameType): GameProject {
+  return need(type, `there is no game ${type}`);
+}
+
+/** What is peculiar to a game's friend rooms. */
+export function roomOf(type: GameType): PokerRoom {
+  const { room, name } = gameOf(type);
+  if (!room) throw new Error(`${name} has no friend rooms with cards`);
+  return room;
+}
 
 /** For questions that only the screens of known games ask. */
 function need(type: GameType, complaint: string): GameProject {

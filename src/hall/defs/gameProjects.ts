@@ -1,7 +1,23 @@
 import { GameType } from '../../core/defs/GameDef';
+import type { ScreenName } from '../../ui/screens';
 import { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
+import { ddzRule } from '../rooms/rules/ddzRule';
+import type { GameRule } from '../rooms/rules/GameRule';
+import { guandanRule } from '../rooms/rules/guandanRule';
+import { runfastRule } from '../rooms/rules/runfastRule';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongHaebRuleConfig } from './MahjongHaebRuleConfig';
+
+/** What differs from game to game in a friend room with cards. */
+export interface PokerRoom {
+  /** On the board. */
+  title: string;
+  rule: GameRule;
+  table: ScreenName;
+  /** Lies over the table until all are ready. */
+  wait: ScreenName;
+  result: ScreenName;
+}
 
 /** What the hall knows of a game. Names of screens are those of their prefabs. */
 export interface GameProject {
@@ -17,6 +33,7 @@ export interface GameProject {
   /** Friend rooms: the product id, and whether there are any. */
   FDPID: number;
   isOpenFd: boolean;
+  room?: PokerRoom;
   fdBill: boolean;
   fdNewTotal: boolean;
   fdTotalResultItem?: string;
@@ -119,6 +136,13 @@ export const ConfigDDZ: GameProject = {
   name: '经典斗地主',
   FDPID: 503482,
   isOpenFd: true,
+  room: {
+    title: '经典斗地主',
+    rule: ddzRule,
+    table: 'ddzScene.prefab',
+    wait: 'FdRoomView.prefab',
+    result: 'FdRoomResultNew.prefab',
+  },
   config: { ...pokerConfig, order: 1 },
   helpItem: 'LordProductRuleView.prefab',
 };
@@ -139,6 +163,13 @@ export const ConfigRunfast: GameProject = {
   name: '跑得快',
   FDPID: 504347,
   isOpenFd: true,
+  room: {
+    title: '跑得快',
+    rule: runfastRule,
+    table: 'runfastScene.prefab',
+    wait: 'RunfastFdRoomView.prefab',
+    result: 'FdRoomResultNew.prefab',
+  },
   config: { ...pokerConfig, order: 3 },
   helpItem: 'RFRuleView.prefab',
 };
@@ -149,6 +180,13 @@ export const ConfigGuandan: GameProject = {
   name: '掼蛋',
   FDPID: 503738,
   isOpenFd: true,
+  room: {
+    title: '掼蛋',
+    rule: guandanRule,
+    table: 'guandanScene.prefab',
+    wait: 'GuanDanFdRoomView.prefab',
+    result: 'FdRoomResultGuanDan.prefab',
+  },
   config: { ...pokerConfig, order: 4 },
   helpItem: 'GuanDanRuleView.prefab',
 };

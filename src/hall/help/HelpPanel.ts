@@ -34,9 +34,9 @@ export class HelpPanel extends BaseWindow<{ gameType?: GameType }> {
   override onLoad(): void {
     super.onLoad();
     for (const path of ['mask', 'content/btn_close'])
-      this.node.getChildByPath(path)!.on('click', this.onClickHide, this);
+      this.node.child(path).on('click', this.onClickHide, this);
     for (const [i, { group, button }] of tabs.entries())
-      this.tabBar.getChildByPath(`${group}/${button}`)!.on('click', () => this.onChangeToggle(i), this);
+      this.tabBar.child(`${group}/${button}`).on('click', () => this.onChangeToggle(i), this);
   }
 
   override onEnable(): void {
@@ -45,7 +45,7 @@ export class HelpPanel extends BaseWindow<{ gameType?: GameType }> {
     const type = this._data?.gameType ?? table?.gameType ?? GameType.UNKNOWN;
     this.changeHelpPage(type);
     const pictures = HelpRemoteResourceConfig.getPxjsImages(type);
-    this.tabBar.getChildByName(tabs[hands]!.group)!.active = pictures !== null;
+    this.tabBar.child(tabs[hands]!.group).active = pictures !== null;
     if (pictures) {
       const page = this.fill(hands, 'pxjsHelpItem.prefab');
       page?.getComponent(LocalHelpItemCom)?.onSetItemList(pictures);
@@ -80,13 +80,13 @@ export class HelpPanel extends BaseWindow<{ gameType?: GameType }> {
   }
 
   private pageOf(tab: number): Node {
-    return this.node.getChildByPath(`content/${tabs[tab]!.page}`)!;
+    return this.node.child(`content/${tabs[tab]!.page}`);
   }
 
   private onChangeToggle(chosen: number): void {
     for (const [i, { group, button }] of tabs.entries()) {
-      this.tabBar.getChildByPath(`${group}/${button}`)!.active = i !== chosen;
-      this.tabBar.getChildByPath(`${group}/${button}Off`)!.active = i === chosen;
+      this.tabBar.child(`${group}/${button}`).active = i !== chosen;
+      this.tabBar.child(`${group}/${button}Off`).active = i === chosen;
       this.pageOf(i).active = i === chosen;
     }
   }

@@ -1,4 +1,5 @@
 import { assetManager } from '../../assets/AssetManager';
+import { assign } from '../../engine/assign';
 import { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
@@ -17,7 +18,7 @@ export class LocalHelpItemCom extends BaseComponent {
     const content = this.scroll.content!;
     content.destroyAllChildren();
     for (const { asset, width, height } of pictures) {
-      const picture = Object.assign(new Node(asset), { width, height });
+      const picture = assign(new Node(asset), { width, height });
       picture.addComponent(Sprite).frame = assetManager.getAsset(asset, 'frame');
       content.addChild(picture);
     }

@@ -8,8 +8,7 @@ import { runfastRules } from './runfastRules';
 export class RFRuleView extends RuleTabs {
   protected showPart(name: string): void {
     const content = this.scrollView.content!;
-    content.getChildByName('lblTextNode')!.getComponent(RichText)!.text =
-      runfastRules[name] ?? runfastRules.basic!;
-    content.getChildByName('picture')!.active = name === 'cardtype';
+    content.child('lblTextNode', RichText).text = runfastRules[name] ?? runfastRules.basic!;
+    content.child('picture').active = name === 'cardtype';
   }
 }

@@ -22,7 +22,7 @@ export class GameNode extends BaseComponent {
     for (const [name, type] of Object.entries(games)) {
       onTap(this, this.node.getChildByName(name), () => UIUtil.showProductView(type));
     }
-    const friends = this.node.getChildByName('BtnFD')!;
+    const friends = this.node.child('BtnFD');
     onTap(this, friends, openPokerFdCreatePanel);
     friends.active = !isApp();
   }

@@ -115,13 +115,6 @@ export class TopLeft extends BaseComponent {
   }
 
   private onPersoninfo(): void {
-    const depsList = [
-      'NodeMine.prefab',
-      'NodeBag.prefab',
-      'NodeSetting.prefab',
-      'NodeGM.prefab',
-      'NodeGMConcat.prefab',
-    ];
-    openScreen({ name: 'PersonInfoView.prefab', depsList });
+    openScreen({ name: 'PersonInfoView.prefab' });
   }
 }

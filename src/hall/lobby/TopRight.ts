@@ -16,6 +16,7 @@ import { errorSystem } from '../../net/systems/ErrorSystem';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
+import type { ScreenName } from '../../ui/screens';
 import { activityDataService } from '../activities/ActivityDataService';
 import { statusesOf } from '../activities/statusesOf';
 import { UIUtil } from '../UIUtil';
@@ -23,12 +24,12 @@ import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
 import { isApp, isWx } from '../util/platform';
 
-/** The screen that each button opens, and its first page. */
-const screens: Record<string, [name: string, ...pages: string[]]> = {
-  BtnActivity: ['activityview.prefab', 'activity_dailytask_view.prefab'],
-  BtnWelfare: ['welfareview.prefab', 'welfare_free_coin.prefab'],
-  BtnSuperVip: ['activity_super_member.prefab'],
-  BtnPiggyBank: ['activity_piggy_bank.prefab'],
+/** The screen that each button opens. */
+const screens: Record<string, ScreenName> = {
+  BtnActivity: 'activityview.prefab',
+  BtnWelfare: 'welfareview.prefab',
+  BtnSuperVip: 'activity_super_member.prefab',
+  BtnPiggyBank: 'activity_piggy_bank.prefab',
 };
 
 /** What the welfare centre holds. */
@@ -49,8 +50,8 @@ export class TopRight extends BaseComponent {
   @bindPath('BtnMahjong') btnMahjong!: Node;
 
   override onLoad(): void {
-    for (const [button, [name, ...depsList]] of Object.entries(screens)) {
-      onTap(this, this.node.getChildByName(button), () => openScreen({ name, depsList }));
+    for (const [button, name] of Object.entries(screens)) {
+      onTap(this, this.node.getChildByName(button), () => openScreen({ name }));
     }
     onTap(this, this.btnMahjong, this._onMahjong);
     this.btnMahjong.active = !isApp() && GameConfig.Channel !== ChannelID.Huawei;

@@ -73,10 +73,10 @@ export class DragonBallExchangeView extends BaseViewEx {
     this.lblDragonBall.text = String(userinfo.dragonball);
     this.lblCoin.text = String(userinfo.coin);
     for (const { type, balls } of cards) {
-      const card = this._content!.getChildByName(`item${type}`)!;
+      const card = this._content!.child(`item${type}`);
       const coins = Number((balls * this._stepAward).toFixed(4));
-      card.getChildByName('lbltitle')!.getComponent(Label)!.text = coins ? `${coins}金币` : '';
-      card.getChildByName('btn_exchange')!.getComponent(Button)!.interactable = coins > 0;
+      card.child('lbltitle', Label).text = coins ? `${coins}金币` : '';
+      card.child('btn_exchange', Button).interactable = coins > 0;
     }
   }
 }

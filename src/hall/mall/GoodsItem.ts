@@ -36,12 +36,14 @@ export class GoodsItem extends Component {
 
   /** `done` is called once the picture is there, or can't come. */
   setInfo(kind: ShopType, goods: Goods, syceeMap: SyceeMap, done?: () => void): void {
-    Object.assign(this, { kind, goods, syceeMap });
+    this.kind = kind;
+    this.goods = goods;
+    this.syceeMap = syceeMap;
     const isCoin = kind === ShopType.Coin;
     this.textInfo.text = goods.Name;
     this.jbLayout.active = isCoin;
     this.ybLayout.active = !isCoin;
-    const cost = (isCoin ? this.jbLayout : this.ybLayout).getChildByName('cost')!.getComponent(Label)!;
+    const cost = (isCoin ? this.jbLayout : this.ybLayout).child('cost', Label);
     cost.text = isCoin ? String(goods.Sycee) : `¥${goods.Price}`;
     this.face.setSFAsyncEx(isCoin ? 'mall_goods_coin.png' : 'mall_goods_sycee.png');
     this.imgGoods.setSFAsyncEx(`store_item_${goods.Icon}.png`, done);

@@ -9,6 +9,8 @@ import { roomPage } from '../../ui/room';
 import { edgeTab } from '../../ui/tabs';
 import { purse } from '../purse';
 import { MallView } from './MallView';
+import nodeCoin from './NodeCoin.prefab';
+import nodeSycee from './NodeSycee.prefab';
 
 const tab = (name: string, picture: string) => edgeTab(name, `mall_tab_${picture}`);
 
@@ -37,4 +39,5 @@ export default prefab(
     ),
     node('mainBox', { x: 90, y: -20, width: 1000, height: 600 }),
   ]),
+  [nodeCoin, nodeSycee],
 );

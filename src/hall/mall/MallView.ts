@@ -60,9 +60,7 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     super.onLoad();
     this._showTween = false;
     for (const name of names) {
-      this.tabs
-        .getChildByName(name)!
-        .on('toggle', (toggle: Toggle) => toggle.isChecked && this.show(name), this);
+      this.tabs.child(name).on('toggle', (toggle: Toggle) => toggle.isChecked && this.show(name), this);
     }
   }
 
@@ -70,7 +68,7 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     super.onEnable();
     this._page = null;
     this.pages.clear();
-    for (const name of names) this.tabs.getChildByName(name)!.active = isShop(name);
+    for (const name of names) this.tabs.child(name).active = isShop(name);
     this.showBalances();
     const known = activityMgr.getAllActBriefs();
     if (known.length > 0) this.onActs({ acts: known });
@@ -106,16 +104,16 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     for (const name of names.filter(isGift)) {
       const { activity } = pages[name] as Page;
       const gift = acts.find((act) => Number(act.activity_id) === activity);
-      this.tabs.getChildByName(name)!.active = gift !== undefined && isOpen(gift);
+      this.tabs.child(name).active = gift !== undefined && isOpen(gift);
     }
-    if (this._page && this.tabs.getChildByName(this._page)!.active) return;
-    const gift = names.find((name) => isGift(name) && this.tabs.getChildByName(name)!.active);
+    if (this._page && this.tabs.child(this._page).active) return;
+    const gift = names.find((name) => isGift(name) && this.tabs.child(name).active);
     this.show(gift ?? (this._data?.shopType === ShopType.Sycee ? 'sycee' : 'coin'));
   }
 
   private show(name: PageName): void {
     this._page = name;
-    this.tabs.getChildByName(name)!.getComponent(Toggle)!.isChecked = true;
+    this.tabs.child(name, Toggle).isChecked = true;
     this.pages.show(pages[name].prefab);
   }
 

@@ -15,7 +15,7 @@ export class RecieveAwardItem extends BaseView<Reward> implements Poolable {
   }
 
   override setData(reward: Reward): void {
-    showReward(this.node.getChildByName('plate')!, reward);
+    showReward(this.node.child('plate'), reward);
   }
 
   setIsRecycled(isFree: boolean): void {

@@ -6,8 +6,8 @@ import type { Reward } from '../../net/rewardList';
 
 /** On an `itemPlate`. */
 export function showReward(plate: Node, { dtId, cbMount, url }: Reward): void {
-  plate.getChildByPath('itembg/count')!.getComponent(Label)!.text = `x${cbMount}`;
-  const icon = plate.getChildByPath('itembg/item')!.getComponent(Sprite)!;
+  plate.child('itembg/count', Label).text = `x${cbMount}`;
+  const icon = plate.child('itembg/item', Sprite);
   if (url) icon.setRemoteSFAsync(url);
   else icon.setSFAsyncEx(getItemIconFile(dtId));
 }

@@ -171,7 +171,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   }
 
   private toggleOf(zone: Zone): Toggle {
-    return this.zoneBar.getChildByName(`toggle_${zone}`)!.getComponent(Toggle)!;
+    return this.zoneBar.child(`toggle_${zone}`, Toggle);
   }
 
   private onClickZone(zone: Zone): void {

@@ -63,9 +63,9 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
     onTap(this, this.node.getChildByName('back'), this.hide);
     onTap(this, this.signupButton, this.onSignup);
     onTap(this, this.signoutButton, this.onSignout);
-    const tabs = this.node.getChildByName('toggleContainer')!;
-    tabs.getChildByName('toggleRule')!.on('toggle', () => this.selectTab(false), this);
-    tabs.getChildByName('toggleRewards')!.on('toggle', () => this.selectTab(true), this);
+    const tabs = this.node.child('toggleContainer');
+    tabs.child('toggleRule').on('toggle', () => this.selectTab(false), this);
+    tabs.child('toggleRewards').on('toggle', () => this.selectTab(true), this);
   }
 
   override onEnable(): void {
@@ -81,7 +81,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   override addEvent(): void {
     super.addEvent();
     const on = <Name extends ReplyName>(name: Name, run: (ack: Reply<Name>) => void) =>
-      msgCenter.on(convertMsg2ViewMsg(name), this, run);
+      msgCenter.on(convertMsg2ViewMsg(name as string), this, run);
     /** Answers without a match's id are about this one, too. */
     const about = <Ack extends { matchid?: number }>(run: (ack: Ack) => void) => {
       return (ack: Ack) => {
@@ -173,7 +173,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   private onMatchBonus({ bonus_type, bonus }: Reply<'cproto.MatchBonusAck'>): void {
     for (const place of places) {
       const prize = prizeOfPlace(place, bonus) ?? (this.hasFormerPrizes ? '' : null);
-      const label = this.node.getChildByPath(`tray/award${place}/lblaward${place}`)!.getComponent(Label)!;
+      const label = this.node.child(`tray/award${place}/lblaward${place}`, Label);
       if (prize !== null) label.text = prize;
     }
     this.hasFormerPrizes = false;

@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import type { Node } from '../../engine/node';
 import type { Point } from '../../engine/transform';
 import { pointAt } from '../guide/pointAt';
@@ -11,7 +12,7 @@ export function guideToCard(frame: Node, finger: Node, cards: readonly Node[], c
   const card = cards[1];
   const toWorld = ({ x, y }: Point) =>
     card?.active ? card.toWorld({ x, y }) : content.toWorld({ x: x + usualPlace.x, y: y + usualPlace.y });
-  const place = (node: Node, at: Point) => Object.assign(node, node.parent!.toLocal(toWorld(at)));
+  const place = (node: Node, at: Point) => assign(node, node.parent!.toLocal(toWorld(at)));
   place(frame, { x: 0, y: 0 });
   place(finger, { x: 40, y: -80 });
   pointAt(finger, { x: finger.x + 30, y: finger.y - 30 });

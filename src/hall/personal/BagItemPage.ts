@@ -58,9 +58,9 @@ export class BagItemPage extends BaseView {
       cell.name = `item_${item.item_id}`;
       cell.active = true;
       this.shelf.addChild(cell);
-      cell.getChildByName('TextName')!.getComponent(Label)!.text = item.name;
-      cell.getChildByName('TextCount')!.getComponent(Label)!.text = `x${item.amount}`;
-      cell.getChildByName('ImgGoods')!.getComponent(Sprite)!.setSFAsyncEx(`item_${item.item_id}.png`);
+      cell.child('TextName', Label).text = item.name;
+      cell.child('TextCount', Label).text = `x${item.amount}`;
+      cell.child('ImgGoods', Sprite).setSFAsyncEx(`item_${item.item_id}.png`);
       onTap(this, cell, () => this.use(item));
     }
   }

@@ -85,7 +85,7 @@ export class DressDecoPage extends BaseView {
     cell.active = true;
     this.list.addChild(cell);
     const { name, smallIcon } = getDecoDisplayConfig(this.category, id);
-    const part = (path: string) => cell.getChildByPath(path)!;
+    const part = (path: string) => cell.child(path);
     const isOwned = state !== DecoState.LOCKED;
     part('name').getComponent(Label)!.text = name;
     part('icon').getComponent(Sprite)!.setSFAsyncEx(smallIcon);
@@ -105,8 +105,8 @@ export class DressDecoPage extends BaseView {
   private showPreview(): void {
     const id = this.selected;
     const { name, description, previewIcon } = getDecoDisplayConfig(this.category, id);
-    this.preview.getChildByName('title')!.getComponent(Label)!.text = name;
-    this.preview.getChildByName('desc')!.getComponent(Label)!.text = description;
+    this.preview.child('title', Label).text = name;
+    this.preview.child('desc', Label).text = description;
     const state = this.entries.find((entry) => entry.id === id)?.state;
     this.btnSwitch.active = state !== undefined && state !== DecoState.LOCKED && id !== this.worn;
     const avatar = this.preview.getChildByName('avatar');
@@ -115,7 +115,7 @@ export class DressDecoPage extends BaseView {
       head.updateUI(userinfo.userId);
       head.setFrameDecoId(id);
     } else {
-      this.preview.getChildByName('icon')!.getComponent(Sprite)!.setSFAsyncEx(previewIcon);
+      this.preview.child('icon', Sprite).setSFAsyncEx(previewIcon);
     }
   }
 }

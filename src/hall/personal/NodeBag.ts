@@ -10,10 +10,10 @@ export class NodeBag extends BaseView {
   override onLoad(): void {
     super.onLoad();
     for (const [tab, page] of Object.entries(pages))
-      this.node.getChildByPath(`tabbg/${tab}`)!.on('toggle', () => this.show(page), this);
+      this.node.child(`tabbg/${tab}`).on('toggle', () => this.show(page), this);
   }
 
   private show(shown: string): void {
-    for (const page of Object.values(pages)) this.node.getChildByName(page)!.active = page === shown;
+    for (const page of Object.values(pages)) this.node.child(page).active = page === shown;
   }
 }

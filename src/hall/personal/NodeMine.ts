@@ -9,6 +9,7 @@ import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
+import type { ScreenName } from '../../ui/screens';
 import { AvatarFrameCpnt, resolveAvatarFrameDecoId } from '../AvatarFrameCpnt';
 import { copyText } from '../share/copyText';
 import { onTap } from '../util/onTap';
@@ -28,10 +29,10 @@ export class NodeMine extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.head = this.HeadNode.addComponent(AvatarFrameCpnt);
-    const sync = this.node.getChildByName('wechatsync')!;
+    const sync = this.node.child('wechatsync');
     sync.active = isWx();
     if (sync.active) sync.addComponent(WeChatSync);
-    const leadTo = (button: string, name: string) =>
+    const leadTo = (button: string, name: ScreenName) =>
       onTap(this, this.node.getChildByName(button), () => openScreen({ name }));
     leadTo('textbg2', 'dragonballexchange.prefab');
     leadTo('vippanel', 'vipDescDetailView.prefab');
@@ -67,8 +68,7 @@ export class NodeMine extends BaseView {
       'honour/TextLevel': GetHonorLevel(exp),
       'points/TextExp': exp,
     };
-    for (const [path, text] of Object.entries(texts))
-      this.node.getChildByPath(path)!.getComponent(Label)!.text = String(text);
+    for (const [path, text] of Object.entries(texts)) this.node.child(path, Label).text = String(text);
     this.head.updateUI(userId);
     this.head.setFrameDecoId(resolveAvatarFrameDecoId(equipped));
   }

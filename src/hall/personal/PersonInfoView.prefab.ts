@@ -4,6 +4,11 @@ import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { paperWindow } from '../../ui/paperWindow';
 import { tabToggle } from '../../ui/tabs';
+import nodeBag from './NodeBag.prefab';
+import nodeGM from './NodeGM.prefab';
+import nodeGMConcat from './NodeGMConcat.prefab';
+import nodeMine from './NodeMine.prefab';
+import nodeSetting from './NodeSetting.prefab';
 import { PersonInfoView } from './PersonInfoView';
 
 const tab = (name: string, place: number, text: string) =>
@@ -29,4 +34,5 @@ export default prefab(
     ),
     node('mainBox'),
   ]),
+  [nodeMine, nodeBag, nodeSetting, nodeGM, nodeGMConcat],
 );

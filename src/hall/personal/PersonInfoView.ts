@@ -26,14 +26,14 @@ export class PersonInfoView extends BaseViewEx {
   override onLoad(): void {
     super.onLoad();
     for (const [name, prefab] of Object.entries(pages))
-      this.tabs.getChildByName(name)!.on('toggle', () => this.pages.show(prefab), this);
-    this.tabs.getChildByName('gm')!.active = canOpenCustomerService();
-    this.tabs.getChildByName('gm_concat')!.active = !canOpenCustomerService();
+      this.tabs.child(name).on('toggle', () => this.pages.show(prefab), this);
+    this.tabs.child('gm').active = canOpenCustomerService();
+    this.tabs.child('gm_concat').active = !canOpenCustomerService();
   }
 
   override onEnable(): void {
     super.onEnable();
-    this.tabs.getChildByName('mine')!.getComponent(Toggle)!.isChecked = true;
+    this.tabs.child('mine', Toggle).isChecked = true;
     this.pages.show(pages.mine);
   }
 }

@@ -57,9 +57,7 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
   override onEnable(): void {
     super.onEnable();
     const { item_id, itemName } = this._data!;
-    this.virtualGoods
-      .getChildByName('awardText')!
-      .getComponent(RichText)!.text = `领取<color=#2C5F91>${itemName}</c>`;
+    this.virtualGoods.child('awardText', RichText).text = `领取<color=#2C5F91>${itemName}</c>`;
     this.show(item_id >= FIRST_PARCEL ? 'realGoods' : 'virtualGoods');
   }
 
@@ -84,12 +82,12 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
   }
 
   private show(shown: keyof typeof titles): void {
-    for (const name of Object.keys(titles)) this._content!.getChildByName(name)!.active = name === shown;
+    for (const name of Object.keys(titles)) this._content!.child(name).active = name === shown;
     this.title.setSFAsyncEx(titles[shown]);
   }
 
   private typed(panel: Node, name: string): string {
-    return panel.getChildByName(name)!.getComponent(EditBox)!.text;
+    return panel.child(name, EditBox).text;
   }
 
   private hasPhone(panel: Node): boolean {
@@ -113,10 +111,7 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
     else if (!this.typed(panel, 'edit_person')) showToast('请输入正确的姓名');
     else if (this.hasPhone(panel)) {
       for (const name of ['addr', 'person', 'phone'])
-        this.infoConfirm.getChildByName(`lbl_${name}`)!.getComponent(Label)!.text = this.typed(
-          panel,
-          `edit_${name}`,
-        );
+        this.infoConfirm.child(`lbl_${name}`, Label).text = this.typed(panel, `edit_${name}`);
       this.show('infoConfirm');
     }
   }

@@ -72,7 +72,7 @@ export class VipConfigView extends BaseViewEx {
     msgCenter.offAll(this);
   }
 
-  private part = (path: string): Node => this._content!.getChildByPath(path)!;
+  private part = (path: string): Node => this._content!.child(path);
 
   private say(path: string, text: string | number): void {
     this.part(path).getComponent(Label)!.text = String(text);

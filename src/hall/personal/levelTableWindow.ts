@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, type NodeSpec, node, type Prefab, prefab } from '../../engine/prefab';
+import { comp, type NodeSpec, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
@@ -25,7 +25,7 @@ interface Table {
   rows: string[][];
 }
 
-export function levelTableWindow(name: string, { title, balance, heads, rows }: Table): Prefab {
+export function levelTableWindow(name: string, { title, balance, heads, rows }: Table) {
   const height = rows.length * ROW;
   const row = (texts: string[], i: number) =>
     node(

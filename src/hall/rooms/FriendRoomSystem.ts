@@ -3,6 +3,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType, MatchTypeString } from '../../core/defs/GameDef';
 import { sameId } from '../../core/utils/sameId';
+import { assign } from '../../engine/assign';
 import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { showToast } from '../../net/notices';
@@ -70,7 +71,7 @@ export class FriendRoomSystem {
     const room = table.roomData;
     const isOther = room.roomId !== 0 && roomId !== 0 && room.roomId !== roomId;
     if (isOther) room.clearSitPlayers();
-    Object.assign(room, {
+    assign(room, {
       roomId,
       gameType: table.gameType,
       hostUid: Number(match?.creator) || room.hostUid,

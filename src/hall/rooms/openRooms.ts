@@ -4,7 +4,6 @@ import { uiSystem } from '../../ui/BaseUISystem';
 /** Leads to the friend rooms with cards. */
 export function openPokerFdCreatePanel(): void {
   uiSystem.openUI('FdCreatePanel.prefab', {
-    depsList: ['FdJDLordCreatePanelItem.prefab', 'FdRFCreatePanelItem.prefab', 'FdGDCreatePanelItem.prefab'],
     finishCb: (error) => {
       if (error) showToast('加载创建页失败，请重试');
     },

@@ -1,5 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameConfig } from '../../core/GameConfig';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import type { Rect } from '../../engine/transform';
 import { host } from '../../host/host';
@@ -73,7 +74,7 @@ class ShareMgr {
       end();
       return;
     }
-    const share = (shareUrl: string) => this.shareAppMessage(type, Object.assign(data, { shareUrl }));
+    const share = (shareUrl: string) => this.shareAppMessage(type, assign(data, { shareUrl }));
     captureScreen(miniGame, cardArea())
       .then(share)
       .catch((error) => engine.console.warn('cutToShareByType', error))

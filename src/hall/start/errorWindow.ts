@@ -1,4 +1,5 @@
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { errors } from '../../engine/errors';
 import { Node } from '../../engine/node';
@@ -17,7 +18,7 @@ function showError(error: object): void {
 /** For test builds: shows script errors on screen and logs components that are put on a node twice. */
 export function initErrorWindow(): void {
   const { addComponent } = Node.prototype;
-  Object.assign(Node.prototype, {
+  assign(Node.prototype, {
     addComponent(this: Node, type: ComponentMaker & string) {
       const made: ComponentMaker | null = typeof type === 'string' ? componentByName(type) : type;
       if (made && this.getComponent(made)) engine.console.error('重复加载控件:', type);
@@ -30,6 +31,7 @@ export function initErrorWindow(): void {
     report(error, where);
     showError({ message: String(error), where });
   };
+  // biome-ignore lint/plugin: the page has no such fields yet
   Object.assign(globalThis, {
     /** Called by an app's shell. */
     __errorHandler: (errorMessage: unknown, file: unknown, line: unknown, message: unknown) =>

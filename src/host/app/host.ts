@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { browserHost } from '../browser/host';
 import type { Host, TextStore } from '../host';
 import type { NativeBridge } from '../native/shell';
@@ -51,7 +52,7 @@ function hostIn(shell: AppShell): Host {
 }
 
 function hostOn(platform: Omit<WeChat, 'canvas'>): Host {
-  const miniGame: WeChat = Object.assign(Object.create(platform), { canvas: globalThis.canvas });
+  const miniGame: WeChat = assign(Object.create(platform), { canvas: globalThis.canvas });
   const storage: TextStore = {
     get: (key) => {
       const text = miniGame.getStorageSync(key);

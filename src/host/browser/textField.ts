@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import type { FieldBox, TextField } from '../../engine/ports';
 import { FONT_FAMILY } from '../../engine/text/fontFamily';
 
@@ -13,7 +14,7 @@ export function browserTextField(): TextField {
       field.autocomplete = 'off';
       field.value = text;
       if (maxLength > 0) field.maxLength = maxLength;
-      Object.assign(field.style, {
+      assign(field.style, {
         position: 'fixed',
         boxSizing: 'border-box',
         border: '0',
@@ -42,7 +43,7 @@ export function browserTextField(): TextField {
 }
 
 function place(field: HTMLInputElement, { x, y, width, height, fontSize }: FieldBox): void {
-  Object.assign(field.style, {
+  assign(field.style, {
     left: `${x}px`,
     top: `${y}px`,
     width: `${width}px`,

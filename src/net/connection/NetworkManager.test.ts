@@ -33,7 +33,10 @@ const shakeHands = () => {
 };
 const loggedIn = (name = 'cproto.WxLoginAck') => client.msgCenter.notify(convertMsg2ViewMsg(name));
 const refuse = (code: number, id = 0) => {
-  client.msgCenter.notify('cproto.ErrorAck', { id, data: { ack: { code, message: '', detail: '' } } });
+  client.msgCenter.notify('cproto.ErrorAck', {
+    id,
+    data: { ack: { code, message: '', detail: '' } },
+  } as never);
 };
 
 /** Lets every attempt fail and gives the time of each. */

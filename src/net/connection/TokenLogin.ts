@@ -1,4 +1,4 @@
-import { ChannelID } from '../../core/channel/ChannelID';
+import { appChannel } from '../../core/channel/ChannelUtil';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
@@ -7,19 +7,11 @@ import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../syst
 import type { RecvMessage } from './envelope';
 
 const answerTimeout = 8000;
-const tokenChannels = [
-  ChannelID.Official,
-  ChannelID.Oppo,
-  ChannelID.Huawei,
-  ChannelID.Vivo,
-  ChannelID.Honor,
-  ChannelID.Mi,
-];
 
 /** Whether the channel is an app, where a login outlives the program. */
 export function isTokenChannel(): boolean {
   const { channel } = sdkMgr;
-  return channel !== null && tokenChannels.includes(channel.getChannelID());
+  return channel !== null && appChannel(channel.getChannelID()) !== undefined;
 }
 
 /** Signs in with the token of an earlier login: once a connection, before the channel's own login is bothered. */

@@ -1,6 +1,7 @@
 import { pick } from 'es-toolkit';
 import { GameType, RoomPlayerState } from '../../core/defs/GameDef';
 import { sameId } from '../../core/utils/sameId';
+import { assign } from '../../engine/assign';
 import type { Reply } from '../replies/Schema';
 import type { PlayerRecord } from './GameData';
 import { userinfo } from './UserInfo';
@@ -29,6 +30,7 @@ export class RoomSeatPlayer {
   equipped: Record<string, number> = {};
 
   constructor(known: Partial<RoomSeatPlayer> = {}) {
+    // biome-ignore lint/plugin: any of them, checked by the parameter
     Object.assign(this, known);
   }
 }
@@ -140,7 +142,7 @@ export class RoomData {
       state: RoomPlayerState.STATE_SIT_DOWM,
     });
     if (uid !== 0) this.players.set(uid, player);
-    if (this.seats > 0) Object.assign(this.slotOf(player.seat), pick(player, ofPlayer));
+    if (this.seats > 0) assign(this.slotOf(player.seat), pick(player, ofPlayer));
     else this.sitPlayerList.push(player);
     if (sameId(uid, userinfo.userId)) this.selfSeat = player.seat;
   }
@@ -160,15 +162,14 @@ export class RoomData {
     if (!this.players.delete(uid)) return;
     const slot = this.findSlot(uid);
     if (!slot) return;
-    if (this.seats > 0) Object.assign(slot, { uid: 0, nickName: undefined, avatar: undefined, ready: false });
+    if (this.seats > 0) assign(slot, { uid: 0, nickName: undefined, avatar: undefined, ready: false });
     else this.sitPlayerList.splice(this.sitPlayerList.indexOf(slot), 1);
   }
 
   /** For the next table: the seats stay, empty. */
   clearSitPlayers(): void {
     const empty = { uid: 0, nickName: undefined, avatar: '', ready: false };
-    for (const slot of this.sitPlayerList)
-      Object.assign(slot, empty, { score: 0, winScore: 0, totalScore: 0 });
+    for (const slot of this.sitPlayerList) assign(slot, { ...empty, score: 0, winScore: 0, totalScore: 0 });
     this.players.clear();
     this.selfSeat = -1;
   }
@@ -185,7 +186,7 @@ export class RoomData {
     const slot = this.findSlot(uid);
     const player = this.getPlayerInfo(uid);
     if (slot) slot.ready = isReady;
-    if (player) Object.assign(player, { ready: isReady, state: isReady ? STATE_SIT_DOWM : STATE_STAND_UP });
+    if (player) assign(player, { ready: isReady, state: isReady ? STATE_SIT_DOWM : STATE_STAND_UP });
   }
 
   clearPlayerReadyStatus(): void {
@@ -237,7 +238,7 @@ export class RoomData {
       const uid = Number.parseInt(id, 10) || 0;
       if (uid === 0) continue;
       for (const record of [this.findSlot(uid), this.getPlayerInfo(uid)])
-        if (record) Object.assign(record, { score, totalScore: score });
+        if (record) assign(record, { score, totalScore: score });
     }
   }
 

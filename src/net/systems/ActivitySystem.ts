@@ -3,19 +3,19 @@ import type { Body } from '../connection/envelope';
 import { listen, type ReplyTable, whole } from './replyTable';
 import { ask } from './requests';
 
-const replies: ReplyTable = {
+export const activityReplies = {
   'cproto.ActsListAck': whole,
   'cproto.ActPanelAck': whole,
   'cproto.ActRewardAck': whole,
   'cproto.ActPurchaseAck': whole,
   'cproto.PurchasePkgAck': whole,
   'cproto.ActStatusAck': whole,
-};
+} satisfies ReplyTable;
 
 /** Carries the activities' messages. What they mean is known to the server and to the activity's own windows. */
 export class ActivitySystem {
   subscribe(): void {
-    listen(this, replies);
+    listen(this, activityReplies);
   }
 
   ActsListReq(): void {

@@ -1,5 +1,6 @@
 import type { GameType } from '../../core/defs/GameDef';
 import type { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { assign } from '../../engine/assign';
 import type { Body } from '../connection/envelope';
 import { msgQueue } from '../queue/MsgQueue';
 import type { GameData } from '../records/GameData';
@@ -52,11 +53,11 @@ export abstract class BaseGameSystem<
   enterGame({ matchId, gameType, tourneyId, productId }: MatchEntry): void {
     this.dropController();
     this.createGameData(matchId, gameType);
-    if (this.gameData) Object.assign(this.gameData, { tourneyId, productId });
+    if (this.gameData) assign(this.gameData, { tourneyId, productId });
   }
 
   updateMatchData(matchId: number, tourneyId: number, productId: number): void {
-    if (this.gameData) Object.assign(this.gameData, { tourneyId, productId, matchId });
+    if (this.gameData) assign(this.gameData, { tourneyId, productId, matchId });
   }
 
   /**

@@ -1,18 +1,13 @@
-import { ChannelID } from '../../core/channel/ChannelID';
+import { appChannel } from '../../core/channel/ChannelUtil';
 import { GameConfig } from '../../core/GameConfig';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { userinfo } from '../records/UserInfo';
 
-/** The stores that want to know who plays. */
-const bridges: Partial<Record<ChannelID, 'HonorSDKBridge' | 'OppoSDKBridge'>> = {
-  [ChannelID.Honor]: 'HonorSDKBridge',
-  [ChannelID.Oppo]: 'OppoSDKBridge',
-};
-
+/** Some stores want to know who plays. */
 export function reportChannelRoleAfterLogin(): void {
-  const bridge = bridges[GameConfig.Channel];
-  if (host.os !== 'android' || !bridge) return;
+  const { bridge, hearsRole } = appChannel(GameConfig.Channel) ?? {};
+  if (host.os !== 'android' || !hearsRole) return;
   const { userId, nickName, vip } = userinfo;
   if (!userinfo.isSignedIn) {
     engine.console.warn('ChannelRoleReport', 'nobody is signed in');
@@ -27,7 +22,7 @@ export function reportChannelRoleAfterLogin(): void {
     chapter: '无',
   };
   try {
-    host.native?.call(bridge, 'reportRole', JSON.stringify(role));
+    host.native?.call(bridge as 'OppoSDKBridge', 'reportRole', JSON.stringify(role));
   } catch (error) {
     engine.console.error('ChannelRoleReport', bridge, error);
   }

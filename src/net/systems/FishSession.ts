@@ -97,6 +97,7 @@ const queried = ['sign', 'domain', 'game_id', 'currency', 'nickname', 'return_ur
 
 /** A fishing game in the same process finds the record; a page of its own gets it with its address. */
 function passToFish(launch: FishLaunch): void {
+  // biome-ignore lint/plugin: the page has no such fields yet
   Object.assign(globalThis, { FISH_HALL_LAUNCH: launch, __FISH_FROM_HALL__: launch });
   const page = GameConfig.FishGameUrl;
   if (page && host.os === 'browser') host.page.leaveTo(addQuery(page, pick(launch, queried)));

@@ -23,7 +23,7 @@ type RoomRequest = [gameType: string, matchType: string, name: string, fields: R
 /** Units over the middle, where the loading card stands on the way to the table. */
 const ABOVE_LOADING = 180;
 
-const replies: ReplyTable = {
+export const matchReplies = {
   'cproto.TouneyListAck': ({ tounreys }) => {
     tourneyManager.setTourneys(tounreys);
     const gameType = tounreys[0]?.game_type;
@@ -58,7 +58,7 @@ const replies: ReplyTable = {
   'cproto.MatchBonusAck': whole,
   'cproto.MatchMetaAck': whole,
   'cproto.MySignupAck': whole,
-};
+} satisfies ReplyTable;
 
 /** The lobby's side of matches: lists, sign-up, friend rooms, and the way from a table start into the game. */
 export class MatchSystem {
@@ -66,7 +66,7 @@ export class MatchSystem {
     // Waits its turn: after a fresh start until the lobby is open.
     msgCenter.on(ApiMsgEnum.StartClientAck, this, (message: RecvMessage) => msgQueue.pushMsg(message));
     msgQueue.addMsgHandle(ApiMsgEnum.StartClientAck, onTableStart);
-    listen(this, replies);
+    listen(this, matchReplies);
     msgCenter.on(NetworkEvent.kick, this, this.kick);
   }
 

@@ -1,4 +1,5 @@
 import { GameConfig } from '../../core/GameConfig';
+import { assign } from '../../engine/assign';
 import { backpackItemsToMap } from '../Api';
 import { fishTokenStore } from '../records/FishTokenStore';
 import { userinfo } from '../records/UserInfo';
@@ -33,7 +34,7 @@ const login =
 function takePlayer({ uid, nickname, avatar, items, equipped }: Reply<'cproto.PlayerInfoAck'>): void {
   userinfo.userId = uid;
   userinfo.nickName = nickname;
-  Object.assign(userinfo, readAvatar(avatar));
+  assign(userinfo, readAvatar(avatar));
   userinfo.Update(items);
   userinfo.equipped = equipped;
 }
@@ -57,7 +58,7 @@ function equip(ack: Reply<'cproto.EquipDecoAck'>): Reply<'cproto.EquipDecoAck'> 
   return ack;
 }
 
-export const accountReplies: ReplyTable = {
+export const accountReplies = {
   'cproto.RegisterAck': login({}),
   'cproto.LoginAck': login({ identity: restoreLoginIdentity, isReported: true }),
   'cproto.WxLoginAck': login({ isNamedHere: true }),
@@ -97,4 +98,4 @@ export const accountReplies: ReplyTable = {
     if (ack.token) fishTokenStore.save(ack);
     return ack;
   },
-};
+} satisfies ReplyTable;

@@ -94,9 +94,9 @@ test('a kick waits for the player, whatever scene opens', () => {
   expect(client.views.get(tip)?.tips).toBe('您的账号已经在别处登录，请重新登录');
 
   client.views.clear(); // a table was just opening, and its scene closes the tip
-  client.msgCenter.notify('UIStateType_Open', { prefabName: 'toastView.prefab' });
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'toastView.prefab' } as never);
   expect(client.views.has(tip)).toBe(false);
-  client.msgCenter.notify('UIStateType_Open', { prefabName: 'ddzScene.prefab' });
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'ddzScene.prefab' } as never);
   client.advance(10_000);
   expect(client.sockets).toHaveLength(1);
   pressOk();

@@ -123,7 +123,7 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
   signUp();
   signUp();
   const ack = { code: 2003, message: '', detail: '' };
-  client.msgCenter.notify('cproto.ErrorAck', { id: 999, data: { ack } }); // to another request
+  client.msgCenter.notify('cproto.ErrorAck', { id: 999, data: { ack } } as never); // to another request
   signUp();
   client.receive('cproto.SignupAck');
   signUp();
@@ -131,7 +131,7 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
   client.advance(200);
   signUp();
   expect([count(), isCovered()]).toEqual([1, true]);
-  client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' });
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' } as never);
   expect(isCovered()).toBe(false);
 
   for (const end of [

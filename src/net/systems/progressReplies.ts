@@ -13,7 +13,7 @@ const resultViews = ['landResult.prefab', 'halfLandResult.prefab', 'restView.pre
 const isShown = (prefabName: string) => uiManager.getNodeByName(prefabName)?.active === true;
 
 /** Messages about what lies between the hands: rests, rounds and stages. They count wherever the player is. */
-export const progressReplies: ReplyTable = {
+export const progressReplies = {
   'cproto.ContinueAck': (_ack, { data }) => {
     tellViews(EventId.CONTINUE_ACK, data);
     return unheard;
@@ -50,7 +50,7 @@ export const progressReplies: ReplyTable = {
   'cproto.KnockoutCutoffAck': whole,
   'cproto.RankListAck': whole,
   'cproto.GameSeatAck': whole,
-};
+} satisfies ReplyTable;
 
 function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): void {
   const { roomData: room } = table;

@@ -14,7 +14,7 @@ import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { hideZuzhuoView } from './tableOverlays';
 
 /** Messages about the table that the player sits at; dropped when there is none. */
-export const tableReplies: ReplyTable<[table: GameData]> = {
+export const tableReplies = {
   'cproto.EnterGameAck': (ack, { data }, table) => {
     enterTable(ack, table);
     tellViews(EventId.ENTER_MATCH_ACK, data);
@@ -80,7 +80,7 @@ export const tableReplies: ReplyTable<[table: GameData]> = {
     table.bonusRewards = reward;
     return message;
   },
-};
+} satisfies ReplyTable<[table: GameData]>;
 
 function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.isInHistory = false;

@@ -1,4 +1,5 @@
 import { CardCodec, CardPoint } from '../../cards/CardCodec';
+import { assign } from '../../engine/assign';
 import { instantiate } from '../../engine/instantiate';
 import { MAX_Z, Node } from '../../engine/node';
 import { Sprite } from '../../engine/sprite';
@@ -35,7 +36,7 @@ export class PokerCardNode {
     const node = PokerCardPrefab.instantiate(kind) ?? instantiate(spares[kind]!);
     node.name = `card_${card}`;
     node.scale = scale;
-    Object.assign(node.ext, { __card: card, __selected: false, __cardType: kind });
+    assign(node.ext, { __card: card, __selected: false, __cardType: kind });
     if (kind === PokerCardPrefabType.BACK) setPicture(node, 'cardBg', BACK);
     else if (kind === PokerCardPrefabType.BOTTOM) drawSmallFace(node, card);
     else drawFace(node, card);
@@ -97,7 +98,7 @@ export class PokerCardNode {
     if (node.getChildByName('__winFlag')) return;
     const flag = new Node('__winFlag');
     flag.addComponent(Sprite);
-    Object.assign(flag, { x: 11, y: 31, scale: 0.8, zIndex: MAX_Z });
+    assign(flag, { x: 11, y: 31, scale: 0.8, zIndex: MAX_Z });
     node.addChild(flag);
     setPicture(node, '__winFlag', 'mark_card_win.png');
   }
@@ -134,7 +135,7 @@ function drawFace(node: Node, card: number): void {
   showPart(node, 'decorateimg', Boolean(decoration));
   if (!suit) return;
   setPicture(node, 'colorSmall', suit);
-  if (decoration) node.getChildByName('decorateimg')!.getComponent(Sprite)!.frame = decoration;
+  if (decoration) node.child('decorateimg', Sprite).frame = decoration;
   else setPicture(node, 'colorBig', largePicture(card, suit));
 }
 

@@ -71,7 +71,10 @@ export class PokerHandTouch {
   /** `gap` lies between the middles of neighbouring cards. The hand may be bound anew during a touch. */
   bind(root: Node, gap: number, canSelect: () => boolean, context: PokerHandTouchContext = {}): void {
     this.unbind();
-    Object.assign(this, { root, gap, canSelect, context });
+    this.root = root;
+    this.gap = gap;
+    this.canSelect = canSelect;
+    this.context = context;
     root.releaseMargin = Number.POSITIVE_INFINITY; // a swipe may end far above the cards
     root.on('touch-start', this.onStart, this);
     root.on('touch-move', this.onMove, this);

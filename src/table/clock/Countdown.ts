@@ -19,7 +19,8 @@ export class Countdown {
   /** Begins anew. */
   start(seconds: number): void {
     this.stop();
-    Object.assign(this, { total: seconds, startedAt: timer.currTimer });
+    this.total = seconds;
+    this.startedAt = timer.currTimer;
     if (seconds > 0) this.owner.schedule(this.tick, 1);
   }
 

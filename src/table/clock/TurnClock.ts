@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { Component } from '../../engine/component';
 import type { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
@@ -34,7 +35,7 @@ export class TurnClock extends Component {
     this.isCalm = isCalm;
     const { node } = this;
     const { x, y } = node.parent!.toLocal(at.toWorld({ x: 0, y: 0 }));
-    Object.assign(node, { x, y, active: true });
+    assign(node, { x, y, active: true });
     this.digits.text = String(seconds);
     this.countdown.start(seconds);
   }

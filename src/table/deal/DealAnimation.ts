@@ -1,4 +1,5 @@
 import { shuffle } from 'es-toolkit';
+import { assign } from '../../engine/assign';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -43,7 +44,10 @@ export class DealAnimation extends Component {
   play(cards: readonly Node[], onCount: (count: number) => void, onEnd: () => void): void {
     this.cancel();
     this.places = cards.map(({ x }) => x);
-    Object.assign(this, { cards, onCount, onEnd, counted: 0 });
+    this.cards = cards;
+    this.onCount = onCount;
+    this.onEnd = onEnd;
+    this.counted = 0;
     const { deal, gather, spread, count } = this.pace;
     this.schedule(this.count, count, cards.length);
     this.deck.active = true;
@@ -54,7 +58,7 @@ export class DealAnimation extends Component {
       .delay(gather)
       .call(() => {
         // In one pile nobody sees the order change. After a long frame they aren't all there yet.
-        for (const [i, card] of this.cards.entries()) Object.assign(card, { ...inHand, x: 0, zIndex: i });
+        for (const [i, card] of this.cards.entries()) assign(card, { ...inHand, x: 0, zIndex: i });
         this.moveAll(spread, (i) => this.places[i]!);
       })
       .delay(spread)
@@ -70,7 +74,7 @@ export class DealAnimation extends Component {
     for (const [i, card] of this.cards.entries()) {
       stopTweens(card);
       PokerCardNode.setBack(card, false);
-      Object.assign(card, { ...inHand, x: this.places[i], zIndex: i });
+      assign(card, { ...inHand, x: this.places[i]!, zIndex: i });
     }
     onEnd();
   }
@@ -87,7 +91,7 @@ export class DealAnimation extends Component {
   private fly(card: Node, place: number): void {
     const { deck, cards, pace } = this;
     PokerCardNode.setBack(card, true);
-    Object.assign(card, { x: deck.x, y: deck.y, scale: 0.1, opacity: 190, zIndex: place });
+    assign(card, { x: deck.x, y: deck.y, scale: 0.1, opacity: 190, zIndex: place });
     tween(card)
       .delay(Math.floor(place / pace.wave) * pace.pause)
       .call(() => {

@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { Node } from '../../engine/node';
 import { Skeleton } from '../../engine/skeleton';
@@ -74,7 +75,7 @@ export class PokerAnimLayer {
   playRocket(side: Slot): void {
     const node = this.play(effects.rocket, this.beside(side, 20, side === 'self' ? 0 : -30), 1, (anim) => {
       if (anim !== effects.rocket.anim) return;
-      Object.assign(node, { x: 0, y: 0 });
+      assign(node, { x: 0, y: 0 });
       this.rest();
       this.shake();
     });
@@ -102,7 +103,7 @@ export class PokerAnimLayer {
     onComplete?: (animation: string) => void,
   ): Node {
     const node = new Node(`fx_${effect.json}`);
-    Object.assign(node, { x, y, scaleX });
+    assign(node, { x, y, scaleX });
     this.root.addChild(node);
     loadSkeleton(bundle, effect.json).then((data) => {
       if (data && node.isValid) playThrough(node, data, effect, onComplete);
@@ -129,7 +130,7 @@ export class PokerAnimLayer {
 
   /** A place by the cards that a player has played. */
   private beside(side: Slot, dx: number, dy: number): Point {
-    const layer = this.table.getChildByName(playLayers[side])!;
+    const layer = this.table.child(playLayers[side]);
     return { x: layer.x + inwards[side] * dx * layer.scaleX, y: layer.y + dy * layer.scaleY };
   }
 
@@ -141,7 +142,7 @@ export class PokerAnimLayer {
     const { root, table } = this;
     this.stopShaking();
     const jolts = tween<Node>()
-      .call(() => Object.assign(table, { x: jolt(), y: jolt() }))
+      .call(() => assign(table, { x: jolt(), y: jolt() }))
       .delay(JOLT_SECONDS)
       .repeat(JOLTS);
     tween(root)
@@ -153,7 +154,7 @@ export class PokerAnimLayer {
 
   private stopShaking(): void {
     stopTweens(this.root);
-    Object.assign(this.table, { x: 0, y: 0 });
+    assign(this.table, { x: 0, y: 0 });
   }
 }
 
@@ -168,7 +169,7 @@ function playThrough(
   onComplete?: (animation: string) => void,
 ): void {
   const skeleton = node.addComponent(Skeleton);
-  Object.assign(skeleton, { data, timeScale });
+  assign(skeleton, { data, timeScale });
   const last = followAnims.at(-1) ?? anim;
   skeleton.onComplete = ({ animation }) => {
     if (animation!.name === last) node.destroy();

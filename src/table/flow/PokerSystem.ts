@@ -12,6 +12,7 @@ import { userMatch } from '../../net/records/UserMatch';
 import type { ReplyName } from '../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
+import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
@@ -24,7 +25,7 @@ import { hideResults, openHall, openLandResult, openTableScene } from './tableVi
 /** What a poker game brings along. */
 export interface PokerGame<Table extends PokerData> {
   /** The prefab of its scene, and what has to be loaded with it. */
-  scene: string;
+  scene: ScreenName;
   sceneParts: string[];
   newTable(matchId: number, gameType: GameType): Table;
   newPlayer(): PokerPlayer;

@@ -1,4 +1,5 @@
 import { without } from '../../cards/without';
+import { assign } from '../../engine/assign';
 import type { GameData } from '../../net/records/GameData';
 import { userinfo } from '../../net/records/UserInfo';
 import type { PokerPlayer } from '../state/PokerPlayer';
@@ -11,7 +12,7 @@ export function ensureSeat<Player extends PokerPlayer>(
 ): Player {
   const former = table.getPlayerInfo(seat);
   if (former) return former;
-  const player = Object.assign(make(), { seat });
+  const player = assign(make(), { seat });
   table.playerInfoMap_[seat] = player;
   return player;
 }
@@ -27,7 +28,7 @@ export function moveToSeat<Player extends PokerPlayer>(table: GameData<Player>, 
 export function emptySeats<Player extends PokerPlayer>(table: GameData<Player>): void {
   for (const player of table.playerInfoMap) {
     player.resetRound();
-    Object.assign(player, { userId: 0, nickName: '', avatar: '', figureId: 0 });
+    assign(player, { userId: 0, nickName: '', avatar: '', figureId: 0 });
   }
   table.selfSeat = -1;
 }

@@ -10,6 +10,7 @@ import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
 import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
+import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 
 // The screens around a hand of cards, the same in every poker game.
@@ -23,7 +24,7 @@ export function hideResults(): void {
 }
 
 /** Opens the scene of the table that was just entered, anew when it still shows the match before. */
-export function openTableScene(name: string, depsList: string[]): void {
+export function openTableScene(name: ScreenName, depsList: string[]): void {
   hideResults();
   uiManager.hideByName(name);
   const table = gameSystemMgr.curGameSystem?.gameData;
@@ -56,7 +57,7 @@ export function openLandResult(): void {
   if (!match || fdSystem.isFdTable() || isTournamentMatchType(match.matchType)) return;
   uiManager.hideByName('halfLandResult.prefab');
   setPlaying(false);
-  uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { depsList: ['awardCell.prefab'], notUseLoading: true });
+  uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });
 }
 
 /** The player stays for another hand. */
@@ -78,6 +79,6 @@ export function openHall(scene: string, then?: () => void): void {
   const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene) ?? '';
   const isThere = uiManager.hasInView(name);
   // A scene that is shown already is not opened again, and so never reports that it is.
-  uiSystem.openUI(name, { finishCb: (error) => !error && then?.() });
+  uiSystem.openUI(YUX_COMMON_UI.UI_HallScene, { finishCb: (error) => !error && then?.() });
   if (isThere) then?.();
 }

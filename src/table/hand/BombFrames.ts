@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { Component } from '../../engine/component';
 import { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -33,8 +34,8 @@ export class BombFrames extends Component {
     // The next card lies on the last one.
     const right = next ? next.x - next.width / 2 : last.x + last.width / 2;
     const frame = new Node('spr_boom');
-    Object.assign(frame.addComponent(Sprite), { type: 'sliced', sizeMode: 'custom', frame: this.picture });
-    Object.assign(frame, {
+    assign(frame.addComponent(Sprite), { type: 'sliced', sizeMode: 'custom', frame: this.picture });
+    assign(frame, {
       x: (left + right) / 2 + GLOW.shift,
       y: first.y,
       zIndex: 50,

@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { Node } from '../../engine/node';
 import { Skeleton } from '../../engine/skeleton';
 import { PokerAnimLayer } from '../effects/PokerAnimLayer';
@@ -10,7 +11,7 @@ export class RaisedFlame {
   async burn(card: Node, animation: string): Promise<void> {
     this.clear();
     const flame = new Node('flameNode');
-    Object.assign(flame, { x: -30, y: -10, zIndex: 50 });
+    assign(flame, { x: -30, y: -10, zIndex: 50 });
     card.addChild(flame);
     this.flame = flame;
     const data = await PokerAnimLayer.loadSpineData('shoupaihuoyan');

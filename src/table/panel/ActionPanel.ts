@@ -45,7 +45,7 @@ export class ActionPanel extends Component {
   }
 
   enable(group: string, name: string, isEnabled: boolean): void {
-    this.group(group).getChildByName(name)!.getComponent(Button)!.interactable = isEnabled;
+    this.group(group).child(name, Button).interactable = isEnabled;
   }
 
   /** The button that plays the raised cards. Until there are any, it says what to do. */
@@ -60,7 +60,7 @@ export class ActionPanel extends Component {
 
   /** Where the clock stands while the group shows. */
   clockPlace(group: string): Node {
-    return this.group(group).getChildByName('clockPos')!;
+    return this.group(group).child('clockPos');
   }
 
   /** Some buttons are pictures only. */
@@ -69,6 +69,6 @@ export class ActionPanel extends Component {
   }
 
   private group(name: string): Node {
-    return this.node.getChildByName(name)!;
+    return this.node.child(name);
   }
 }

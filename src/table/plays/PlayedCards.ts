@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import type { Node } from '../../engine/node';
 import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
@@ -38,7 +39,7 @@ export class PlayedCards {
     for (const [i, card] of cards.entries()) {
       const node = this.maker.create(card, LANDING.scale, PokerCardPrefabType.DISCARD);
       const place = playedPlace(this.slot, i, cards.length, this.look);
-      Object.assign(node, { x: place.x + origin.x, y: place.y + origin.y });
+      assign(node, { x: place.x + origin.x, y: place.y + origin.y });
       this.layer.addChild(node);
       tween(node)
         .to(LANDING.seconds, { ...place, scale: 1 }, 'quadOut')

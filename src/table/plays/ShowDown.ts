@@ -1,4 +1,5 @@
 import { CardCodec } from '../../cards/CardCodec';
+import { assign } from '../../engine/assign';
 import type { Node } from '../../engine/node';
 import { stopTweens, tween } from '../../engine/tween';
 import { cardNodesIn, placeBeside } from '../cards/cardRows';
@@ -26,12 +27,12 @@ export class ShowDown {
     this.clear();
     const nodes = CardCodec.sortHandDesc(cards).map((card, i) => {
       const node = PokerCardNode.create(card, 1, PokerCardPrefabType.DISCARD);
-      Object.assign(node, placeBeside(this.slot, i, cards.length, columns));
+      assign(node, placeBeside(this.slot, i, cards.length, columns));
       this.layer.addChild(node);
       return node;
     });
     if (hasWon) PokerCardNode.addWinCardFlag(nodes.at(-1)!);
-    Object.assign(this.layer, { active: true, opacity: 0, scale: 0.1 });
+    assign(this.layer, { active: true, opacity: 0, scale: 0.1 });
   }
 
   reveal(): void {

@@ -121,9 +121,9 @@ export class PlayerCard extends BaseComponent {
   private showPrices(): void {
     for (const button of this.buttons.children) {
       const price = this.priceOf(gifts[button.name]!.id);
-      const cost = button.getChildByName('cost')!;
+      const cost = button.child('cost');
       cost.active = price > 0;
-      cost.getChildByName('num')!.getComponent(Label)!.text = String(price);
+      cost.child('num', Label).text = String(price);
     }
   }
 

@@ -3,6 +3,7 @@ import { assetManager } from '../../assets/AssetManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { timer } from '../../core/Timer';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import { Node } from '../../engine/node';
@@ -42,7 +43,7 @@ export class PlayerCards extends BaseComponent {
 
   /** Puts the cards over a table, whose heads open them. */
   static over(table: Node, seats: TableSeats): PlayerCards {
-    const host = Object.assign(new Node('playerCardHost'), { zIndex: 300 });
+    const host = assign(new Node('playerCardHost'), { zIndex: 300 });
     const cards = host.addComponent(PlayerCards);
     cards.seats = seats;
     table.addChild(host);
@@ -111,11 +112,11 @@ export class PlayerCards extends BaseComponent {
     card.active = true;
     this.place(card, slot);
     const { width, height } = engine.view;
-    Object.assign(this.node, { width: 2 * width, height: 2 * height });
+    assign(this.node, { width: 2 * width, height: 2 * height });
   }
 
   private makeCard(slot: SeatSlot, prefab: Prefab): Node {
-    const card = Object.assign(instantiate(prefab), { active: false });
+    const card = assign(instantiate(prefab), { active: false });
     card.on('closed', this.afterClose, this);
     this.node.addChild(card);
     this.cards.set(slot, card);
@@ -124,7 +125,7 @@ export class PlayerCards extends BaseComponent {
 
   private afterClose(): void {
     this.opened = null;
-    Object.assign(this.node, { width: 0, height: 0 });
+    assign(this.node, { width: 0, height: 0 });
   }
 
   /** Beside the head, whole in the window. */
@@ -134,7 +135,7 @@ export class PlayerCards extends BaseComponent {
     const distance = (card.width * scale + head.width) / 2 + GAP;
     const at = this.node.toLocal(head.toWorld({ x: side * distance, y }));
     const room = (engine.view.height - card.height * scale) / 2 - MARGIN;
-    Object.assign(card, { x: at.x, y: clamp(at.y, -room, room), scale: scale * 0.8, opacity: 0 });
+    assign(card, { x: at.x, y: clamp(at.y, -room, room), scale: scale * 0.8, opacity: 0 });
     tween(card).to(0.16, { scale }, 'backOut').start();
     tween(card).to(0.1, { opacity: 255 }).start();
   }

@@ -1,6 +1,7 @@
 import { audioMgr } from '../../core/AudioManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { assign } from '../../engine/assign';
 import { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Skeleton } from '../../engine/skeleton';
@@ -29,7 +30,7 @@ export class PokerEmotions extends BaseComponent {
   private gifts!: EmotionLayerView;
 
   static over(table: Node, seats: TableSeats): void {
-    const layer = Object.assign(new Node('emotionLayer'), { zIndex: 220 });
+    const layer = assign(new Node('emotionLayer'), { zIndex: 220 });
     const emotions = layer.addComponent(PokerEmotions);
     emotions.seats = seats;
     emotions.gifts = layer.addComponent(EmotionLayerView);
@@ -68,7 +69,7 @@ export class PokerEmotions extends BaseComponent {
   private showMood({ file, animation, sound, scale = 1 }: Mood, slot: SeatSlot): void {
     audioMgr.playEffect(sound);
     const { x, y } = this.headOf(slot);
-    const node = Object.assign(new Node('mood'), { x, y: y + (slot === 'self' ? 40 : 20), scale });
+    const node = assign(new Node('mood'), { x, y: y + (slot === 'self' ? 40 : 20), scale });
     node.addComponent(Skeleton);
     const spine = node.addComponent(Spine);
     this.node.addChild(node);

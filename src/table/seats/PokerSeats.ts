@@ -32,7 +32,7 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
     private readonly data: () => Data | null,
     private readonly look: TableLook<Data>,
   ) {
-    this.nodes = mapValues(names, (name) => table.getChildByName(name)!);
+    this.nodes = mapValues(names, (name) => table.child(name));
     this.panels = mapValues(this.nodes, (node) => node.getComponent(SeatPanel)!);
     this.heads = mapValues(this.panels, (panel) => panel.headIcon);
     this.cards = PlayerCards.over(table, this);

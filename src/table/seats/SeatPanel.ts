@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { ClipPlayer } from '../../engine/clip';
 import { Component } from '../../engine/component';
 import { Label } from '../../engine/label';
@@ -102,7 +103,7 @@ export class SeatPanel extends Component {
         .start();
       return;
     }
-    Object.assign(speek, { active: false, opacity: 255, scale: 1 });
+    assign(speek, { active: false, opacity: 255, scale: 1 });
   }
 
   /** What was said earlier, but for a pass. */

@@ -177,7 +177,7 @@ test.each<[emote_id: number, from_seat: number, to_seat: number, shown: string]>
   [2005, 0, 1, 'nothing'],
 ])('emotion %i of seat %i for seat %i: %s', async (emote_id, from_seat, to_seat, shown) => {
   const send = () =>
-    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), { emote_id, from_seat, to_seat });
+    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), { emote_id, from_seat, to_seat } as never);
   const seen = () => {
     const [way] = thrown.mock.calls;
     if (way) return `a throw from ${way[1]} to ${way[2]}`;

@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { Graphics } from '../../engine/graphics';
 import { Node } from '../../engine/node';
@@ -9,14 +10,14 @@ const FELT = 0x125c37;
 /** Fills the window behind a poker table: with the picture that the scene has, else with plain felt. */
 export function ensurePokerSceneTableBg(scene: Node): void {
   const { width, height } = engine.view;
-  Object.assign(scene, { width, height });
+  assign(scene, { width, height });
   const ground =
     scene.getChildByName('tableBackground') ?? scene.getChildByName('SceneTableBg') ?? makeGround(scene);
-  Object.assign(ground, { active: true, x: 0, y: 0, width, height });
+  assign(ground, { active: true, x: 0, y: 0, width, height });
   ground.getComponent(Widget)?.align();
   ground.getComponent(Graphics)?.clear();
   const sprite = ground.getComponent(Sprite);
-  if (sprite?.frame) Object.assign(sprite, { enabled: true, sizeMode: 'custom', type: 'simple' });
+  if (sprite?.frame) assign(sprite, { enabled: true, sizeMode: 'custom', type: 'simple' });
   else paint(ground);
 }
 

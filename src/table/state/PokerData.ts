@@ -1,28 +1,39 @@
+import { assign } from '../../engine/assign';
 import { GameData, GameState, HandState, type PlayerRecord } from '../../net/records/GameData';
+import type { GamePlayer } from '../../net/records/GamePlayer';
+import { withFields } from '../../net/records/withFields';
 import { resolveScoreBase } from '../flow/scoreBase';
 import { emptySeats, ensureSeat, introduceSelf, moveToSeat, setTotalScore } from '../flow/seats';
 import type { PokerPlayer } from './PokerPlayer';
 
-/** What the record of every poker table holds: the seats, whose turn it is, and the play that has to be beaten. */
-export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extends GameData<Player> {
+/** What each hand at a poker table begins with. Each game adds its own. */
+const newHand = () => ({
   /** Above 0 from the start of a hand; each game counts its own phases. */
-  phase = 0;
+  phase: 0,
   /** The rule string of the hand. */
-  property = '';
+  property: '',
   /** Whose decision is awaited; -1: nobody's. */
-  currentActionSeat = -1;
+  currentActionSeat: -1,
   /** The answer names it. */
-  currentRequestId = 0;
+  currentRequestId: 0,
   /** Seconds for the answer; 0 when the request gives none. */
-  timeoutSec = 0;
+  timeoutSec: 0,
   /** Whoever is asked for a play has nothing to beat. */
-  lead = false;
+  lead: false,
   /** Of the last play that was no pass; -1 when there is nothing to beat. */
-  lastPlaySeat = -1;
-  lastPlayCards: readonly number[] = [];
+  lastPlaySeat: -1,
+  lastPlayCards: [] as readonly number[],
   /** As the game's messages number it. */
-  lastCardType = 0;
+  lastCardType: 0,
+});
 
+/** `withFields` can't pass the kind of player on. */
+const Fields = withFields(GameData, newHand) as unknown as abstract new <Player extends GamePlayer>(
+  ...args: ConstructorParameters<typeof GameData>
+) => GameData<Player> & ReturnType<typeof newHand> & { renew(): void };
+
+/** What the record of every poker table holds: the seats, whose turn it is, and the play that has to be beaten. */
+export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extends Fields<Player> {
   /** Seats of a table for which no message says how many it has. */
   protected abstract readonly seats: number;
   private seatCount = 0;
@@ -74,6 +85,12 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     emptySeats(this);
   }
 
+  /** Before a hand. The players and their totals stay. */
+  override resetRound(): void {
+    super.resetRound();
+    this.renew();
+  }
+
   /** A hand begins; its rules are known already. */
   begin(phase: number, scores: readonly number[]): void {
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
@@ -100,25 +117,12 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** A lead: the plays before it no longer count. */
   clearTrick(): void {
-    Object.assign(this, { lastPlaySeat: -1, lastPlayCards: [], lastCardType: 0 });
+    assign(this, { lastPlaySeat: -1, lastPlayCards: [], lastCardType: 0 });
     for (const player of this.playerInfoMap) player.lastPlayCards = [];
   }
 
   /** Whoever acts next has to beat it. */
   setLastPlay(lastPlaySeat: number, lastPlayCards: readonly number[], lastCardType: number): void {
-    Object.assign(this, { lastPlaySeat, lastPlayCards, lastCardType });
+    assign(this, { lastPlaySeat, lastPlayCards, lastCardType });
   }
 }
-
-/** What a new hand puts back in every game's record. */
-export const ofEveryHand = [
-  'phase',
-  'property',
-  'currentActionSeat',
-  'currentRequestId',
-  'timeoutSec',
-  'lead',
-  'lastPlaySeat',
-  'lastPlayCards',
-  'lastCardType',
-] as const satisfies (keyof PokerData)[];

@@ -32,7 +32,7 @@ export function writeInSlot(
   slot: string,
   text: string,
 ): void {
-  capture.node.getChildByName('text')!.getComponent(Label)!.text = text;
+  capture.node.child('text', Label).text = text;
   timer.frameOnce(2, owner, () => {
     capture.updateFBO();
     spine.changeSlot(slot, capture.renderTexture);

@@ -65,7 +65,7 @@ export class OwnTurn {
   /** Another seat thinks. */
   watch(seat: number, seconds: number): void {
     const { seats, clock } = this.parts;
-    clock.startClock(seats.nodes[seats.slotOf(seat)].getChildByName('clockPosNode')!, seconds);
+    clock.startClock(seats.nodes[seats.slotOf(seat)].child('clockPosNode'), seconds);
   }
 
   close(): void {

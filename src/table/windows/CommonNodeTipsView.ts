@@ -1,4 +1,5 @@
 import { UILayerType } from '../../core/defs/UIEnum';
+import { assign } from '../../engine/assign';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -47,6 +48,6 @@ export class CommonNodeTipsView extends BaseView<NodeTips> {
     const { width, height } = this.tipsLabel.node;
     this.bg.width = Math.max(width + PADDING.x, SMALLEST.width);
     this.bg.height = Math.max(height + PADDING.y, SMALLEST.height);
-    Object.assign(this.content, this.node.toLocal({ x: worldX + offsetX, y: worldY + offsetY }));
+    assign(this.content, this.node.toLocal({ x: worldX + offsetX, y: worldY + offsetY }));
   }
 }

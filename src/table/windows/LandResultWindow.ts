@@ -45,7 +45,7 @@ export class LandResultWindow extends PlayOnWindow {
     showOutcome(this.outcome, this.awardContainer.children.length > 0);
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
     growIn(this.btnContinue, CONTINUE_GROWTH);
-    growIn(this.btnExit.getChildByName('Background')!, EXIT_GROWTH);
+    growIn(this.btnExit.child('Background'), EXIT_GROWTH);
     this.scheduleOnce(this.beReady, CONTINUE_GROWTH);
     msgCenter.notify(MahjongEventDef.GAME_LAND_RESULT_OPEN);
   }

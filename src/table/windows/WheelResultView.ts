@@ -28,7 +28,7 @@ export class WheelResultView extends TableCover {
     this.bonusRewardAck();
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
     growIn(this.btnContinue, 1.5);
-    growIn(this.btnExit.getChildByName('Background')!, 0.5);
+    growIn(this.btnExit.child('Background'), 0.5);
     msgCenter.notify(MahjongEventDef.GAME_LAND_RESULT_OPEN);
   }
 

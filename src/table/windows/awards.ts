@@ -21,12 +21,9 @@ export function showAwards(row: Node, cell: Prefab, reward: Reply<'cproto.BonusR
   const items = Object.entries(reward.bonus).sort(([a], [b]) => Number(a) - Number(b));
   for (const [i, [item, count]] of items.entries()) {
     const node = instantiate(cell);
-    node
-      .getChildByPath('img_bg/sp_icon')!
-      .getComponent(Sprite)!
-      .setSFAsyncEx(getItemIconFile(Number(item)));
-    node.getChildByPath('img_bg/lb_num')!.getComponent(Label)!.text = `x${count}`;
-    node.getChildByPath('img_bg/lbl_title')!.getComponent(Label)!.text = titles[reward.bonus_type] ?? '';
+    node.child('img_bg/sp_icon', Sprite).setSFAsyncEx(getItemIconFile(Number(item)));
+    node.child('img_bg/lb_num', Label).text = `x${count}`;
+    node.child('img_bg/lbl_title', Label).text = titles[reward.bonus_type] ?? '';
     row.addChild(node);
     growIn(node, STEP * i);
   }

@@ -13,16 +13,16 @@ type Scored = GamePlayer & { winScores?: number; scoreText?: string };
 export function showOutcome(outcome: Node, hasAwards: boolean): void {
   const self: Scored | undefined = gameSystemMgr.curGameSystem?.gameData?.getSelfPlayerInfo();
   const score = self?.winScores ?? 0;
-  const look = outcome.getChildByName(score > 0 ? 'win' : score < 0 ? 'lose' : 'over')!;
+  const look = outcome.child(score > 0 ? 'win' : score < 0 ? 'lose' : 'over');
   look.active = true;
   look.getChildByName('score')?.getComponent(RollingScore)?.roll(score);
   const parts = look.getChildByName('scoreText')?.getComponent(Label);
   if (parts) parts.text = self?.scoreText ?? '';
   // The prizes take their place.
-  look.getChildByName('words')!.active = !hasAwards;
-  fallIn(look.getChildByName('ribbon')!);
-  tween(look.getChildByName('light')!).by(24, { angle: -360 }).forever().start();
-  const guest = look.getChildByName('guest')!;
+  look.child('words').active = !hasAwards;
+  fallIn(look.child('ribbon'));
+  tween(look.child('light')).by(24, { angle: -360 }).forever().start();
+  const guest = look.child('guest');
   if (score <= 0) {
     breathe(guest);
     return;

@@ -1,3 +1,4 @@
+import { assign } from '../../engine/assign';
 import { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import type { Point } from '../../engine/transform';
@@ -29,7 +30,7 @@ export class GridLayerListView extends GridListView {
     }
     const { width, height, anchorX, anchorY } = content;
     for (const layer of [this._root, ...this._contents]) {
-      Object.assign(layer, { width, height, anchorX, anchorY });
+      assign(layer, { width, height, anchorX, anchorY });
     }
   }
 

@@ -1,5 +1,6 @@
 import { clamp } from 'es-toolkit';
 import type { Poolable } from '../../assets/pools/Pool';
+import { assign } from '../../engine/assign';
 import { Component } from '../../engine/component';
 import { engine } from '../../engine/engine';
 import { events } from '../../engine/events';
@@ -230,8 +231,8 @@ export class GridListView extends Component {
     const room = isVertical ? window.width + spaceX : window.height + spaceY;
     const cellNum = Math.max(1, Math.floor(room / breadth));
     this.grid = { cellNum, pitch: length, cellPitch: breadth };
-    if (isVertical) Object.assign(content, { width: window.width, anchorX: 0.5, anchorY: 1 });
-    else Object.assign(content, { height: window.height, anchorX: 0, anchorY: 0.5 });
+    if (isVertical) assign(content, { width: window.width, anchorX: 0.5, anchorY: 1 });
+    else assign(content, { height: window.height, anchorX: 0, anchorY: 0.5 });
     this.setLength(content);
   }
 

@@ -1,5 +1,6 @@
 import { assetManager } from '../../assets/AssetManager';
 import { timer } from '../../core/Timer';
+import { assign } from '../../engine/assign';
 import { instantiate } from '../../engine/instantiate';
 import { Node } from '../../engine/node';
 import { Sprite } from '../../engine/sprite';
@@ -35,7 +36,7 @@ export class RewardEffectFlyUtil {
     for (let i = 0; i < num; i++) {
       const icon = pool.pop() ?? makeIcon(clone);
       // The original may be hidden.
-      const node = Object.assign(icon.node, { x: start.x, y: start.y, active: true });
+      const node = assign(icon.node, { x: start.x, y: start.y, active: true });
       if (scale) node.scale = scale;
       if (node.parent !== parent) parent.addChild(node);
       this.flying.push(icon);
@@ -59,7 +60,7 @@ export class RewardEffectFlyUtil {
     this.nextParticle = timer.currTimer + BETWEEN_PARTICLES;
     const prefab = assetManager.getAsset('RewardEffect.prefab', 'prefab');
     if (!prefab) return;
-    const particle = Object.assign(instantiate(prefab), { x, y });
+    const particle = assign(instantiate(prefab), { x, y });
     this.particles.push(particle);
     parent.addChild(particle);
   }

@@ -1,5 +1,6 @@
 import { assetManager } from '../../assets/AssetManager';
 import { lazyLoadManager } from '../../assets/lazy/LazyLoadManager';
+import { assign } from '../../engine/assign';
 import type { Node } from '../../engine/node';
 import { BaseView } from '../BaseView';
 import { getDepResList, instantiate } from '../viewPrefabs';
@@ -96,7 +97,7 @@ export class TabControl {
   private open(tab: TabInfo): void {
     const panel = this.panelOf(tab);
     panel.setData(this.data);
-    this.shown = Object.assign(panel.node, { x: 0, y: 0 });
+    this.shown = assign(panel.node, { x: 0, y: 0 });
     if (this.container.isValid) this.container.addChild(panel.node);
   }
 

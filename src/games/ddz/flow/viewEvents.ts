@@ -33,8 +33,8 @@ export interface DdzViewPayloads {
   [DdzViewEvents.TRUST]: { seat: number; isTrust: boolean };
 }
 
-function tellView<Event extends DdzViewEvents>(event: Event, payload: DdzViewPayloads[Event]): void {
-  msgCenter.notify(event, payload);
+declare module '../../../core/bus/News' {
+  interface News extends DdzViewPayloads {}
 }
 
 const asked = ({ currentActionSeat, currentRequestId, timeoutSec }: DdzData): Asked => ({
@@ -46,27 +46,27 @@ const asked = ({ currentActionSeat, currentRequestId, timeoutSec }: DdzData): As
 /** What the views hear of each message, the record having taken it in. */
 export const ddzViewEvents: AckTable<DdzData> = {
   'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) =>
-    tellView(DdzViewEvents.TABLE_PLAYER, { seat, nick: nickname }),
+    msgCenter.notify(DdzViewEvents.TABLE_PLAYER, { seat, nick: nickname }),
   'pb.DdzGameStartAck': (table, ack) => {
     beginHand(table);
-    tellView(DdzViewEvents.GAME_START, ack);
+    msgCenter.notify(DdzViewEvents.GAME_START, ack);
   },
   'pb.DdzDealAck': ({ selfSeat }, { hand_cards = [] }) =>
-    tellView(DdzViewEvents.DEAL, { seat: selfSeat, handCount: hand_cards.length }),
+    msgCenter.notify(DdzViewEvents.DEAL, { seat: selfSeat, handCount: hand_cards.length }),
   'pb.DdzCallRequestAck': (table) =>
-    tellView(DdzViewEvents.CALL_REQUEST, { ...asked(table), scores: table.callOptions }),
-  'pb.DdzCallAck': (_table, { seat = 0, score = 0 }) => tellView(DdzViewEvents.CALL, { seat, score }),
+    msgCenter.notify(DdzViewEvents.CALL_REQUEST, { ...asked(table), scores: table.callOptions }),
+  'pb.DdzCallAck': (_table, { seat = 0, score = 0 }) => msgCenter.notify(DdzViewEvents.CALL, { seat, score }),
   'pb.DdzLandlordAck': ({ lordSeat, bottomCards }) =>
-    tellView(DdzViewEvents.LANDLORD, { lordSeat, bottomCount: bottomCards.length, bottomCards }),
-  'pb.DdzBottomAck': ({ bottomCards }) => tellView(DdzViewEvents.BOTTOM, { bottomCards }),
+    msgCenter.notify(DdzViewEvents.LANDLORD, { lordSeat, bottomCount: bottomCards.length, bottomCards }),
+  'pb.DdzBottomAck': ({ bottomCards }) => msgCenter.notify(DdzViewEvents.BOTTOM, { bottomCards }),
   'pb.DdzDoubleRequestAck': (table) =>
-    tellView(DdzViewEvents.DOUBLE_REQUEST, { ...asked(table), seats: table.doubleSeats }),
+    msgCenter.notify(DdzViewEvents.DOUBLE_REQUEST, { ...asked(table), seats: table.doubleSeats }),
   'pb.DdzDoubleAck': (_table, { seat = 0, doubled }) =>
-    tellView(DdzViewEvents.DOUBLE, { seat, doubled: Boolean(doubled) }),
+    msgCenter.notify(DdzViewEvents.DOUBLE, { seat, doubled: Boolean(doubled) }),
   'pb.DdzPlayRequestAck': (table) =>
-    tellView(DdzViewEvents.PLAY_REQUEST, { ...asked(table), lead: table.lead }),
+    msgCenter.notify(DdzViewEvents.PLAY_REQUEST, { ...asked(table), lead: table.lead }),
   'pb.DdzPlayAck': ({ lastCardType, multiplier }, { seat = 0, cards = [], card_type = lastCardType }) =>
-    tellView(DdzViewEvents.PLAY, { seat, cardCount: cards.length, cardType: card_type, multiplier }),
+    msgCenter.notify(DdzViewEvents.PLAY, { seat, cardCount: cards.length, cardType: card_type, multiplier }),
   'pb.DdzGameOverAck': ({ overType, winnerRole, springType, multiplier }, { results = [] }) =>
-    tellView(DdzViewEvents.GAME_OVER, { overType, winnerRole, springType, multiplier, results }),
+    msgCenter.notify(DdzViewEvents.GAME_OVER, { overType, winnerRole, springType, multiplier, results }),
 };

@@ -1,7 +1,7 @@
-import { pick } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { withFields } from '../../../net/records/withFields';
 import { updateRules } from '../../../table/flow/ruleText';
-import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
+import { PokerData } from '../../../table/state/PokerData';
 import {
   type DdzCardType,
   DdzGamePhase,
@@ -23,49 +23,52 @@ const times: readonly DdzRuleDef[] = [
   DdzRuleDef.RulePassThinkTime,
 ];
 
+/** What each hand begins with, besides what it does in every game. */
+const newHand = () => ({
+  phase: DdzGamePhase.None,
+  lastCardType: 0 as DdzCardType,
+  /** Empty until they are shown. */
+  bottomCards: [] as readonly number[],
+  /** They have joined the landlord's hand. */
+  isBottomTaken: false,
+  /** The highest call so far. */
+  callScore: 0,
+  /** Of all scores; bombs raise it. */
+  multiplier: 1,
+
+  /** The scores that may be called; 0 is no call. */
+  callOptions: [] as readonly number[],
+  /** Who is asked to double. */
+  doubleSeats: [] as readonly number[],
+  lastActionWasPass: false,
+
+  /** Once the hand is over, else 0. */
+  overType: 0 as DdzOverType | 0,
+  winnerRole: 0 as DdzWinnerRole | 0,
+  springType: 0 as DdzSpringType,
+
+  // The rules of a friend room, which go before those of the rule string.
+  fdPlayMode: null as number | null,
+  fdAllowDouble: null as number | null,
+  fdCardRecorder: null as boolean | null,
+  fdEmote: null as boolean | null,
+  fdBombCap: null as number | null,
+  fdCallTime: null as number | null,
+  fdDiscardTime: null as number | null,
+  fdLeadTime: null as number | null,
+  fdPassThinkTime: null as number | null,
+  fdScoreType: null as number | null,
+});
+
 /**
  * All that is known of a Dou Di Zhu table. The messages of the server write it through `ddzAcks`, the views read it;
  * the friend room adds its rules.
  */
-export class DdzData extends PokerData<DdzPlayerInfo> {
-  override phase = DdzGamePhase.None;
-  override lastCardType: DdzCardType = 0;
-  /** Empty until they are shown. */
-  bottomCards: readonly number[] = [];
-  /** They have joined the landlord's hand. */
-  isBottomTaken = false;
-  /** The highest call so far. */
-  callScore = 0;
-  /** Of all scores; bombs raise it. */
-  multiplier = 1;
-
-  /** The scores that may be called; 0 is no call. */
-  callOptions: readonly number[] = [];
-  /** Who is asked to double. */
-  doubleSeats: readonly number[] = [];
-  lastActionWasPass = false;
-
-  /** Once the hand is over, else 0. */
-  overType: DdzOverType | 0 = 0;
-  winnerRole: DdzWinnerRole | 0 = 0;
-  springType: DdzSpringType = 0;
-
+export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   /** The cards that the own player has not seen. */
   readonly surplus = new DdzSurplusTracker();
   /** The first hint is raised on the own turn. */
   autoTiPai = true;
-
-  // The rules of a friend room, which go before those of the rule string.
-  fdPlayMode: number | null = null;
-  fdAllowDouble: number | null = null;
-  fdCardRecorder: boolean | null = null;
-  fdEmote: boolean | null = null;
-  fdBombCap: number | null = null;
-  fdCallTime: number | null = null;
-  fdDiscardTime: number | null = null;
-  fdLeadTime: number | null = null;
-  fdPassThinkTime: number | null = null;
-  fdScoreType: number | null = null;
   /** All of them as the room has them; with the three below they outlast a hand. */
   fdRule: object | null = null;
   fdIsDouble = 0;
@@ -132,7 +135,6 @@ export class DdzData extends PokerData<DdzPlayerInfo> {
   /** Before a hand. The rules of the table come anew with it. */
   override resetRound(): void {
     super.resetRound();
-    Object.assign(this, pick(new DdzData(this.matchId, this.gameType), ofHand));
     this.rules = plainRules;
     this.surplus.clear();
   }
@@ -143,28 +145,3 @@ export class DdzData extends PokerData<DdzPlayerInfo> {
     this.flagFdFinal = false;
   }
 }
-
-/** What a new hand puts back. */
-const ofHand = [
-  ...ofEveryHand,
-  'bottomCards',
-  'isBottomTaken',
-  'callScore',
-  'multiplier',
-  'callOptions',
-  'doubleSeats',
-  'lastActionWasPass',
-  'overType',
-  'winnerRole',
-  'springType',
-  'fdPlayMode',
-  'fdAllowDouble',
-  'fdCardRecorder',
-  'fdEmote',
-  'fdBombCap',
-  'fdScoreType',
-  'fdCallTime',
-  'fdDiscardTime',
-  'fdLeadTime',
-  'fdPassThinkTime',
-] as const satisfies (keyof DdzData)[];

@@ -1,14 +1,16 @@
-import { pick } from 'es-toolkit';
+import { withFields } from '../../../net/records/withFields';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 
-export class DdzPlayerInfo extends PokerPlayer {
+const newHand = () => ({
   /** Every play of the hand but passes, in order. */
-  lastDiscardList: readonly (readonly number[])[] = [];
+  lastDiscardList: [] as readonly (readonly number[])[],
   /** 0: no call. -1: not asked yet. */
-  callScore = -1;
-  isLandlord = false;
-  doubled = false;
+  callScore: -1,
+  isLandlord: false,
+  doubled: false,
+});
 
+export class DdzPlayerInfo extends withFields(PokerPlayer, newHand) {
   /** Cards that the hand has already are left out: the server may name the bottom cards twice. */
   addHandCards(cards: readonly number[]): void {
     this.handCards = [...new Set([...this.handCards, ...cards])];
@@ -22,17 +24,4 @@ export class DdzPlayerInfo extends PokerPlayer {
   getLastRealDiscard(): readonly number[] {
     return this.lastDiscardList.at(-1) ?? [];
   }
-
-  override resetRound(): void {
-    super.resetRound();
-    Object.assign(this, pick(new DdzPlayerInfo(), ofHand));
-  }
 }
-
-/** What a new hand puts back. */
-const ofHand = [
-  'lastDiscardList',
-  'callScore',
-  'isLandlord',
-  'doubled',
-] as const satisfies (keyof DdzPlayerInfo)[];

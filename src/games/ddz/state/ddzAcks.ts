@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { userMatch } from '../../../net/records/UserMatch';
@@ -28,7 +29,7 @@ export const ddzAcks: AckTable<DdzData> = {
     table.selfSeat = seat;
     for (let other = 0; other < table.getPlayerCnt(); other++)
       table.ensurePlayer(other).handCount ||= HAND_SIZE;
-    Object.assign(table.ensurePlayer(seat), { handCards: hand_cards, handCount: hand_cards.length });
+    assign(table.ensurePlayer(seat), { handCards: hand_cards, handCount: hand_cards.length });
     if (hand_cards.length > 0) {
       table.surplus.reset();
       table.surplus.reduce(hand_cards);
@@ -52,7 +53,7 @@ export const ddzAcks: AckTable<DdzData> = {
     table.callScore = call_score;
     table.multiplier = multiplier >= 1 ? multiplier : Math.max(1, call_score);
     table.phase = DdzGamePhase.Doubling;
-    for (const player of table.playerInfoMap) Object.assign(player, { isLandlord: false, doubled: false });
+    for (const player of table.playerInfoMap) assign(player, { isLandlord: false, doubled: false });
     table.ensurePlayer(lord_seat).isLandlord = true;
     showBottomCards(table, bottom_cards);
   },

@@ -74,7 +74,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       table.drawHand(data);
       table.isFlagFlying = true;
       seats.refresh();
-      const mark = seats.nodes[seats.slotOf(lordSeat)].getChildByPath('marks/dzSprite')!;
+      const mark = seats.nodes[seats.slotOf(lordSeat)].child('marks/dzSprite');
       flag.fly(bottom.node, mark, () => {
         table.isFlagFlying = false;
         seats.refresh();

@@ -22,7 +22,7 @@ export class DdzSurplusBar extends Component {
     const panel = surplus.hasAllSurplus ? this.full : this.reduced;
     this.full.active = panel === this.full;
     this.reduced.active = panel === this.reduced;
-    drawBottomRow(panel.getChildByName('btmCards')!, table, BOTTOM.gap, BOTTOM.scale);
+    drawBottomRow(panel.child('btmCards'), table, BOTTOM.gap, BOTTOM.scale);
     const counts = surplus.getDisplay();
     for (const node of panel.children) {
       const label = node.getComponent(Label);

@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -65,7 +66,7 @@ function draw({ place, cards, isRight }: LastPlay): void {
     place.addChild(node);
   }
   const inner = isRight ? nodes[0]! : nodes.at(-1)!;
-  const sign = place.getChildByName('sign')!;
-  Object.assign(sign, { x: inner.x + side * (half - SIGN), zIndex: 1 });
+  const sign = place.child('sign');
+  assign(sign, { x: inner.x + side * (half - SIGN), zIndex: 1 });
   place.active = true;
 }

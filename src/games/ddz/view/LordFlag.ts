@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -11,7 +12,7 @@ export class LordFlag extends Component {
     const { node } = this;
     const placeOf = (place: Node) => node.parent!.toLocal(place.toWorld({ x: 0, y: 0 }));
     stopTweens(node);
-    Object.assign(node, { ...placeOf(from), scale: 1.35, active: true });
+    assign(node, { ...placeOf(from), scale: 1.35, active: true });
     tween(node)
       .delay(0.35)
       .to(0.55, { ...placeOf(to), scale: 1 }, 'quadOut')

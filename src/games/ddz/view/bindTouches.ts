@@ -27,7 +27,7 @@ export function bindTouches(table: DdzTable): void {
       const slot = seats.slotOf(player.seat);
       const cards = DdzOutCardSort.sortForDisplay(player.getLastRealDiscard(), 0);
       if (slot === 'self' || cards.length === 0) return [];
-      return [{ place: seats.nodes[slot].getChildByName('lastOutCard')!, cards, isRight: slot === 'right' }];
+      return [{ place: seats.nodes[slot].child('lastOutCard'), cards, isRight: slot === 'right' }];
     });
   };
 }

@@ -1,10 +1,11 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
 import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand, openLandResult } from '../../../table/flow/tableViews';
 import { GuandanViewEvents } from '../rules/GuandanDef';
 import { GuandanData, GuandanPlayerInfo } from '../state/GuandanData';
-import { guandanAcks, tellView } from '../state/guandanAcks';
+import { guandanAcks } from '../state/guandanAcks';
 
 /** Milliseconds after a hand in which its result opens, whatever the table still shows. */
 const RESULT_LIMIT = 8000;
@@ -21,7 +22,8 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       answersWrappedAnimations: true,
       acks: guandanAcks,
       events: {
-        'cproto.TablePlayerAck': (_table, { seat = 0 }) => tellView(GuandanViewEvents.TABLE_PLAYER, { seat }),
+        'cproto.TablePlayerAck': (_table, { seat = 0 }) =>
+          msgCenter.notify(GuandanViewEvents.TABLE_PLAYER, { seat }),
         'pb.GuandanGameStartAck': (table) => {
           timer.clear(this, openLandResult);
           beginHand(table);

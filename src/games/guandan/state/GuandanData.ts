@@ -1,8 +1,8 @@
-import { pick } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { withFields } from '../../../net/records/withFields';
 import type { Ack } from '../../../table/flow/acks';
 import { updateRules } from '../../../table/flow/ruleText';
-import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
+import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 import { resolveBeatPatternFromLastPlay } from '../rules/GuandanBeatPatternUtil';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
@@ -24,15 +24,12 @@ const tributeTimes: Partial<Record<Phase, Rule>> = {
   [Phase.Return]: Rule.RuleReturnTime,
 };
 
-export class GuandanPlayerInfo extends PokerPlayer {
+const newPlayerHand = () => ({
   /** The place in which he has finished, from 1; 0 while he holds cards. */
-  finishRank = 0;
+  finishRank: 0,
+});
 
-  override resetRound(): void {
-    super.resetRound();
-    this.finishRank = 0;
-  }
-}
+export class GuandanPlayerInfo extends withFields(PokerPlayer, newPlayerHand) {}
 
 /** What a seat did in a trick; no cards are a pass. */
 export interface SeatCards {
@@ -40,51 +37,55 @@ export interface SeatCards {
   cards: readonly number[];
 }
 
-/** All that is known of a Guandan table. Seats 0 and 2 are team 1, seats 1 and 3 team 2. */
-export class GuandanData extends PokerData<GuandanPlayerInfo> {
-  override phase = Phase.None;
-  override lastCardType = GuandanProtoCardType.INVALID;
-  protected override readonly seats = 4;
+/** What each hand begins with, besides what it does in every game. */
+const newHand = () => ({
+  phase: Phase.None,
+  lastCardType: GuandanProtoCardType.INVALID,
 
   /** Its cards beat the aces in this hand, and its two hearts are wild. */
-  levelRank = Rank.TWO;
+  levelRank: Rank.TWO,
   /** The level that each team has reached. */
-  teamRanks: readonly Rank[] = [Rank.TWO, Rank.TWO];
+  teamRanks: [Rank.TWO, Rank.TWO] as readonly Rank[],
   /** As they were before the hand. */
-  formerTeamRanks: readonly Rank[] = [Rank.TWO, Rank.TWO];
+  formerTeamRanks: [Rank.TWO, Rank.TWO] as readonly Rank[],
   /** Of all scores; bombs raise it. */
-  multiple = 1;
+  multiple: 1,
 
   /** Who resists pays no tribute. */
-  antiContributeSeats: readonly number[] = [];
-  contribute = new TributeStep('contribute');
-  return = new TributeStep('return');
+  antiContributeSeats: [] as readonly number[],
+  contribute: new TributeStep('contribute'),
+  return: new TributeStep('return'),
   /** Came before the tributes were paid. */
-  heldReturnRequest: Ack<'pb.GuandanReturnRequestAck'> | null = null;
+  heldReturnRequest: null as Ack<'pb.GuandanReturnRequestAck'> | null,
 
-  canPass = false;
+  canPass: false,
   /** The lead has come from the partner, whose last play nobody has beaten. */
-  jiefeng = false;
+  jiefeng: false,
   /** What each seat did last since the lead, in that order. */
-  trick: readonly SeatCards[] = [];
-  recorder = new CardRecorder(Rank.TWO);
+  trick: [] as readonly SeatCards[],
+  recorder: new CardRecorder(Rank.TWO),
 
   /** 1 or 2; 0 when the hand isn't over or was broken off. */
-  winnerTeam = 0;
+  winnerTeam: 0,
   /** Levels won, by seat. */
-  upgrades: readonly number[] = [];
+  upgrades: [] as readonly number[],
 
   // The rules of a friend room, which go before those of the rule string.
-  fdUpgradeMode: number | null = null;
-  fdFanShan: number | null = null;
-  fdFanShanMax: number | null = null;
-  fdFanShanResetRank: number | null = null;
-  fdDoubleUpgrade: number | null = null;
-  fdContribute: number | null = null;
-  fdShowRemain: number | null = null;
-  fdDoubleOpen: number | null = null;
-  fdEmote: boolean | null = null;
-  fdCardRecorder: number | null = null;
+  fdUpgradeMode: null as number | null,
+  fdFanShan: null as number | null,
+  fdFanShanMax: null as number | null,
+  fdFanShanResetRank: null as number | null,
+  fdDoubleUpgrade: null as number | null,
+  fdContribute: null as number | null,
+  fdShowRemain: null as number | null,
+  fdDoubleOpen: null as number | null,
+  fdEmote: null as boolean | null,
+  fdCardRecorder: null as number | null,
+});
+
+/** All that is known of a Guandan table. Seats 0 and 2 are team 1, seats 1 and 3 team 2. */
+export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHand) {
+  protected override readonly seats = 4;
 
   private rules = plainRules;
 
@@ -159,7 +160,6 @@ export class GuandanData extends PokerData<GuandanPlayerInfo> {
   /** Before a hand. The rules of the table come anew with it. */
   override resetRound(): void {
     super.resetRound();
-    Object.assign(this, pick(new GuandanData(this.matchId, this.gameType), ofHand));
     this.rules = plainRules;
   }
 
@@ -169,32 +169,3 @@ export class GuandanData extends PokerData<GuandanPlayerInfo> {
     this.flagFdFinal = false;
   }
 }
-
-/** What a new hand puts back. */
-const ofHand = [
-  ...ofEveryHand,
-  'levelRank',
-  'teamRanks',
-  'formerTeamRanks',
-  'multiple',
-  'antiContributeSeats',
-  'contribute',
-  'return',
-  'heldReturnRequest',
-  'canPass',
-  'jiefeng',
-  'trick',
-  'recorder',
-  'winnerTeam',
-  'upgrades',
-  'fdUpgradeMode',
-  'fdFanShan',
-  'fdFanShanMax',
-  'fdFanShanResetRank',
-  'fdDoubleUpgrade',
-  'fdContribute',
-  'fdShowRemain',
-  'fdDoubleOpen',
-  'fdEmote',
-  'fdCardRecorder',
-] as const satisfies (keyof GuandanData)[];

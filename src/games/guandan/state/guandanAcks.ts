@@ -1,5 +1,6 @@
 import { inRange, range } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { assign } from '../../../engine/assign';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { userMatch } from '../../../net/records/UserMatch';
@@ -40,11 +41,8 @@ export interface GuandanViewPayloads {
   [View.BANKRUPT]: { seat: number; score: number };
 }
 
-export function tellView<Event extends keyof GuandanViewPayloads>(
-  event: Event,
-  told: GuandanViewPayloads[Event],
-): void {
-  msgCenter.notify(event, told);
+declare module '../../../core/bus/News' {
+  interface News extends GuandanViewPayloads {}
 }
 
 const rankOf = (rank = 0): Rank => (inRange(rank, Rank.TWO, Rank.ACE + 1) ? rank : Rank.TWO);
@@ -71,7 +69,7 @@ export const guandanAcks: AckTable<GuandanData> = {
     table.formerTeamRanks = table.teamRanks = [rankOf(ranks.team1_rank), rankOf(ranks.team2_rank)];
     table.begin(Phase.Started, scores);
     table.setMultiple(multiple);
-    tellView(View.GAME_START, { current_rank: table.levelRank });
+    msgCenter.notify(View.GAME_START, { current_rank: table.levelRank });
   },
 
   'pb.GuandanDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [] }) => {
@@ -82,12 +80,12 @@ export const guandanAcks: AckTable<GuandanData> = {
     table.phase = Phase.Dealing;
     table.recorder = new CardRecorder(table.levelRank);
     table.recorder.openHand(seat, cards);
-    tellView(View.DEAL, { seat, cards });
+    msgCenter.notify(View.DEAL, { seat, cards });
   },
 
   'pb.GuandanAntiContributeAck': (table, { seats = [] }) => {
-    Object.assign(table, { phase: Phase.AntiContribute, antiContributeSeats: seats, currentActionSeat: -1 });
-    tellView(View.ANTI_CONTRIBUTE, { seats });
+    assign(table, { phase: Phase.AntiContribute, antiContributeSeats: seats, currentActionSeat: -1 });
+    msgCenter.notify(View.ANTI_CONTRIBUTE, { seats });
   },
 
   'pb.GuandanContributeRequestAck': (table, ack) => askForCards(table, 'contribute', ack),
@@ -113,11 +111,11 @@ export const guandanAcks: AckTable<GuandanData> = {
     const last = table.trick.at(-1)?.seat ?? seat;
     const needClearSeats = lead ? [] : seatsBetween(last, seat, table.getPlayerCnt());
     table.ask(Phase.Playing, seat, question);
-    Object.assign(table, { lead, canPass: can_pass, jiefeng });
+    assign(table, { lead, canPass: can_pass, jiefeng });
     if (lead) table.clearTrick();
     else forgetInTrick(table, needClearSeats);
-    if (jiefeng) tellView(View.JIEFENG, { seat });
-    tellView(View.PLAY_REQUEST, { seat, needClearSeats });
+    if (jiefeng) msgCenter.notify(View.JIEFENG, { seat });
+    msgCenter.notify(View.PLAY_REQUEST, { seat, needClearSeats });
   },
 
   'pb.GuandanPlayAck': (table, ack: Ack<'pb.GuandanPlayAck'> & { multi?: number }) => {
@@ -137,19 +135,19 @@ export const guandanAcks: AckTable<GuandanData> = {
       if (multiple > 0) table.setMultiple(multiple);
       else if (isBomb) table.setMultiple(2 * table.multiple);
     }
-    tellView(View.PLAY, { seat, cards, cardType });
+    msgCenter.notify(View.PLAY, { seat, cards, cardType });
   },
 
   'pb.GuandanPartnerHandAck': (table, { seat = 0, hand_cards: cards = [] }) => {
     setHand(table.ensurePlayer(seat), cards);
     table.recorder.openHand(seat, cards);
-    tellView(View.PARTNER_HAND, { seat, cards });
+    msgCenter.notify(View.PARTNER_HAND, { seat, cards });
   },
 
   'pb.GuandanGameOverAck': (table, { results = [], ...end }) => {
     table.end(Phase.Over);
     const { winner_team: winnerTeam = 0, upgrades = [], multiple = 0 } = end;
-    Object.assign(table, { winnerTeam, upgrades });
+    assign(table, { winnerTeam, upgrades });
     const [team1, team2] = table.teamRanks;
     table.teamRanks = [rankOf(end.team1_rank ?? team1), rankOf(end.team2_rank ?? team2)];
     if (multiple > 0) table.setMultiple(multiple);
@@ -159,19 +157,19 @@ export const guandanAcks: AckTable<GuandanData> = {
       player.winScores = winScores;
       if (cards) setHand(player, cards);
     }
-    tellView(View.GAME_OVER, { winnerTeam: table.winnerTeam });
+    msgCenter.notify(View.GAME_OVER, { winnerTeam: table.winnerTeam });
   },
 
   'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
 
   'pbbase.BankruptAck': (table, { seat = 0, score }) => {
     setTotalScore(table.ensurePlayer(seat), Number(score ?? 0));
-    tellView(View.BANKRUPT, { seat, score: Number(score ?? 0) });
+    msgCenter.notify(View.BANKRUPT, { seat, score: Number(score ?? 0) });
   },
 };
 
 function setHand(player: GuandanPlayerInfo, handCards: readonly number[]): void {
-  Object.assign(player, { handCards, handCount: handCards.length });
+  assign(player, { handCards, handCount: handCards.length });
 }
 
 function forgetInTrick(table: GuandanData, seats: readonly number[]): void {
@@ -204,7 +202,7 @@ function askForCards(table: GuandanData, kind: Kind, ack: Ack<'pb.GuandanContrib
   if (table.phase === Phase.AntiContribute) return;
   table.ask(steps[kind].phase, seats.includes(table.selfSeat) ? table.selfSeat : (seats[0] ?? -1), ack);
   table[kind].seats = seats; // in a replay, others have shown their cards before
-  tellView(steps[kind].asks, { seats });
+  msgCenter.notify(steps[kind].asks, { seats });
 }
 
 /** One of them has chosen his card, which lies open until the others have chosen too. */
@@ -216,7 +214,7 @@ function showCard(
   if (card === 0) return;
   takeFromHand(table.ensurePlayer(seat), [card]);
   step.shown = [...step.shown, { seat, card }];
-  tellView(steps[step.kind].shows, { seat, card });
+  msgCenter.notify(steps[step.kind].shows, { seat, card });
 }
 
 function moveCards(
@@ -234,5 +232,5 @@ function moveCards(
     if (receiver.handCards.length > 0) receiver.handCards = [...receiver.handCards, card];
     table.recorder.move(card, from, to);
   }
-  tellView(steps[kind].moves, { items: step.moves });
+  msgCenter.notify(steps[kind].moves, { items: step.moves });
 }

@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import { component } from '../../../engine/registry';
 import { GuandanCardAdapter } from '../rules/GuandanCardAdapter';
@@ -37,7 +38,7 @@ export class PartnerRow extends Component {
         const node = makeCard(GuandanCardAdapter.fromGuanDanCard(card), levelRank);
         const x = this.node.width / 2 + (column + 0.5 - columns.length / 2) * gap;
         const y = 8 - row * step - GuandanCardView.HEIGHT / 2;
-        Object.assign(node, { x, y, scale: SCALE, zIndex: 10 * column + row });
+        assign(node, { x, y, scale: SCALE, zIndex: 10 * column + row });
         this.node.addChild(node);
       }
     }

@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -19,7 +20,7 @@ export class TributeCards extends Component {
     this.take(slot)?.destroy();
     const node = makeCard(card, levelRank, marks[kind]);
     const { x, y } = this.placeOf(slot);
-    Object.assign(node, { name: slot, x, y, scale: SCALE });
+    assign(node, { name: slot, x, y, scale: SCALE });
     this.node.addChild(node);
   }
 

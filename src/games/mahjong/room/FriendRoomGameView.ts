@@ -4,6 +4,7 @@ import { EventId } from '../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { NotifyEvent } from '../../../core/defs/NotifyEvent';
 import { sameId } from '../../../core/utils/sameId';
+import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { ProjectDef } from '../../../hall/defs/ProjectDef';
@@ -130,6 +131,6 @@ function showPlayer(
 ): void {
   const { equipped, totalScore } = player;
   const looks = { userId: uid, nickName: nickName ?? '', avatar: avatar ?? '', figureId: figureid, equipped };
-  seat.setPlayInfo(Object.assign(new GamePlayer(), looks));
+  seat.setPlayInfo(assign(new GamePlayer(), looks));
   seat.setScore(totalScore);
 }

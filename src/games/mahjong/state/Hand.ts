@@ -1,6 +1,7 @@
 import { countBy, sortBy } from 'es-toolkit';
 import type { Tile } from '../../../cards/Tile';
 import { HandViewType, type TileSuit } from '../../../core/defs/MahjongDef';
+import { assign } from '../../../engine/assign';
 import { checkTileValue } from '../rules/suitValue';
 import { withAccess } from './access';
 import type { Meld } from './Meld';
@@ -69,7 +70,7 @@ export class Hand extends withAccess(
   }
 
   clear(): void {
-    Object.assign(this, { tileList_: [], meldList_: [], discardTileList_: [], sortedSuits_: [] });
+    assign(this, { tileList_: [], meldList_: [], discardTileList_: [], sortedSuits_: [] });
     this.curMeldIndex_ = 0;
     this.handViewStatus_ = HandViewType.HAND_VIEW_STANDED;
     this.isHandReal_ = false;

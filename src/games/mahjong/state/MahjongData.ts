@@ -2,6 +2,7 @@ import { countBy, range, sortBy, sumBy } from 'es-toolkit';
 import { MahjongUtil } from '../../../cards/MahjongUtil';
 import type { Tile } from '../../../cards/Tile';
 import { Action, GangType, Highlight, Initial, LuckyTile, TileSuit } from '../../../core/defs/MahjongDef';
+import { assign } from '../../../engine/assign';
 import { gapsFilled } from '../rules/luckyDraw';
 import type { Hand } from './Hand';
 import { MahjongFeatures } from './MahjongFeatures';
@@ -68,7 +69,7 @@ export class MahjongData extends MahjongFeatures {
   }
 
   clearSelfMelds(): void {
-    Object.assign(this, { selfChiMelds_: [], selfPengMelds_: [], selfGangMelds_: [] });
+    assign(this, { selfChiMelds_: [], selfPengMelds_: [], selfGangMelds_: [] });
   }
 
   getSelfChiMelds(): Meld[] {

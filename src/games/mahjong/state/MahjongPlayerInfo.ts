@@ -7,7 +7,8 @@ import {
 } from '../../../core/defs/MahjongDef';
 import { YuxTime } from '../../../core/utils/YuxTime';
 import { GamePlayer } from '../../../net/records/GamePlayer';
-import { withAccess, withFields, withPart } from './access';
+import { withFields } from '../../../net/records/withFields';
+import { withAccess, withPart } from './access';
 import { mahjongData } from './currentTable';
 import { Hand } from './Hand';
 import { MahjongStateDef } from './MahjongStateDef';

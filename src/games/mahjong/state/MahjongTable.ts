@@ -1,7 +1,8 @@
 import { sum } from 'es-toolkit';
 import { type Action, Side, WIN_MODE_QIANGGANG, Wind } from '../../../core/defs/MahjongDef';
 import { YuxTime } from '../../../core/utils/YuxTime';
-import { withAccess, withFields } from './access';
+import { withFields } from '../../../net/records/withFields';
+import { withAccess } from './access';
 import type { MahjongPlayerInfo, WinRecord } from './MahjongPlayerInfo';
 import { MahjongStateDef } from './MahjongStateDef';
 import type { MyCallData } from './MyCallData';

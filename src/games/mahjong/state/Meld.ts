@@ -1,5 +1,6 @@
 import type { Tile } from '../../../cards/Tile';
 import { MeldType, Side } from '../../../core/defs/MahjongDef';
+import { assign } from '../../../engine/assign';
 import { withAccess } from './access';
 
 class Fields {
@@ -54,7 +55,7 @@ export class Meld extends withAccess(
   }
 
   init(tiles: readonly Tile[], special?: number): void {
-    Object.assign(this, new Fields());
+    assign(this, new Fields());
     this.setTiles(tiles);
     this.specialTileId = special;
   }

@@ -1,6 +1,7 @@
 import { maxBy, orderBy, sumBy } from 'es-toolkit';
 import { MahjongUtil } from '../../../cards/MahjongUtil';
 import { TING_SIGN } from '../../../core/defs/MahjongDef';
+import { assign } from '../../../engine/assign';
 import { withAccess } from './access';
 import type { Hand } from './Hand';
 import type { Meld } from './Meld';
@@ -59,7 +60,7 @@ export class MyCallData extends withAccess(
   },
 ) {
   init(): void {
-    Object.assign(this, new Fields(), { maxCapNum_: this.maxCapNum_ });
+    assign(this, { ...new Fields(), maxCapNum_: this.maxCapNum_ });
   }
 
   setCallTilesAndHuResult(results: HuTilesByDiscard | null | undefined): void {

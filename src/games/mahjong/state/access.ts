@@ -34,25 +34,6 @@ export function withAccess<
   return Accessible as never;
 }
 
-/** A record with fields that all take their first values again at once. */
-export function withFields<Base extends Class<object>, Fields extends object>(
-  base: Base,
-  first: () => Fields,
-): Base & Class<Fields & { renew(): void }> {
-  abstract class Renewable extends (base as Class<object>) {
-    // biome-ignore lint/suspicious/noExplicitAny: see above
-    constructor(...args: any[]) {
-      super(...args);
-      this.renew();
-    }
-
-    renew(): void {
-      Object.assign(this, first());
-    }
-  }
-  return Renewable as never;
-}
-
 /** A record that passes some of its operations on to a part of it. */
 export function withPart<
   Base extends Class<object>,

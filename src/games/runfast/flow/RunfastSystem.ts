@@ -1,10 +1,11 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
 import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand } from '../../../table/flow/tableViews';
 import { RunfastViewEvents } from '../rules/RunfastDef';
 import { RunfastData } from '../state/RunfastData';
 import { RunfastPlayerInfo } from '../state/RunfastPlayerInfo';
-import { runfastAcks, tellView } from '../state/runfastAcks';
+import { runfastAcks } from '../state/runfastAcks';
 
 class RunfastSystem extends PokerSystem<RunfastData> {
   constructor() {
@@ -18,7 +19,7 @@ class RunfastSystem extends PokerSystem<RunfastData> {
       acks: runfastAcks,
       events: {
         'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) =>
-          tellView(RunfastViewEvents.TABLE_PLAYER, { seat, nickname }),
+          msgCenter.notify(RunfastViewEvents.TABLE_PLAYER, { seat, nickname }),
         'pb.RunfastGameStartAck': beginHand,
       },
     });

@@ -1,7 +1,7 @@
-import { pick } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { withFields } from '../../../net/records/withFields';
 import { readRuleText } from '../../../table/flow/ruleText';
-import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
+import { PokerData } from '../../../table/state/PokerData';
 import { RunfastCardAdapter } from '../rules/RunfastCardAdapter';
 import {
   RUNFAST_JPQ_NORMAL,
@@ -14,35 +14,38 @@ import {
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';
 import { RunfastPlayerInfo } from './RunfastPlayerInfo';
 
+/** What each hand begins with, besides what it does in every game. */
+const newHand = () => ({
+  phase: RunfastGamePhase.None,
+  lastCardType: 0 as RunfastProtoCardType,
+  /** Whoever is asked may pass. */
+  canPass: false,
+  /** The opening lead has to hold the heart three. */
+  mustHeart3: false,
+  /** Of the opening lead; -1 until it is known. */
+  starterSeat: -1,
+  adventureCard: 0,
+  /** Of all scores. */
+  adventureMultiplier: 1,
+  /** An adventure card decides about this hand. */
+  isOpenQiYuMulti: false,
+  /** How many cards of each `CardValue` the own player has not seen. */
+  jpqInfo: RUNFAST_JPQ_NORMAL,
+  /** They may be shown to him. */
+  hasJpq: true,
+
+  /** Once the hand is over, else 0. */
+  overType: 0 as RunfastOverType | 0,
+  winnerSeat: -1,
+  /** Pays for both losers, as he let the winner go out; -1 for nobody. */
+  letGoSeat: -1,
+});
+
 /**
  * All that is known of a Run Fast table. The messages of the server write it through `runfastAcks`, the views read
  * it; the friend room adds its rules.
  */
-export class RunfastData extends PokerData<RunfastPlayerInfo> {
-  override phase = RunfastGamePhase.None;
-  override lastCardType: RunfastProtoCardType = 0;
-  /** Whoever is asked may pass. */
-  canPass = false;
-  /** The opening lead has to hold the heart three. */
-  mustHeart3 = false;
-  /** Of the opening lead; -1 until it is known. */
-  starterSeat = -1;
-  adventureCard = 0;
-  /** Of all scores. */
-  adventureMultiplier = 1;
-  /** An adventure card decides about this hand. */
-  isOpenQiYuMulti = false;
-  /** How many cards of each `CardValue` the own player has not seen. */
-  jpqInfo = RUNFAST_JPQ_NORMAL;
-  /** They may be shown to him. */
-  hasJpq = true;
-
-  /** Once the hand is over, else 0. */
-  overType: RunfastOverType | 0 = 0;
-  winnerSeat = -1;
-  /** Pays for both losers, as he let the winner go out; -1 for nobody. */
-  letGoSeat = -1;
-
+export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHand) {
   // The rules of a friend room, which go before those of the rule string; 1 is on.
   fdMustPlay: number | null = null;
   fdBombBase: number | null = null;
@@ -122,31 +125,9 @@ export class RunfastData extends PokerData<RunfastPlayerInfo> {
     msgCenter.notify(RunfastViewEvents.TRUST, { seat, isTrust });
   }
 
-  /** Before a hand. The rules stay. */
-  override resetRound(): void {
-    super.resetRound();
-    Object.assign(this, pick(new RunfastData(this.matchId, this.gameType), ofHand));
-  }
-
   override resetGame(): void {
     super.resetGame();
     this.phase = RunfastGamePhase.None;
     this.flagFdFinal = false;
   }
 }
-
-/** What a new hand puts back. */
-const ofHand = [
-  ...ofEveryHand,
-  'canPass',
-  'mustHeart3',
-  'starterSeat',
-  'adventureCard',
-  'adventureMultiplier',
-  'isOpenQiYuMulti',
-  'jpqInfo',
-  'hasJpq',
-  'overType',
-  'winnerSeat',
-  'letGoSeat',
-] as const satisfies (keyof RunfastData)[];

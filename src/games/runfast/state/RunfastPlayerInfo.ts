@@ -1,32 +1,19 @@
-import { pick } from 'es-toolkit';
+import { withFields } from '../../../net/records/withFields';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 
-export class RunfastPlayerInfo extends PokerPlayer {
+const newHand = () => ({
   /** What the hand has brought, as it is shown at its end. */
-  settleScores = 0;
+  settleScores: 0,
   /** What the score is made of, in words for the result window. */
-  scoreText = '';
+  scoreText: '',
   /** Cards left at the end. */
-  remainCount = 0;
+  remainCount: 0,
   /** The server says that he loses double. */
-  closed = false;
+  closed: false,
   /** Plays of this hand. */
-  putCardCount = 0;
+  putCardCount: 0,
   /** Led the hand's first play. */
-  isFirstPut = false;
+  isFirstPut: false,
+});
 
-  override resetRound(): void {
-    super.resetRound();
-    Object.assign(this, pick(new RunfastPlayerInfo(), ofHand));
-  }
-}
-
-/** What a new hand puts back. */
-const ofHand = [
-  'settleScores',
-  'scoreText',
-  'remainCount',
-  'closed',
-  'putCardCount',
-  'isFirstPut',
-] as const satisfies (keyof RunfastPlayerInfo)[];
+export class RunfastPlayerInfo extends withFields(PokerPlayer, newHand) {}

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { assign } from '../../../engine/assign';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { userMatch } from '../../../net/records/UserMatch';
@@ -35,11 +36,8 @@ export interface RunfastViewPayloads {
   [View.JPQ_STATE]: boolean;
 }
 
-export function tellView<Event extends keyof RunfastViewPayloads>(
-  event: Event,
-  told: RunfastViewPayloads[Event],
-): void {
-  msgCenter.notify(event, told);
+declare module '../../../core/bus/News' {
+  interface News extends RunfastViewPayloads {}
 }
 
 /** What each message of the server changes in the record of its table, and what the view hears of it. */
@@ -50,7 +48,7 @@ export const runfastAcks: AckTable<RunfastData> = {
     const room = fdSystem.isFdTable() && userMatch.current?.fdproperty;
     if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
     table.begin(Phase.Started, scores);
-    tellView(View.GAME_START, { property: table.property, scoreBase: table.scoreBase });
+    msgCenter.notify(View.GAME_START, { property: table.property, scoreBase: table.scoreBase });
   },
 
   'pb.RunfastDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], ...ack }) => {
@@ -59,28 +57,28 @@ export const runfastAcks: AckTable<RunfastData> = {
     table.phase = Phase.Dealing;
     setStarter(table, starterSeat);
     for (const player of table.playerInfoMap) player.handCount ||= table.handCardNum;
-    Object.assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
+    assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     table.updateJpqInfo(true, cards);
-    tellView(View.DEAL, { seat, cards, starterSeat });
+    msgCenter.notify(View.DEAL, { seat, cards, starterSeat });
   },
 
   'pb.RunfastAdventureAck': (table, { card = 0, ...ack }) => {
     const multiplier = Math.max(1, ack.multiplier ?? 1);
     table.phase = Phase.Adventure;
-    Object.assign(table, { adventureCard: card, adventureMultiplier: multiplier, isOpenQiYuMulti: true });
-    tellView(View.ADVENTURE, { card, multiplier });
+    assign(table, { adventureCard: card, adventureMultiplier: multiplier, isOpenQiYuMulti: true });
+    msgCenter.notify(View.ADVENTURE, { card, multiplier });
   },
 
   'pb.RunfastPlayRequestAck': (table, { seat = 0, lead, can_pass, must_heart3, ...question }) => {
     table.ask(Phase.Playing, seat, question);
     const turn = { lead: Boolean(lead), canPass: Boolean(can_pass), mustHeart3: Boolean(must_heart3) };
-    Object.assign(table, turn);
+    assign(table, turn);
     if (lead) {
       if (table.starterSeat < 0) setStarter(table, seat);
       table.clearTrick();
     }
     const { currentRequestId: requestid, timeoutSec } = table;
-    tellView(View.PLAY_REQUEST, { seat, requestid, timeoutSec, ...turn });
+    msgCenter.notify(View.PLAY_REQUEST, { seat, requestid, timeoutSec, ...turn });
   },
 
   'pb.RunfastPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0 }) => {
@@ -93,7 +91,7 @@ export const runfastAcks: AckTable<RunfastData> = {
       table.setLastPlay(seat, cards, cardType);
       if (seat !== table.selfSeat) table.updateJpqInfo(false, cards);
     }
-    tellView(View.PLAY, { seat, cards, cardType });
+    msgCenter.notify(View.PLAY, { seat, cards, cardType });
   },
 
   'pb.RunfastPassAck': (table, ack) => {
@@ -102,7 +100,7 @@ export const runfastAcks: AckTable<RunfastData> = {
       endTurn(table, seat);
       table.ensurePlayer(seat).lastPlayCards = [];
     }
-    if (seats.length > 0) tellView(View.PASS, { seats });
+    if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
   },
 
   'pb.RunfastScoreChangeAck': (table, { score_reason: reason = 0, scores = [] }) => {
@@ -110,7 +108,7 @@ export const runfastAcks: AckTable<RunfastData> = {
       const player = table.ensurePlayer(seat);
       setTotalScore(player, player.curScores + change);
     }
-    tellView(View.SCORE_CHANGE, { reason, scores });
+    msgCenter.notify(View.SCORE_CHANGE, { reason, scores });
   },
 
   'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = -1, results = [], ...end }) => {
@@ -118,17 +116,17 @@ export const runfastAcks: AckTable<RunfastData> = {
     const adventureMultiplier = end.adventure_multiplier || table.adventureMultiplier;
     table.end(Phase.Over);
     const letGoSeat = results.find((result) => result.bao_pei)?.seat ?? -1;
-    Object.assign(table, { overType, adventureMultiplier, winnerSeat, letGoSeat });
+    assign(table, { overType, adventureMultiplier, winnerSeat, letGoSeat });
     for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, closed, ...result } of results) {
       const { settle_scores: settleScores = winScores, cards = [], remain_count = cards.length } = result;
       const player = table.ensurePlayer(seat);
       setTotalScore(player, cur_scores);
-      Object.assign(player, { winScores, settleScores, remainCount: remain_count, closed: Boolean(closed) });
+      assign(player, { winScores, settleScores, remainCount: remain_count, closed: Boolean(closed) });
       player.scoreText = explainScore(player, table);
-      if (cards.length > 0) Object.assign(player, { handCards: cards, handCount: cards.length });
+      if (cards.length > 0) assign(player, { handCards: cards, handCount: cards.length });
     }
-    tellView(View.JPQ_STATE, false);
-    tellView(View.GAME_OVER, { overType, winnerSeat, adventureMultiplier });
+    msgCenter.notify(View.JPQ_STATE, false);
+    msgCenter.notify(View.GAME_OVER, { overType, winnerSeat, adventureMultiplier });
   },
 
   'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),

@@ -1,5 +1,6 @@
 import { clamp } from 'es-toolkit';
 import { CardCodec } from '../../../cards/CardCodec';
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import { Label } from '../../../engine/label';
 import { Node } from '../../../engine/node';
@@ -39,7 +40,7 @@ export class AdventureReveal extends Component {
   async play(card: number, multiplier: number, onEnd: () => void): Promise<void> {
     this.clear();
     this.onEnd = onEnd;
-    Object.assign(this.node, { x: 0, y: 0, scale: 1, active: true });
+    assign(this.node, { x: 0, y: 0, scale: 1, active: true });
     this.scheduleOnce(this.finish, LIMIT);
     const [data, times] = await Promise.all([
       loadSkeleton(pokerSkinMgr.getQiyuPaiSpine() ?? PLAIN)
@@ -88,8 +89,8 @@ export class AdventureReveal extends Component {
 
   /** Without its animation: the card beside its multiplier. */
   private showPlainly(card: number, multiplier: number): void {
-    const times = Object.assign(new Node('multiLab'), { x: 80, color: 0xffff00 });
-    Object.assign(times.addComponent(Label), { text: `x${multiplier}`, fontSize: 48 });
+    const times = assign(new Node('multiLab'), { x: 80, color: 0xffff00 });
+    assign(times.addComponent(Label), { text: `x${multiplier}`, fontSize: 48 });
     this.node.addChild(times);
     if (card > 0) {
       const shown = PokerCardNode.create(card, 0.85, PokerCardPrefabType.DISCARD);
@@ -109,7 +110,7 @@ export class AdventureReveal extends Component {
   private fly(): void {
     const { node, target } = this;
     // Both an event of the animation and its end ask for it.
-    Object.assign(node.getComponent(Skeleton)!, { onEvent: null, onComplete: null });
+    assign(node.getComponent(Skeleton)!, { onEvent: null, onComplete: null });
     stopTweens(node);
     const place = node.parent!.toLocal(target.toWorld({ x: 0, y: 0 }));
     tween(node)

@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import { component } from '../../../engine/registry';
 import { stopTweens, tween } from '../../../engine/tween';
@@ -24,7 +25,7 @@ export class MustPutTip extends Component {
   show(): void {
     if (this.isKnown) return;
     this.isKnown = true;
-    Object.assign(this.node, { active: true, opacity: 0 });
+    assign(this.node, { active: true, opacity: 0 });
     tween(this.node)
       .to(0.2, { opacity: 255 })
       .delay(2.5)

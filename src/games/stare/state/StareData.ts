@@ -1,8 +1,9 @@
-import { clamp, pick } from 'es-toolkit';
+import { clamp } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameState } from '../../../net/records/GameData';
+import { withFields } from '../../../net/records/withFields';
 import { readRuleText } from '../../../table/flow/ruleText';
-import { ofEveryHand, PokerData } from '../../../table/state/PokerData';
+import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 import { StareRuleDef as Rule, StareGamePhase, StareViewEvents } from '../rules/StareDef';
 import { StareProtoCardType, StareTreasureType } from '../rules/StareProtoCardType';
@@ -11,56 +12,41 @@ import { CardRecorder } from './CardRecorder';
 /** No more is shown, whatever the hand is worth. */
 const MOST_SHOWN = 99999;
 
-export class StarePlayerInfo extends PokerPlayer {
+const newPlayerHand = () => ({
   /** Loses more, as long as he has not played. The dealer's opening play doesn't count. */
-  beClosed = true;
+  beClosed: true,
   /** The others have still to read that he passed. */
-  isPass = false;
+  isPass: false,
+});
 
-  override resetRound(): void {
-    super.resetRound();
-    Object.assign(this, { beClosed: true, isPass: false });
-  }
-}
+export class StarePlayerInfo extends withFields(PokerPlayer, newPlayerHand) {}
 
-/** What a new hand puts back besides what every game does. */
-const ofStareHand = [
-  'bankerSeat',
-  'dealerTakeOutNum',
-  'canPass',
-  'startMultiple',
-  'bombMultiplier',
-  'treasureType',
-  'treasureMultiplier',
-  'treasureCards',
-  'wallRemain',
-  'winnerSeat',
-  'recorder',
-  'rule',
-] as const satisfies (keyof StareData)[];
+/** What each hand begins with, besides what it does in every game. */
+const newHand = () => ({
+  phase: StareGamePhase.None,
+  lastCardType: StareProtoCardType.INVALID,
+
+  bankerSeat: -1,
+  /** How often the dealer has played cards. */
+  dealerTakeOutNum: 0,
+  canPass: false,
+  startMultiple: 1,
+  /** Doubles with each bomb. */
+  bombMultiplier: 1,
+  treasureType: StareTreasureType.NONE,
+  treasureMultiplier: 1,
+  treasureCards: [] as readonly number[],
+  /** Cards left to draw. */
+  wallRemain: 0,
+  winnerSeat: -1,
+  recorder: new CardRecorder(),
+  /** Of the hand, by position. */
+  rule: readRuleText(''),
+});
 
 /** All that is known of a Stare table. */
-export class StareData extends PokerData<StarePlayerInfo> {
-  override phase = StareGamePhase.None;
-  override lastCardType = StareProtoCardType.INVALID;
+export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
   protected override readonly seats = 3;
-
-  bankerSeat = -1;
-  /** How often the dealer has played cards. */
-  dealerTakeOutNum = 0;
-  canPass = false;
-  startMultiple = 1;
-  /** Doubles with each bomb. */
-  bombMultiplier = 1;
-  treasureType = StareTreasureType.NONE;
-  treasureMultiplier = 1;
-  treasureCards: readonly number[] = [];
-  /** Cards left to draw. */
-  wallRemain = 0;
-  winnerSeat = -1;
-  recorder = new CardRecorder();
-  /** Of the hand, by position. */
-  rule = readRuleText('');
 
   protected override newPlayer(): StarePlayerInfo {
     return new StarePlayerInfo();
@@ -130,7 +116,7 @@ export class StareData extends PokerData<StarePlayerInfo> {
 
   /** Before each hand. The players and their totals stay. */
   override resetRound(): void {
-    Object.assign(this, pick(new StareData(this.matchId, this.gameType), [...ofEveryHand, ...ofStareHand]));
+    this.renew();
     this.gameState = GameState.None;
     for (const player of this.playerInfoMap) player.resetRound();
     msgCenter.notify(StareViewEvents.RESET);

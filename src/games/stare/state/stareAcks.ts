@@ -1,5 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { assign } from '../../../engine/assign';
 import { type AckTable, isTrusted } from '../../../table/flow/acks';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { stareDeck } from '../rules/deck';
@@ -44,8 +45,8 @@ export interface StareViewPayloads {
   [View.TRUST]: { seat: number; trust: boolean };
 }
 
-function tell<Event extends keyof StareViewPayloads>(event: Event, told: StareViewPayloads[Event]): void {
-  msgCenter.notify(event, told);
+declare module '../../../core/bus/News' {
+  interface News extends StareViewPayloads {}
 }
 
 export const stareAcks: AckTable<StareData> = {
@@ -54,29 +55,29 @@ export const stareAcks: AckTable<StareData> = {
     table.initRuleFromProperty(property);
     table.wallRemain = stareDeck.length;
     table.begin(Phase.Started, scores);
-    tell(View.GAME_START, { property });
+    msgCenter.notify(View.GAME_START, { property });
   },
 
   'pb.SZDealAck': (
     table,
     { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], banker_seat: bankerSeat = -1 },
   ) => {
-    Object.assign(table, { selfSeat: seat, bankerSeat, dealerTakeOutNum: 0, phase: Phase.Dealing });
+    assign(table, { selfSeat: seat, bankerSeat, dealerTakeOutNum: 0, phase: Phase.Dealing });
     const dealt = cards.length - Number(seat === bankerSeat);
     for (let other = 0; other < table.getPlayerCnt(); other++) {
       const handCount = Math.max(0, dealt + Number(other === bankerSeat));
-      Object.assign(table.ensurePlayer(other), { beClosed: true, isTrust: false, handCount });
+      assign(table.ensurePlayer(other), { beClosed: true, isTrust: false, handCount });
     }
-    Object.assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
+    assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     const inHands = sumBy(table.playerInfoMap, ({ handCount }) => handCount);
     table.wallRemain = Math.max(0, stareDeck.length - inHands);
     table.updateJpqInfo(cards);
-    tell(View.DEAL, { seat, cards, bankerSeat, wallRemain: table.wallRemain });
+    msgCenter.notify(View.DEAL, { seat, cards, bankerSeat, wallRemain: table.wallRemain });
   },
 
   'pb.SZMultiplierAck': (table, { multiplier = 1 }) => {
-    Object.assign(table, { startMultiple: multiplier, bombMultiplier: 1, phase: Phase.Multiplier });
-    tell(View.MULTIPLIER, { multiplier });
+    assign(table, { startMultiple: multiplier, bombMultiplier: 1, phase: Phase.Multiplier });
+    msgCenter.notify(View.MULTIPLIER, { multiplier });
   },
 
   'pb.SZDrawAck': (table, { draws = [], wall_remain: left = table.wallRemain - draws.length }) => {
@@ -91,18 +92,18 @@ export const stareAcks: AckTable<StareData> = {
       table.updateJpqInfo([card]);
     }
     table.wallRemain = Math.max(0, left);
-    tell(View.DRAW, { draws: drawn, wallRemain: table.wallRemain });
+    msgCenter.notify(View.DRAW, { draws: drawn, wallRemain: table.wallRemain });
   },
 
   'pb.SZPlayRequestAck': (table, { seat = 0, lead = false, can_pass: canPass = false, ...question }) => {
     table.ask(Phase.Playing, seat, question);
-    Object.assign(table, { lead, canPass });
+    assign(table, { lead, canPass });
     if (lead) {
       table.clearTrick();
       for (const player of table.playerInfoMap) player.isPass = false;
     }
     const { currentRequestId: requestid, timeoutSec } = table;
-    tell(View.PLAY_REQUEST, { seat, requestid, lead, canPass, timeoutSec });
+    msgCenter.notify(View.PLAY_REQUEST, { seat, requestid, lead, canPass, timeoutSec });
   },
 
   'pb.SZPlayAck': (
@@ -111,7 +112,7 @@ export const stareAcks: AckTable<StareData> = {
   ) => {
     const player = table.ensurePlayer(seat);
     const cards = orderPlayCards(played);
-    Object.assign(player, { lastPlayCards: cards, isPass: cards.length === 0 });
+    assign(player, { lastPlayCards: cards, isPass: cards.length === 0 });
     table.bombMultiplier = bomb_multiplier;
     if (cards.length > 0) {
       takeFromHand(player, played);
@@ -122,22 +123,22 @@ export const stareAcks: AckTable<StareData> = {
       if (seat !== table.selfSeat) table.updateJpqInfo(played);
     }
     const { bombMultiplier } = table;
-    tell(View.PLAY, { seat, cards, cardType, bombMultiplier, beClosed: player.beClosed });
+    msgCenter.notify(View.PLAY, { seat, cards, cardType, bombMultiplier, beClosed: player.beClosed });
   },
 
   'pb.SZPassAck': (table, { seats = [] }) => {
-    for (const seat of seats) Object.assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
-    if (seats.length > 0) tell(View.PASS, { seats });
+    for (const seat of seats) assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
+    if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
   },
 
   'pb.SZTreasureAck': (table, { cards = [], treasure_type: treasureType = 0, multiplier = 1 }) => {
-    Object.assign(table, {
+    assign(table, {
       treasureCards: cards,
       treasureType,
       treasureMultiplier: multiplier,
       phase: Phase.Treasure,
     });
-    tell(View.TREASURE, { cards, treasureType, multiplier });
+    msgCenter.notify(View.TREASURE, { cards, treasureType, multiplier });
   },
 
   'pb.SZGameOverAck': (table, ack) => {
@@ -155,11 +156,11 @@ export const stareAcks: AckTable<StareData> = {
       const player = table.ensurePlayer(seat);
       setTotalScore(player, cur_scores);
       player.winScores = winScores;
-      if (cards) Object.assign(player, { handCards: cards, handCount: cards.length });
+      if (cards) assign(player, { handCards: cards, handCount: cards.length });
     }
     const { winnerSeat, bombMultiplier, treasureMultiplier, treasureType } = table;
     const outcome = { winnerSeat, bombMultiplier, treasureMultiplier, treasureType };
-    tell(View.GAME_OVER, { overType, roundMultiplier, ...outcome });
+    msgCenter.notify(View.GAME_OVER, { overType, roundMultiplier, ...outcome });
   },
 
   'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),

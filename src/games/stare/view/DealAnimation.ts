@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
 import { stopTweens, tween } from '../../../engine/tween';
 import { PokerCardPrefabType } from '../../../table/cards/PokerCardPrefab';
@@ -65,7 +66,7 @@ export class DealAnimation {
   private dealOwn(card: Node, i: number): void {
     const home = { x: card.x, y: card.y };
     StareCardNode.setBack(card, true);
-    Object.assign(card, card.parent!.toLocal(this.pack.toWorld(PACK)), { scale: 0.05 });
+    assign(card, { ...card.parent!.toLocal(this.pack.toWorld(PACK)), scale: 0.05 });
     stopTweens(card);
     tween(card)
       .delay(0.02 * i)
@@ -83,7 +84,7 @@ export class DealAnimation {
   private dealAway(slot: Slot, seat: Node, i: number): void {
     const { x, y, angle } = ways[slot];
     const back = StareCardNode.create(0, 0.5, PokerCardPrefabType.BACK);
-    Object.assign(back, PACK, { angle });
+    assign(back, { ...PACK, angle });
     this.pack.addChild(back);
     tween(back)
       .delay(0.02 + 0.03 * i)

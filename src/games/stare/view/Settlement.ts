@@ -1,4 +1,5 @@
 import { audioMgr } from '../../../core/AudioManager';
+import { assign } from '../../../engine/assign';
 import { tween } from '../../../engine/tween';
 import { resolveScoreBase } from '../../../table/flow/scoreBase';
 import { openLandResult } from '../../../table/flow/tableViews';
@@ -56,7 +57,7 @@ export class Settlement {
       .to(0.4, { y: y - 250 })
       .start();
     await steps.wait(0.4);
-    Object.assign(cards, { active: false, y });
+    assign(cards, { active: false, y });
     await treasure.play(data);
     bar.drawMultiple(data, data.treasureMultiplier);
   }

@@ -1,4 +1,5 @@
 import { clamp, mapValues } from 'es-toolkit';
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import type { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
@@ -86,7 +87,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
   /** Once the parts themselves have loaded. */
   assemble(system: PokerSystem<StareData>): void {
     const { node, handLayer, hand, steps } = this;
-    const child = (path: string) => node.getChildByPath(path)!;
+    const child = (path: string) => node.child(path);
     this.seats = new StareSeats(child('playerView'), () => system.gameData);
     this.playLayers = mapValues(slots, (slot) => child(`node_putcard/node_putcard_${slot}`));
     this.plays = mapValues(
@@ -100,11 +101,11 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.takeOut = new TakeOutEffects(node, this.playLayers);
     this.deal = new DealAnimation(child('dispatchCardAni'));
     this.treasure = new TreasureReveal(child('starePokerBaoPaiView'), steps);
-    this.fires = new BombFires(handLayer.getChildByName('bombFires')!, hand);
+    this.fires = new BombFires(handLayer.child('bombFires'), hand);
     this.tips = new Tips(node);
     this.turn = new StareTurn(this);
     this.settlement = new Settlement(this);
-    this.trust.getChildByName('btn')!.on('click', () => system.sendTrust(false), this);
+    this.trust.child('btn').on('click', () => system.sendTrust(false), this);
 
     const canTouch = () => {
       const isPlaying = system.gameData?.phase === StareGamePhase.Playing;
@@ -176,7 +177,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     const from = this.hand.node.toLocal(this.node.toWorld({ x: 0, y: 0 }));
     for (const card of added) {
       const { x, y } = card;
-      Object.assign(card, from, { scale: 0.7 });
+      assign(card, { ...from, scale: 0.7 });
       tween(card).to(DRAW_SECONDS, { x, y, scale: 1 }, 'quadOut').start();
     }
     return this.steps.wait(added.length > 0 ? DRAW_SECONDS : 0);
@@ -187,7 +188,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     const { startMultiAni, startStage, multiLab } = this;
     startMultiAni.active = true;
     multiLab.text = `${Math.max(1, multiple)}b`;
-    Object.assign(multiLab.node, { scale: 2.2, opacity: 0 });
+    assign(multiLab.node, { scale: 2.2, opacity: 0 });
     tween(multiLab.node).delay(0.2).to(0.2, { scale: 1, opacity: 255 }, 'quadOut').start();
     await playOnce(startStage, { path: effects.startMultiple, animation: 'animation', timeScale: 1.5 });
     startMultiAni.active = false;

@@ -35,9 +35,9 @@ export class Tips {
   private reading: string[] = [];
 
   constructor(table: Node) {
-    this.short = table.getChildByPath('node_handcard/tip')!;
-    this.baoPei = table.getChildByPath('node_handcard/baoPeiTip')!;
-    this.guides = table.getChildByName('guide')!.children;
+    this.short = table.child('node_handcard/tip');
+    this.baoPei = table.child('node_handcard/baoPeiTip');
+    this.guides = table.child('guide').children;
   }
 
   /** The raised cards are no play, or none that beats the last one. */

@@ -42,7 +42,7 @@ const connect = (isOn: boolean) => {
 };
 const login = () => {
   connect(true);
-  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), {});
+  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.LoginAck));
 };
 
 /** What became of a video that is being watched. */

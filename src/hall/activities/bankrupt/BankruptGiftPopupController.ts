@@ -4,6 +4,7 @@ import { ActivityId } from '../../../core/defs/ActivityDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { UIStateType } from '../../../core/defs/UIEnum';
 import { timer } from '../../../core/Timer';
+import { assign } from '../../../engine/assign';
 import { engine } from '../../../engine/engine';
 import { host } from '../../../host/host';
 import { ApiMsgEnum } from '../../../net/Api';
@@ -104,7 +105,7 @@ class BankruptGiftPopupController {
   private onBankrupt(): void {
     if (this.isSpent) return;
     this.isSpent = true;
-    Object.assign(this.owed, { game: true, hall: true });
+    assign(this.owed, { game: true, hall: true });
     if (!this.asked) this.ask(this.goOn ? 'hall' : 'game');
     if (!this.goOn) this.tryShowPendingInGame();
   }
@@ -133,10 +134,10 @@ class BankruptGiftPopupController {
     const place = this.asked;
     this.stopAsking();
     if (this.goOn) {
-      Object.assign(this.owed, { game: false, hall: true });
+      assign(this.owed, { game: false, hall: true });
       if (!this.show('hall')) this.endHallFlow();
     } else if (place === 'game') {
-      Object.assign(this.owed, { game: true, hall: true });
+      assign(this.owed, { game: true, hall: true });
       this.tryShowPendingInGame();
     }
   }

@@ -51,7 +51,7 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
     super.onLoad();
     this._content = this.paper;
     this.paper.x = this.isPage ? 50 : 0;
-    this.buttons = ['btnbuy6', 'btnbuy30', 'btnbuy128'].map((name) => this.paper.getChildByName(name)!);
+    this.buttons = ['btnbuy6', 'btnbuy30', 'btnbuy128'].map((name) => this.paper.child(name));
     for (const [i, button] of this.buttons.entries()) button.on('click', () => this._onBuyGift(i), this);
   }
 

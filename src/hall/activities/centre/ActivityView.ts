@@ -76,7 +76,7 @@ export class ActivityView extends BaseViewEx {
       const status = statuses.get(tabs[name]) ?? ActivityStatus.NOT_ACTIVATED;
       const tab = this.tab(name);
       tab.active = offered.includes(tabs[name]) && status !== ActivityStatus.NOT_ACTIVATED;
-      tab.getChildByName('redflag')!.active = status === ActivityStatus.CAN_CLAIM_REWARD;
+      tab.child('redflag').active = status === ActivityStatus.CAN_CLAIM_REWARD;
     }
   }
 
@@ -86,6 +86,6 @@ export class ActivityView extends BaseViewEx {
   }
 
   private tab(name: TabName): Node {
-    return this.tabs.getChildByName(name)!;
+    return this.tabs.child(name);
   }
 }

@@ -6,6 +6,7 @@ import { align } from '../../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { roomPage } from '../../../ui/room';
 import { edgeTab } from '../../../ui/tabs';
+import activityDailytaskView from '../tasks/activity_dailytask_view.prefab';
 import { ActivityView } from './ActivityView';
 
 const tab = (name: string, picture: string) =>
@@ -33,4 +34,5 @@ export default prefab(
     ),
     node('mainBox', { x: 110, y: -20, width: 1000, height: 600 }),
   ]),
+  [activityDailytaskView],
 );

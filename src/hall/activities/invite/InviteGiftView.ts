@@ -71,7 +71,7 @@ export class InviteGiftView extends ActivityWindow<Invitations> {
     for (const [i, slot] of this.slots.children.entries()) {
       const { items, got = false } = rewards[i] ?? {};
       if (items) showReward(slot, items);
-      slot.getChildByName('has_get')!.active = got;
+      slot.child('has_get').active = got;
       showFriend(slot, users[i]);
     }
     this.flag.active = rewards.some(({ available }) => available);
@@ -101,18 +101,16 @@ function showReward(slot: Node, items: ItemCounts): void {
   if (!reward) return;
   const { dtId, cbMount } = reward;
   const icon = dtId in cards ? EnumItem.JD_CARD_5 : dtId;
-  slot.getChildByPath('layout/icon')!.getComponent(Sprite)!.setSFAsyncEx(`invite_${icon}.png`);
-  slot.getChildByPath('layout/lbl_award')!.getComponent(Label)!.text = cards[dtId] ?? `x${cbMount}`;
+  slot.child('layout/icon', Sprite).setSFAsyncEx(`invite_${icon}.png`);
+  slot.child('layout/lbl_award', Label).text = cards[dtId] ?? `x${cbMount}`;
 }
 
 /** An empty place invites. */
 function showFriend(slot: Node, friend: { avatar: string; nickname: string } | undefined): void {
-  slot.getChildByName('head')!.active = !friend;
-  slot.getChildByName('taken')!.active = slot.getChildByName('headmask')!.active = Boolean(friend);
-  slot.getChildByName('lbl_player_name')!.getComponent(Label)!.text = friend
-    ? formatNickname(friend.nickname, 6)
-    : '邀请';
+  slot.child('head').active = !friend;
+  slot.child('taken').active = slot.child('headmask').active = Boolean(friend);
+  slot.child('lbl_player_name', Label).text = friend ? formatNickname(friend.nickname, 6) : '邀请';
   if (!friend) return;
-  const head = slot.getChildByPath('headmask/avator')!.getComponent(Sprite)!;
+  const head = slot.child('headmask/avator', Sprite);
   setPlayerFigure(0, friend.avatar, { figureURL: friend.avatar }, head);
 }

@@ -37,7 +37,7 @@ export class LuckySignPopupView extends ActivityWindow<Panel> {
     const { left_count: left = 0, next_action: next } = this.panel;
     this.free.active = left > 0 && next === 'free';
     this.byVideo.active = left > 0 && next === 'video';
-    this.drawButton.getChildByName('done')!.active = this.hasPanel && left === 0;
+    this.drawButton.child('done').active = this.hasPanel && left === 0;
     const button = this.drawButton.getComponent(Button)!;
     button.target = this.free.active ? this.free : this.byVideo;
     button.interactable = left > 0 && !this.isClaiming;

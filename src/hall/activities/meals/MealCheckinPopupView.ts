@@ -35,7 +35,7 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
   override onLoad(): void {
     super.onLoad();
     for (const meal of meals) {
-      const button = this[meal].getChildByName('btn_watch_ad')!;
+      const button = this[meal].child('btn_watch_ad');
       button.on('click', () => this.checkIn(meal), this);
       const hasVideos = activityAdShareMgr.hasRewardAd();
       if (!hasVideos) button.getComponent(Sprite)!.setSFAsyncEx('meal_check_lqbtn.png');
@@ -47,12 +47,12 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     for (const meal of meals) {
       const isDone = this.panel[meal] === 1;
       const show = (name: string, isShown: boolean) => {
-        this[meal].getChildByName(name)!.active = isShown;
+        this[meal].child(name).active = isShown;
       };
       show('btn_watch_ad', now === meal && !isDone);
       show('text_not_open', now !== meal && !isDone);
       show('lbl_tips', isDone);
-      this[meal].getChildByName('btn_watch_ad')!.getComponent(Button)!.interactable = !this.isClaiming;
+      this[meal].child('btn_watch_ad', Button).interactable = !this.isClaiming;
     }
   }
 

@@ -53,7 +53,7 @@ export class SuperMemberView extends BaseViewEx {
   override onLoad(): void {
     super.onLoad();
     for (const [term, { tab }] of Object.entries(terms))
-      this.tabs.getChildByName(tab)!.on('toggle', () => this.showTerm(Number(term)), this);
+      this.tabs.child(tab).on('toggle', () => this.showTerm(Number(term)), this);
     onTap(this, this.btnBuy.node, this.askToBuy);
     onTap(this, this.agree.node.getChildByName('pp'), () => this.showAgreement({ showAgreeBtn: false }));
   }

@@ -1,4 +1,5 @@
 import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
+import type { ScreenName } from '../../../ui/screens';
 import { type ActBrief, type ActivityData, BaseActivityRule, isOpen } from '../BaseActivityRule';
 import { activityShareParamMgr } from '../share/ActivityShareParamMgr';
 
@@ -16,7 +17,7 @@ export class ShareRedPacketRule extends BaseActivityRule {
     return this._checkShareLinkEntry() || data.status === ActivityStatus.CAN_CLAIM_REWARD;
   }
 
-  override getPopupPrefabName(): string {
+  override getPopupPrefabName(): ScreenName {
     return this._checkShareLinkEntry()
       ? 'welfare_red_pocket_claim.prefab'
       : 'welfare_red_pocket_guide.prefab';

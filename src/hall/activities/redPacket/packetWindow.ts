@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
+import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import type { ComponentMaker } from '../../../engine/registry';
 import { sprite } from '../../../engine/sprite';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
@@ -18,12 +18,12 @@ export const packetText = (name: string, y: number, text = ''): NodeSpec =>
   ]);
 
 /** A red packet as a window. */
-export const packetWindow = (
+export const packetWindow = <View extends BaseViewEx>(
   name: string,
-  view: ComponentMaker<BaseViewEx>,
+  view: ComponentMaker<View>,
   title: string,
   children: readonly NodeSpec[],
-): Prefab =>
+) =>
   prefab(
     name,
     wholeScreen,

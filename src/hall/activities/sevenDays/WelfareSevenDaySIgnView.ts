@@ -47,7 +47,7 @@ type Milestone = (typeof milestones)[number];
 function point(figure: Node, isShown: boolean, reach: number): void {
   if (figure.active === isShown) return;
   figure.active = isShown;
-  if (isShown) pointAt(figure.getChildByName('hand')!, { x: 0, y: 0 }, reach, 0.4);
+  if (isShown) pointAt(figure.child('hand'), { x: 0, y: 0 }, reach, 0.4);
 }
 
 /** Signing in on each day of a week, with chests for those who come often. */
@@ -90,13 +90,13 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
     const isVideoLeft = hasVideos && video !== 1;
     const cell = this.cell(day);
     const show = (name: string, isShown: boolean) => {
-      cell.getChildByName(name)!.active = isShown;
+      cell.child(name).active = isShown;
     };
     show('today', isToday);
     show('ylq_bg', isDone || (!hasVideos && !isToday));
     show('ylqicon', isDone);
     show('btn_zlyc', isToday && base === 1 && isVideoLeft);
-    point(cell.getChildByName('figure')!, isToday && !isDone, 15);
+    point(cell.child('figure'), isToday && !isDone, 15);
     cell.getComponent(Button)!.interactable = !this.isClaiming && isToday && (!isDone || isVideoLeft);
     this.again(day).getComponent(Button)!.interactable = !this.isClaiming;
   }
@@ -104,11 +104,11 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
   private drawMilestone(milestone: Milestone): void {
     const chest = this.chest(milestone);
     const isTaken = this.isTaken(milestone);
-    chest.getChildByName('ylq')!.active = isTaken;
+    chest.child('ylq').active = isTaken;
     const picture = `${milestone.picture}${isTaken ? '_n' : ''}.png`;
-    chest.getChildByName('awardicon')!.getComponent(Sprite)!.setSFAsyncEx(picture);
+    chest.child('awardicon', Sprite).setSFAsyncEx(picture);
     const isReached = (this.panel.signed_days ?? 0) >= milestone.days;
-    point(chest.getChildByName('figure')!, !isTaken && isReached, 10);
+    point(chest.child('figure'), !isTaken && isReached, 10);
   }
 
   private _onClickSign(day: number): void {
@@ -142,12 +142,12 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
     return ((this.panel.milestone_mask ?? 0) & (1 << bit)) !== 0;
   }
   private cell(day: number): Node {
-    return this.days.getChildByName(`day${day}`)!;
+    return this.days.child(`day${day}`);
   }
   private again(day: number): Node {
-    return this.cell(day).getChildByName('btn_zlyc')!;
+    return this.cell(day).child('btn_zlyc');
   }
   private chest({ node }: Milestone): Node {
-    return this.content.getChildByName(node)!;
+    return this.content.child(node);
   }
 }

@@ -42,10 +42,10 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
     for (const pack of packs) {
       const offered = this.panel.packages?.find(({ id }) => Number(id) === pack.id);
       const gold = goldOf(offered);
-      if (gold) this.cards.getChildByPath(`${pack.card}/lbl_gold`)!.getComponent(Label)!.text = gold;
+      if (gold) this.cards.child(`${pack.card}/lbl_gold`, Label).text = gold;
       for (const button of this.buttonsOf(pack))
         button.getComponent(Button)!.interactable = !offered?.purchased;
-      this.cards.getChildByPath(`${pack.card}/sold`)!.active = offered?.purchased ?? false;
+      this.cards.child(`${pack.card}/sold`).active = offered?.purchased ?? false;
     }
   }
 
@@ -58,6 +58,6 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
   }
 
   private buttonsOf({ card, button }: Pack): Node[] {
-    return [this.cards.getChildByPath(`${card}/btnBuy`)!, this.cards.getChildByName(button)!];
+    return [this.cards.child(`${card}/btnBuy`), this.cards.child(button)];
   }
 }

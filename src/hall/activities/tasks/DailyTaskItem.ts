@@ -55,8 +55,8 @@ export class DailyTaskItem extends Component {
     const shown = rewardList(rewards);
     for (const place of [1, 2]) {
       const reward = shown[place - 1];
-      const icon = this.awardLayout.getChildByName(`awardIcon${place}`)!;
-      const amount = this.awardLayout.getChildByName(`lblAward${place}`)!;
+      const icon = this.awardLayout.child(`awardIcon${place}`);
+      const amount = this.awardLayout.child(`lblAward${place}`);
       icon.active = amount.active = Boolean(reward);
       if (!reward) continue;
       icon.getComponent(Sprite)!.setSFAsyncEx(getItemIconFile(reward.dtId));

@@ -56,12 +56,12 @@ export class WelfareFreeCoinView extends BaseViewEx {
   private makeDoor(row: ActivityConfig, status: ActivityStatus): Node {
     const door = instantiate(this.welfareFreeCoinItemPrefab!);
     door.name = `door_${row.id}`;
-    const face = door.getChildByName('bg')!;
+    const face = door.child('bg');
     const picture = (isApp() && row.iconPathApp) || row.iconPath;
     if (picture) face.getComponent(Sprite)!.setSFAsyncEx(picture);
     const isKnown = activityMgr.getRule(row.id as ActivityId) !== undefined;
-    face.getChildByName('red_point')!.active = isKnown && status === ActivityStatus.CAN_CLAIM_REWARD;
-    const finger = face.getChildByName('finger')!;
+    face.child('red_point').active = isKnown && status === ActivityStatus.CAN_CLAIM_REWARD;
+    const finger = face.child('finger');
     finger.active = row.id === ActivityId.WEEKLY_CHECKIN && newUserGuideMgr.isForceGuide;
     if (finger.active) pointAt(finger, { x: 50, y: -60 });
     face.on('click', () => this.open(row), this);

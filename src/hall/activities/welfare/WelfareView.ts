@@ -63,6 +63,6 @@ export class WelfareView extends BaseViewEx {
   private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
     const statuses = statusesOf(acts);
     const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
-    this.freeCoins.node.getChildByName('redflag')!.active = flagged.some(isClaimable);
+    this.freeCoins.node.child('redflag').active = flagged.some(isClaimable);
   }
 }

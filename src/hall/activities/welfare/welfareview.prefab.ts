@@ -7,6 +7,7 @@ import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { roomPage } from '../../../ui/room';
 import { edgeTab } from '../../../ui/tabs';
 import { WelfareView } from './WelfareView';
+import welfareFreeCoin from './welfare_free_coin.prefab';
 
 const redflag = node('redflag', { x: 89, y: 36, active: false }, [sprite('ui_redflag.png')]);
 
@@ -34,4 +35,5 @@ export default prefab(
     ),
     node('mainBox', { x: 110, y: -20, width: 1000, height: 600 }),
   ]),
+  [welfareFreeCoin],
 );

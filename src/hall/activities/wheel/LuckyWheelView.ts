@@ -94,8 +94,8 @@ export class LuckyWheelView extends ActivityWindow<Wheel> {
     const segment = this.wheel.node.getChildByName(`award${i + 1}`);
     const prize = prizeOf(items);
     if (!segment || !prize) return;
-    segment.getChildByName('icon')!.getComponent(Sprite)!.setSFAsyncEx(`lucky_wheel_${prize.dtId}.png`);
-    segment.getChildByName('lbl')!.getComponent(Label)!.text = nameOf(prize);
+    segment.child('icon', Sprite).setSFAsyncEx(`lucky_wheel_${prize.dtId}.png`);
+    segment.child('lbl', Label).text = nameOf(prize);
   }
 
   private drawButtons(goal: number): void {

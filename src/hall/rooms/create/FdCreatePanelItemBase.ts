@@ -1,4 +1,5 @@
 import { GameType } from '../../../core/defs/GameDef';
+import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
 import { EditBox } from '../../../engine/widgets/EditBox';
 import { showToast } from '../../../net/notices';
@@ -74,11 +75,11 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
   protected afterChoice(_option: RuleOption, _rule: RoomRule): void {}
 
   protected nodeOf(row: RuleRow): Node {
-    return this.node.getChildByName(row.name)!;
+    return this.node.child(row.name);
   }
 
   private boxOf(row: RuleRow): EditBox {
-    return this.nodeOf(row).getChildByPath('tn/edit')!.getComponent(EditBox)!;
+    return this.nodeOf(row).child('tn/edit', EditBox);
   }
 
   private choose(option: RuleOption, row: RuleRow): void {
@@ -112,13 +113,13 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
     const node = this.nodeOf(row);
     node.active = isShown?.(rule) ?? true;
     const check = (name: string, isOn: boolean) => {
-      node.getChildByName(name)!.getComponent(Option)!.isChecked = isOn;
+      node.child(name, Option).isChecked = isOn;
     };
     if (own && !options.some((option) => isChosen(option, rule))) this.typing.add(row);
     const isTyping = this.typing.has(row);
     for (const option of options) {
       check(option.name, !isTyping && isChosen(option, rule));
-      node.getChildByName(option.name)!.active = option.isShown?.(rule) ?? true;
+      node.child(option.name).active = option.isShown?.(rule) ?? true;
     }
     if (!own) return;
     check('tn', isTyping);
@@ -136,16 +137,16 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
       const node = this.nodeOf(row);
       node.y = this.node.height / 2 - step * (index + 0.5);
       const line = node.getChildByName('line');
-      if (line) Object.assign(line, { y: step / 2, active: index > 0 && !shown[index - 1]!.isInner });
+      if (line) assign(line, { y: step / 2, active: index > 0 && !shown[index - 1]!.isInner });
     }
     const inner = shown.filter((row) => row.isInner);
-    const block = this.node.getChildByName('block')!;
+    const block = this.node.child('block');
     block.active = inner.length > 0;
     if (!block.active) return;
     const [first, last] = [inner[0]!, inner.at(-1)!].map((row) => this.nodeOf(row).y) as [number, number];
     block.height = first - last + step - 8;
     block.y = (first + last) / 2;
-    block.getChildByName('icon_triangle')!.y = block.height / 2 + 7;
+    block.child('icon_triangle').y = block.height / 2 + 7;
   }
 
   private showTip(shown: RuleRow | null): void {

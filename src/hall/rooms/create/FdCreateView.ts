@@ -41,7 +41,7 @@ export class FdCreateView extends BaseWindow {
     super.onLoad();
     for (const tab of tabs)
       onRoomTap(this, this.toggles.getChildByName(tab), () => this.show(tab), PokerFdSfx.playTab);
-    const mahjong = this.toggles.getChildByName('btn_mj')!;
+    const mahjong = this.toggles.child('btn_mj');
     mahjong.active = res_map.data.has('startGameCodeNode_mjhaeb.prefab'); // its rules are no part of every build
     onRoomTap(this, mahjong, openMahjongRooms, PokerFdSfx.playTab);
     const press = (name: string, run: () => void) =>
@@ -54,7 +54,7 @@ export class FdCreateView extends BaseWindow {
     super.onEnable();
     const last = savedRule.getFdLastGameId();
     const tab = tabs.find((name) => pages[name].game === last) ?? 'btn_jdd';
-    this.toggles.getChildByName(tab)!.getComponent(Toggle)!.isChecked = true;
+    this.toggles.child(tab, Toggle).isChecked = true;
     this.show(tab);
   }
 

@@ -1,4 +1,5 @@
 import { GameType } from '../../../core/defs/GameDef';
+import { assign } from '../../../engine/assign';
 import { component } from '../../../engine/registry';
 import { LevelCards } from '../rules/guandanRule';
 import type { RoomRule } from '../rules/readRule';
@@ -74,7 +75,7 @@ export class FdGDCreatePanelItem extends FdCreatePanelItemBase {
     const rule = this.getRule();
     rule.voiceChatOptions = 2;
     super.updatePanel();
-    this.node.getChildByPath('block/icon_triangle')!.active = isUpward(rule);
+    this.node.child('block/icon_triangle').active = isUpward(rule);
     const offered = this.rows.filter(({ isShown }) => isShown?.(rule) ?? true);
     modeMemory.write(
       rule,
@@ -83,6 +84,6 @@ export class FdGDCreatePanelItem extends FdCreatePanelItemBase {
   }
 
   protected override afterChoice({ sets }: RuleOption, rule: RoomRule): void {
-    if ('levelCardOptions' in sets) Object.assign(rule, modeMemory.read(rule));
+    if ('levelCardOptions' in sets) assign(rule, modeMemory.read(rule));
   }
 }

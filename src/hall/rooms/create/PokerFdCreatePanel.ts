@@ -1,4 +1,5 @@
 import { GameType } from '../../../core/defs/GameDef';
+import { assign } from '../../../engine/assign';
 import { instantiate } from '../../../engine/instantiate';
 import { label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
@@ -113,7 +114,10 @@ export class PokerFdCreatePanel {
   private onChange?: () => void;
 
   mount(root: Node, gameType: GameType, saved?: RoomRule | null, onChange?: () => void): void {
-    Object.assign(this, { root, gameType, onChange, rule: PokerFdRule.mergeRule(gameType, saved) });
+    this.root = root;
+    this.gameType = gameType;
+    this.onChange = onChange;
+    this.rule = PokerFdRule.mergeRule(gameType, saved);
     this.draw();
   }
 
@@ -130,7 +134,7 @@ export class PokerFdCreatePanel {
     if (!root?.isValid) return;
     for (const row of [...root.children]) row.destroy();
     const column = root.getComponent(Layout) ?? root.addComponent(Layout);
-    Object.assign(column, { type: 'vertical', fitsContent: true });
+    assign(column, { type: 'vertical', fitsContent: true });
     for (const [title, options] of Object.entries(rowsOf(this.gameType))) {
       const shown = options.filter(({ isShown }) => isShown?.(rule) ?? true);
       if (shown.length > 0) root.addChild(this.newRow(title, shown));
@@ -153,7 +157,7 @@ export class PokerFdCreatePanel {
       ),
     );
     for (const option of options) {
-      row.getChildByName(option.text)!.on('click', () => {
+      row.child(option.text).on('click', () => {
         toggleOption(option, rule);
         this.draw();
         this.onChange?.();

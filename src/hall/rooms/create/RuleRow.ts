@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import type { RoomRule } from '../rules/readRule';
 
 /** One of several, or a switch with a box. */
@@ -47,7 +48,7 @@ export const isChosen = ({ sets }: RuleOption, rule: RoomRule): boolean =>
 /** As a touch does. */
 export function toggleOption(option: RuleOption, rule: RoomRule): void {
   const { sets, unsets } = option;
-  Object.assign(rule, unsets && isChosen(option, rule) ? unsets : sets);
+  assign(rule, unsets && isChosen(option, rule) ? unsets : sets);
 }
 
 /** A whole number within the limits, else null. */

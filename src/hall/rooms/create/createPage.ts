@@ -42,12 +42,13 @@ const paper = { x: 120, y: 34, width: 1016, height: 560 };
 const besideTabs = () => align({ left: 252, right: 12 });
 
 /** A screen on which rooms are made: tabs, the rules of the chosen game in "node_sub_item", and two ways on. */
-export const createPage = (
+export const createPage = <View extends ComponentSpec>(
   name: string,
-  view: ComponentSpec,
+  view: View,
   tabs: readonly NodeSpec[],
   rules: readonly NodeSpec[] = [],
-): Prefab =>
+  pages: readonly Prefab[] = [],
+) =>
   prefab(
     name,
     wholeScreen,
@@ -79,4 +80,5 @@ export const createPage = (
         textButton('btn_create', { x: 490, y: -300, width: 280, height: 88 }, 'yellow', '创建房间'),
       ),
     ]),
+    pages,
   );

@@ -48,8 +48,8 @@ export class JoinRoomView extends BaseWindow {
   private show(number: string): void {
     this._tableStr = number;
     for (const [index, box] of this.digits.children.entries()) {
-      box.getChildByName(`label_num${index}`)!.getComponent(Label)!.text = number[index] ?? '';
-      box.getChildByName('next')!.active = index === number.length;
+      box.child(`label_num${index}`, Label).text = number[index] ?? '';
+      box.child('next').active = index === number.length;
     }
   }
 }

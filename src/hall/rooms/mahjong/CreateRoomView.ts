@@ -44,7 +44,7 @@ export class CreateRoomView extends BaseWindow {
   override onLoad(): void {
     this._showTween = false;
     super.onLoad();
-    const own = this.toggles.getChildByName('toggle_hrb')!.getComponent(Toggle)!;
+    const own = this.toggles.child('toggle_hrb', Toggle);
     own.isChecked = true;
     const refuse = () => {
       showToast('暂未开放');
@@ -116,7 +116,7 @@ export class CreateRoomView extends BaseWindow {
       this.cells.addChild(node);
       node.getComponent(CreateRuleCell)!.setData(cell);
     }
-    this.cells.children[0]!.getChildByName('ic_line')!.active = false;
+    this.cells.children[0]!.child('ic_line').active = false;
   }
 
   private saveRule(): void {

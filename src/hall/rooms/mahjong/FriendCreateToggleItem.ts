@@ -24,7 +24,7 @@ export class FriendCreateToggleItem extends BaseComponent {
 
   updateItem(gameType: GameType): void {
     this.gameType = gameType;
-    this.node.getChildByName('lb_name')!.getComponent(Label)!.text = ProjectDef.getGameName(gameType);
+    this.node.child('lb_name', Label).text = ProjectDef.getGameName(gameType);
   }
 }
 

@@ -51,7 +51,7 @@ export class RuleToggle extends BaseComponent {
   }
 
   private part(path: string): Node {
-    return this.node.getChildByPath(path)!;
+    return this.node.child(path);
   }
 
   private get name(): string {

@@ -1,20 +1,13 @@
 import { isPlainObject } from 'es-toolkit';
-import { GameType } from '../../../core/defs/GameDef';
+import type { GameType } from '../../../core/defs/GameDef';
+import { assign } from '../../../engine/assign';
 import type { GameData } from '../../../net/records/GameData';
-import { ddzRule } from './ddzRule';
-import type { GameRule, RuleProperties } from './GameRule';
+import { ProjectDef, roomOf } from '../../defs/ProjectDef';
+import type { RuleProperties } from './GameRule';
 import { guandanRule } from './guandanRule';
 import { hasRuleKey, type RoomRule } from './readRule';
-import { runfastRule } from './runfastRule';
 
-const rules: Partial<Record<GameType, GameRule>> = {
-  [GameType.DDZ]: ddzRule,
-  [GameType.RUNFAST]: runfastRule,
-  [GameType.GUANDAN]: guandanRule,
-};
-
-/** Other games have no rooms of this kind; whoever asks all the same gets Dou Di Zhu's. */
-const ruleOf = (type: GameType): GameRule => rules[type] ?? ddzRule;
+const ruleOf = (type: GameType) => roomOf(type).rule;
 
 /** What a request for a new room carries, and the rule that it was made from. */
 export interface PokerFdCreatePayload {
@@ -40,7 +33,7 @@ function mergeRule(type: GameType, source?: unknown): RoomRule {
   const known = isPlainObject(source) ? (source as RoomRule) : {};
   const rule = { ...defaults, ...known };
   for (const [key, read] of Object.entries(fromServer))
-    if (hasRuleKey(known, key)) Object.assign(rule, read(known[key]));
+    if (hasRuleKey(known, key)) assign(rule, read(known[key]));
   settle?.(rule);
   return rule;
 }
@@ -55,8 +48,8 @@ const textsOf = (type: GameType, rule: RoomRule): string[] => {
  * it, the device keeps it, and from it come the values for the server, the texts and the table's rule string.
  */
 export const PokerFdRule = {
-  isPokerFdGame: (type: GameType): boolean => type in rules,
-  getPokerFdPlayerCount: (type: GameType): number => ruleOf(type).players,
+  isPokerFdGame: (type: GameType): boolean => ProjectDef.getGameInfo(type)?.room !== undefined,
+  getPokerFdPlayerCount: (type: GameType): number => ProjectDef.getGameInfo(type)?.room?.rule.players ?? 3,
   defaultRuleFor: (type: GameType): RoomRule => ({ ...ruleOf(type).defaults }),
   mergeRule,
   gdRoundCount: (rule: RoomRule): number => guandanRule.games(rule),
@@ -86,7 +79,7 @@ export const PokerFdRule = {
     const values = properties(rule);
     table.fdRule = rule;
     table.setPlayerCnt?.(players);
-    Object.assign(table, overrides(values, echo));
+    assign(table, overrides(values, echo));
     if (table.surplus) table.surplus.hasAllSurplus = values.cardrecorder === 1;
     table.initRuleFromProperty?.(places.map((key) => values[key] ?? 0).join());
   },

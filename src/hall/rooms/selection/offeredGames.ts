@@ -1,5 +1,5 @@
 import { uniq } from 'es-toolkit';
-import { GameType } from '../../../core/defs/GameDef';
+import type { GameType } from '../../../core/defs/GameDef';
 import { engine } from '../../../engine/engine';
 import { parseJson } from '../../../net/codec/text';
 import { ProjectDef } from '../../defs/ProjectDef';
@@ -9,7 +9,9 @@ const KEY = 'fdtable_player_save_game';
 
 /** The games that are offered whatever the player has chosen. */
 const getUsualGameTypes = (): GameType[] =>
-  [GameType.DDZ, GameType.RUNFAST, GameType.GUANDAN].filter((type) => ProjectDef.isOpenFd(type));
+  ProjectDef.getFdOpenGames()
+    .filter(({ room }) => room)
+    .map(({ gameType }) => gameType);
 
 /** The games for which the player wants to make rooms, in the order in which he sees them. */
 export const offeredGames = {

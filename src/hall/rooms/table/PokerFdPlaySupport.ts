@@ -1,7 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EventId } from '../../../core/defs/EventDef';
-import { GameType } from '../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import type { Component } from '../../../engine/component';
@@ -10,6 +9,7 @@ import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
 import type { Reply } from '../../../net/replies/Schema';
 import { uiSystem } from '../../../ui/BaseUISystem';
+import { roomOf } from '../../defs/ProjectDef';
 import { fdSystem } from '../FdSystem';
 import { leaveRoom } from './leaveRoom';
 import { beginPokerFdWaitHold, hidePokerFdWaitPlaying } from './PokerFdWaitHost';
@@ -53,9 +53,9 @@ function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): vo
   hidePokerFdWaitPlaying(playView.node);
   // The names are known now; the table forgets its players before the window opens.
   const data = readFdResult(result, table);
-  const isGuandan = game.GameType === GameType.GUANDAN;
+  const { result: window } = roomOf(game.GameType);
   whenSettled(playView, () => {
     msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
-    uiSystem.openUI(isGuandan ? 'FdRoomResultGuanDan.prefab' : 'FdRoomResultNew.prefab', { data });
+    uiSystem.openUI(window, { data });
   });
 }

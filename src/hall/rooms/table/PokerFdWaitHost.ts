@@ -1,14 +1,15 @@
 import { assetManager } from '../../../assets/AssetManager';
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { GameType } from '../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
+import { assign } from '../../../engine/assign';
 import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
 import { leaveBrokenTable } from '../../../net/systems/gameEntry';
 import { uiManager } from '../../../ui/UIManagerEx';
+import { ProjectDef } from '../../defs/ProjectDef';
 import { fdSystem } from '../FdSystem';
 import { roomTable } from './roomTable';
 import type { FdRoomView } from './waiting/FdRoomView';
@@ -22,18 +23,12 @@ const Z_INDEX = 900;
 /** After a table was entered, its messages have come by then. */
 const RECHECK_MS = 200;
 
-const rooms: Partial<Record<GameType, { scene: string; wait: string }>> = {
-  [GameType.DDZ]: { scene: 'ddzScene.prefab', wait: 'FdRoomView.prefab' },
-  [GameType.RUNFAST]: { scene: 'runfastScene.prefab', wait: 'RunfastFdRoomView.prefab' },
-  [GameType.GUANDAN]: { scene: 'guandanScene.prefab', wait: 'GuanDanFdRoomView.prefab' },
-};
-
-const currentRoom = () => (fdSystem.isFdTable() ? rooms[game.GameType] : undefined);
+const currentRoom = () => (fdSystem.isFdTable() ? ProjectDef.getGameInfo(game.GameType)?.room : undefined);
 
 /** The scene of the room's table, if it is open. */
 export function getPokerFdPlaySceneNode(): Node | null {
   const room = currentRoom();
-  return room ? uiManager.getNodeByName(room.scene) : null;
+  return room ? uiManager.getNodeByName(room.table) : null;
 }
 
 const viewIn = (scene: Node): FdRoomView | null =>
@@ -49,7 +44,7 @@ export function ensurePokerFdWaitView(scene: Node): void {
   }
   assetManager.load(room.wait, 'prefab', null, (error, prefab) => {
     if (!scene.isValid || scene.getChildByName(ROOT)) return;
-    if (prefab) scene.addChild(Object.assign(instantiate(prefab), { name: ROOT, zIndex: Z_INDEX }));
+    if (prefab) scene.addChild(assign(instantiate(prefab), { name: ROOT, zIndex: Z_INDEX }));
     else leaveBrokenTable(error); // nobody would ever be ready, and no button leads out of the room
   });
 }

@@ -56,7 +56,7 @@ function breakRules(text: string): string {
 /** The game, the room's number, its hands and its rules. */
 export function writeBoard(board: Node, texts: Record<'wf' | 'fh' | 'js' | 'rule', string>): void {
   for (const [name, text] of Object.entries({ ...texts, rule: breakRules(texts.rule) })) {
-    const line = board.getChildByName(name)!;
+    const line = board.child(name);
     (line.getComponent(RichText) ?? line.getComponent(Label))!.text = text;
   }
 }

@@ -1,6 +1,7 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
+import { roomOf } from '../../defs/ProjectDef';
 import { friendRoomSystem } from '../FriendRoomSystem';
 import { roomFacts, roomTable } from './roomTable';
 
@@ -11,9 +12,8 @@ const ENDLESS = 99;
 
 function roomTitle(): string {
   const type = roomTable()?.gameType || game.GameType;
-  if (type === GameType.RUNFAST) return '跑得快';
-  if (type === GameType.GUANDAN) return '掼蛋';
-  return userMatch.current?.fdproperty.playmode === 1 ? '不洗牌斗地主' : '经典斗地主';
+  const isUnshuffled = type === GameType.DDZ && userMatch.current?.fdproperty.playmode === 1;
+  return isUnshuffled ? '不洗牌斗地主' : roomOf(type).title;
 }
 
 /** The teams of a Guandan room play their way up to the ace, however many hands that takes. */

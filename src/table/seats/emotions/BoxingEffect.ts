@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { component } from '../../../engine/registry';
 import type { Throw } from './EmotionEffect';
 import { SteppedEffect } from './SteppedEffect';
@@ -22,8 +23,8 @@ export class BoxingEffect extends SteppedEffect {
       { animation: punches[fromSide][toSide] ?? 'a00', seconds: 0.55, sound: 'emotion_boxing.mp3' },
       { animation: 'qjst_baozha' },
     ];
-    this.node.getChildByName('step1')!.scaleX = stretch(startPos, endPos);
-    Object.assign(this.node.getChildByName('step2')!, { x: endPos.x, y: endPos.y - 30 });
+    this.node.child('step1').scaleX = stretch(startPos, endPos);
+    assign(this.node.child('step2'), { x: endPos.x, y: endPos.y - 30 });
     const middle = { x: 0, y: 0 };
     super.playEmotion({ ...way, startPos: middle, endPos: middle });
   }

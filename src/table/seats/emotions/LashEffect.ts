@@ -1,6 +1,7 @@
 import { audioMgr } from '../../../core/AudioManager';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
+import { assign } from '../../../engine/assign';
 import { component } from '../../../engine/registry';
 import { Skeleton } from '../../../engine/skeleton';
 import type { Point } from '../../../engine/transform';
@@ -48,7 +49,7 @@ export class LashEffect extends EmotionEffect {
     this.play('lash', blow, endPos);
     // Its origin lies at the lower edge of the table.
     this.play('dash', `daji_${number[fromSide]}_${number[toSide]}`, { x: 0, y: -360 });
-    this.node.getChildByName('dash')!.scaleX = stretch(startPos, endPos);
+    this.node.child('dash').scaleX = stretch(startPos, endPos);
     tween(this.node)
       .delay(SECONDS)
       .call(() => this.finish())
@@ -67,8 +68,8 @@ export class LashEffect extends EmotionEffect {
   }
 
   private play(part: string, animation: string, { x, y }: Point): void {
-    const node = this.node.getChildByName(part)!;
-    Object.assign(node, { x, y });
+    const node = this.node.child(part);
+    assign(node, { x, y });
     const skeleton = node.getComponent(Skeleton);
     if (skeleton?.animations.includes(animation)) skeleton.setAnimation(0, animation);
   }

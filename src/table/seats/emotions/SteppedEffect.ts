@@ -1,4 +1,5 @@
 import { audioMgr } from '../../../core/AudioManager';
+import { assign } from '../../../engine/assign';
 import { component } from '../../../engine/registry';
 import { Skeleton } from '../../../engine/skeleton';
 import type { Point } from '../../../engine/transform';
@@ -39,7 +40,7 @@ export class SteppedEffect extends EmotionEffect {
     this.end = { x: endPos.x + this.aimX, y: endPos.y + this.aimY };
     this.flight = Math.hypot(this.end.x - startPos.x, this.end.y - startPos.y) / speedOf(isOwn);
     this.isFlipped = this.checkNeedFlip(way);
-    Object.assign(this.node, { x: startPos.x, y: startPos.y });
+    assign(this.node, { x: startPos.x, y: startPos.y });
     this.play(0);
   }
 
@@ -56,7 +57,7 @@ export class SteppedEffect extends EmotionEffect {
     }
     const name = `step${at + 1}`;
     for (const child of this.node.children) child.active = child.name === name;
-    const node = this.node.getChildByName(name)!;
+    const node = this.node.child(name);
     if (at === 0 && this.isFlipped) node.scaleX *= -1;
     if (step.sound) audioMgr.playEffect(step.sound);
     const next = () => this.play(at + 1);

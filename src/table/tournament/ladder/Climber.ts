@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -65,7 +66,7 @@ export class Climber extends Component {
     const podium = podiums[now!.podium]!;
     const { figure } = this;
     figure.off(SPINE_EVENTS.COMPLETE);
-    Object.assign(figure.node, { x: podium.x, y: podium.y - (now!.sunk ?? 0) });
+    assign(figure.node, { x: podium.x, y: podium.y - (now!.sunk ?? 0) });
     figure.playAnima(now!.animation, next.length === 0);
     now!.begin?.(this, podium);
     if (next.length > 0) figure.on(SPINE_EVENTS.COMPLETE, () => this.move(next, podiums));
@@ -73,7 +74,7 @@ export class Climber extends Component {
 
   play(name: 'dust' | 'landing', { x, y }: Node): void {
     const spine = this[name];
-    Object.assign(spine.node, { x, y, active: true });
+    assign(spine.node, { x, y, active: true });
     spine.playAnima('animation');
   }
 
@@ -87,7 +88,7 @@ export class Climber extends Component {
   /** The last animation goes on. */
   shine({ x, y }: Node, animation: string, ...next: string[]): void {
     const { light } = this;
-    Object.assign(light.node, { x, y, active: true });
+    assign(light.node, { x, y, active: true });
     light.playAnima(animation, next.length === 0);
     for (const name of next) light.skeleton?.addAnimation(0, name, true);
   }

@@ -4,6 +4,7 @@ import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { GameType } from '../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
+import { assign } from '../../../engine/assign';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -112,10 +113,10 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
 
     const name = `node_stage_${steps.length}`;
     for (const each of this.node_stage.children) each.active = each.name === name;
-    const podiums = this.node_stage.getChildByName(name)!.children;
+    const podiums = this.node_stage.child(name).children;
     const items = podiums.map((podium) => podium.getComponent(TournamentWaitStageItem)!);
     for (const [i, step] of steps.entries()) if (step) items[i]!.onSetData(step);
-    Object.assign(this.node_const_label, signs[steps.length - 2]);
+    assign(this.node_const_label, signs[steps.length - 2]!);
     timer.once(LIGHT_DELAY, this, this.lightUp, [steps.length - 1]);
 
     this.climber.climb(state, podiums);

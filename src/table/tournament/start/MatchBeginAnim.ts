@@ -1,4 +1,5 @@
 import { timer } from '../../../core/Timer';
+import { assign } from '../../../engine/assign';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -64,19 +65,19 @@ export class MatchBeginAnim extends BaseView<{ callback: () => void }> {
   }
 
   private get heads(): Node[] {
-    return sides.map((_, side) => this.node.getChildByName(`character${side}`)!);
+    return sides.map((_, side) => this.node.child(`character${side}`));
   }
 
   private refreshView(): void {
     const table: MahjongTable | null | undefined = gameSystemMgr.curGameSystem?.gameData;
     for (const [side, head] of this.heads.entries()) {
       const { rest, from } = sides[side]!;
-      Object.assign(head, { x: rest.x + from.x, y: rest.y + from.y, active: false });
-      head.getChildByName('dealer')!.active = table?.getDealerSide?.() === side;
+      assign(head, { x: rest.x + from.x, y: rest.y + from.y, active: false });
+      head.child('dealer').active = table?.getDealerSide?.() === side;
       const player = table?.getPlayerInfoBySide?.(side);
       if (!player) continue;
-      head.getChildByName('name')!.getComponent(Label)!.text = player.nickName;
-      showPlayerHead(player, head.getChildByPath('mask/avatar')!.getComponent(Sprite)!);
+      head.child('name', Label).text = player.nickName;
+      showPlayerHead(player, head.child('mask/avatar', Sprite));
     }
     timer.once(PATIENCE, this, this.animEnd);
     this.anim.node.active = true;

@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import { Camera } from '../../../engine/camera';
 import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
@@ -84,7 +85,7 @@ export class FBOComponent extends Component {
 
   protected makeCamera(target: RenderTexture): Camera {
     const camera = this.node.getComponent(Camera) ?? this.node.addComponent(Camera);
-    return Object.assign(camera, { target });
+    return assign(camera, { target });
   }
 
   protected display(target: Node): Sprite {

@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import type { RenderTexture } from '../../../engine/renderTexture';
@@ -26,6 +27,6 @@ export class FBOScreenComponent extends FBOComponent {
 
   protected override display(target: Node): Sprite {
     const { intensity, bright } = this;
-    return Object.assign(super.display(target), { properties: { intensity, bright } });
+    return assign(super.display(target), { properties: { intensity, bright } });
   }
 }

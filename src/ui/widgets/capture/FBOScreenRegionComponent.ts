@@ -1,3 +1,4 @@
+import { assign } from '../../../engine/assign';
 import type { Camera } from '../../../engine/camera';
 import { component } from '../../../engine/registry';
 import type { RenderTexture } from '../../../engine/renderTexture';
@@ -20,6 +21,6 @@ export class FBOScreenRegionComponent extends FBOComponent {
   }
 
   protected override makeCamera(target: RenderTexture): Camera {
-    return Object.assign(super.makeCamera(target), { orthoSize: this.node.height / 2 / this.zoom });
+    return assign(super.makeCamera(target), { orthoSize: this.node.height / 2 / this.zoom });
   }
 }

@@ -3,7 +3,6 @@ import { HallSceneMoveDirType, UIEventIds } from '../../../core/defs/UIEventType
 import { timer } from '../../../core/Timer';
 import type { Node } from '../../../engine/node';
 import { BaseScene } from '../../BaseScene';
-import { uiSystem } from '../../BaseUISystem';
 import type { OpenRequest } from '../../UIData';
 import { uiManager } from '../../UIManagerEx';
 import { HallSceneBgMoveCom } from './HallSceneBgMoveCom';
@@ -90,7 +89,7 @@ export abstract class BaseSceneScrollTween<Data = unknown> extends BaseScene<Dat
       this._openFinishCb(error);
     };
     timer.once(PATIENCE, this, this._showClose);
-    uiSystem.openUI(request.name, request);
+    uiManager.showInRootAsync(request);
   }
 
   private comeHome(): void {

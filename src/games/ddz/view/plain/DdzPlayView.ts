@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { engine } from '../../../../engine/engine';
 import { Graphics } from '../../../../engine/graphics';
@@ -79,7 +80,7 @@ export class DdzPlayView extends Component {
       this.endTurn();
       this.drawFacts(data);
       this.canSelect = this.playPanel.active = seat === data.selfSeat;
-      this.playPanel.getChildByName('btn_不出')!.active = !lead;
+      this.playPanel.child('btn_不出').active = !lead;
       if (!this.canSelect) this.say(`座位 ${seat} 出牌中…`);
       else this.say(lead ? '请出牌（点击选牌）' : '要得起就出，否则点不出');
     },
@@ -92,7 +93,7 @@ export class DdzPlayView extends Component {
     [View.GAME_OVER]: (_, data) => {
       this.endTurn();
       this.drawCards(data);
-      this.result.getChildByName('lab')!.getComponent(Label)!.text = resultOf(data);
+      this.result.child('lab', Label).text = resultOf(data);
       this.result.active = true;
       this.say(`结算 phase=${DdzGamePhase.Over}`);
     },
@@ -103,13 +104,13 @@ export class DdzPlayView extends Component {
     const low = -height / 2;
     const add = (name: string, x: number, y: number, parent = this.node) => {
       const child = new Node(name);
-      Object.assign(child, { x, y });
+      assign(child, { x, y });
       parent.addChild(child);
       return child;
     };
     const text = (x: number, y: number, size: number, words = '', parent = this.node) => {
       const label = add('lab', x, y, parent).addComponent(Label);
-      return Object.assign(label, { text: words, fontSize: size, lineHeight: size + 6 });
+      return assign(label, { text: words, fontSize: size, lineHeight: size + 6 });
     };
     const leave = () => ddzSystem.exitToHallFromGame();
 
@@ -128,7 +129,7 @@ export class DdzPlayView extends Component {
       self: add('DiscardSelf', 0, -40),
     };
     const hand = add('Hand', 0, low + 110);
-    Object.assign(hand, { width, height: 220 });
+    assign(hand, { width, height: 220 });
     this.hand = hand.addComponent(HandCards);
     this.hand.gap = 52;
     this.hand.bind(() => this.canSelect, { onSelectionChange: () => {} });
@@ -148,7 +149,7 @@ export class DdzPlayView extends Component {
 
   override async onEnable(): Promise<void> {
     for (const event of Object.values(View)) {
-      msgCenter.on(event, this, (told: never) => {
+      msgCenter.on(event as string, this, (told: never) => {
         if (ddzSystem.ddzData) this.events[event]?.(told, ddzSystem.ddzData);
       });
     }
@@ -226,7 +227,7 @@ export class DdzPlayView extends Component {
     if (cards.length > 0) return;
     const pass = new Node('lab');
     pass.color = GOLD;
-    Object.assign(pass.addComponent(Label), { text: '不出', fontSize: 22, lineHeight: 28 });
+    assign(pass.addComponent(Label), { text: '不出', fontSize: 22, lineHeight: 28 });
     row.addChild(pass);
   }
 
@@ -256,9 +257,9 @@ function resultOf(data: DdzData): string {
 }
 
 function fill(node: Node, width: number, height: number, radius: number, color: number, opacity: number) {
-  Object.assign(node, { width, height });
+  assign(node, { width, height });
   const shape = node.addComponent(Graphics);
-  Object.assign(shape, { fillColor: color, fillOpacity: opacity });
+  assign(shape, { fillColor: color, fillOpacity: opacity });
   shape.roundRect(-width / 2, -height / 2, width, height, radius);
   shape.fill();
 }
@@ -268,7 +269,7 @@ function addButton(parent: Node, words: string, x: number, run: () => void, widt
   button.x = x;
   fill(button, width, height, 8, 0x286e46, 230);
   const text = new Node('lab');
-  Object.assign(text.addComponent(Label), { text: words, fontSize: 24, lineHeight: 30 });
+  assign(text.addComponent(Label), { text: words, fontSize: 24, lineHeight: 30 });
   button.addChild(text);
   button.on('touch-end', run);
   parent.addChild(button);

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Label } from '../../../../engine/label';
 import { component } from '../../../../engine/registry';
@@ -21,7 +22,7 @@ export class GuandanClockView extends Component {
   private readonly countdown = new Countdown(this, (left) => this.draw(left));
 
   startClockAtSide(slot: SeatSlot, seconds: number): void {
-    Object.assign(this.node, this.placeOf(slot), { active: true });
+    assign(this.node, { ...this.placeOf(slot), active: true });
     this.draw(seconds);
     this.countdown.start(seconds);
   }

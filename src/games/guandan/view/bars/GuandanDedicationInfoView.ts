@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { instantiate } from '../../../../engine/instantiate';
 import { Label } from '../../../../engine/label';
@@ -53,7 +54,7 @@ export class GuandanDedicationInfoView extends Component {
     this.hideAntiResist();
     const { tip } = this;
     GuandanUiAtlas.apply(tip, tips[kind]);
-    Object.assign(tip.node, { active: true, x: isBesideCard ? TIP_X_BESIDE_CARD : TIP_X });
+    assign(tip.node, { active: true, x: isBesideCard ? TIP_X_BESIDE_CARD : TIP_X });
   }
 
   hideTips(): void {
@@ -90,16 +91,16 @@ export class GuandanDedicationInfoView extends Component {
     fillPlayer(item, '2', playerOf(to), SHORT_NAME_LENGTH);
     const shown = makeCard(card, this.levelRank);
     shown.scale = 0.5;
-    item.getChildByName('nodeCard')!.addChild(shown);
+    item.child('nodeCard').addChild(shown);
     return item;
   }
 }
 
-const spriteIn = (item: Node, path: string) => item.getChildByPath(path)!.getComponent(Sprite)!;
+const spriteIn = (item: Node, path: string) => item.child(path, Sprite);
 
 function fillPlayer(item: Node, number: string, player: GamePlayer | undefined, length: number): void {
   if (!player) return;
   showPlayerHead(player, spriteIn(item, `nodeAvator${number}/figure`));
-  const name = item.getChildByName(`labelName${number}`)!.getComponent(Label)!;
+  const name = item.child(`labelName${number}`, Label);
   name.text = getPlayerNickName(player.nickName, null, length, '…');
 }

@@ -31,7 +31,7 @@ export class GuandanSurplusView extends Component {
     this.follow();
     for (const [rank, item] of this.items.entries()) {
       const count = counts[rank] ?? 0;
-      const number = item.getChildByName('num')!.getComponent(Label)!;
+      const number = item.child('num', Label);
       number.font = count > 0 ? this.white : this.gray;
       number.text = String(count);
       GuandanUiAtlas.apply(item.getComponent(Sprite)!, groundOf(rank, rank === levelRank));

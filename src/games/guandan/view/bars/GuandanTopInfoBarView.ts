@@ -1,4 +1,5 @@
 import { clamp } from 'es-toolkit';
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -60,7 +61,7 @@ export class GuandanTopInfoBarView extends Component {
   }
 
   setShuangMingLayout(isOn: boolean): void {
-    Object.assign(this.land, isOn ? ASIDE : AT_HOME);
+    assign(this.land, isOn ? ASIDE : AT_HOME);
   }
 }
 

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { component } from '../../../../engine/registry';
 import type { Sprite } from '../../../../engine/sprite';
@@ -75,8 +76,8 @@ export class GuandanCardView extends Component {
 
   /** In a row only the left edge of a card is seen, in a column of the hand the upper one. */
   setHorizontal(isInRow: boolean): void {
-    Object.assign(this.smallSuit.node, isInRow ? { x: -33, y: 0 } : { x: 0, y: 39 });
-    Object.assign(this.wild.node, isInRow ? { x: -33, y: 7 } : { x: 0, y: 45 });
+    assign(this.smallSuit.node, isInRow ? { x: -33, y: 0 } : { x: 0, y: 39 });
+    assign(this.wild.node, isInRow ? { x: -33, y: 7 } : { x: 0, y: 45 });
   }
 
   setPatternMark(pattern: Kind | null): void {
@@ -94,7 +95,7 @@ export class GuandanCardView extends Component {
     const isJoker = suit === Suit.SPECIALSUITS;
     showIf(this.paper, card.isLevelFlag() ? 'guandan_poker_jp_bg.png' : 'guandan_poker_bg_001.png');
     showIf(this.wild, card.isWildFlag() && 'gaundan_poker_icon_jp.png');
-    Object.assign(this.largeSuit.node, isJoker ? jokerPlace : suitPlace);
+    assign(this.largeSuit.node, isJoker ? jokerPlace : suitPlace);
     if (isJoker) {
       const name = rank === Rank.REDJOKER ? 'dawang' : 'xiaowang';
       showIf(this.largeSuit, `guandan_poker_huase_${name}.png`);

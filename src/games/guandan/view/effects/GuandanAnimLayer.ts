@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -117,7 +118,7 @@ export class GuandanAnimLayer extends Component {
     { animation = 'animation', timeScale = 1 } = {},
     done: () => void = () => {},
   ): Node {
-    const node = Object.assign(new Node(file), { x, y });
+    const node = assign(new Node(file), { x, y });
     this.node.addChild(node);
     const end = () => {
       if (!node.isValid) return;
@@ -131,7 +132,7 @@ export class GuandanAnimLayer extends Component {
         return;
       }
       const skeleton = node.addComponent(Skeleton);
-      Object.assign(skeleton, { data, timeScale, onComplete: end });
+      assign(skeleton, { data, timeScale, onComplete: end });
       skeleton.setAnimation(0, animation);
     });
     return node;

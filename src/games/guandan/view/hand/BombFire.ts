@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { loadFrom } from '../../../../table/loads';
@@ -31,7 +32,7 @@ export class BombFire {
     if (cards.length === burning.length && cards.every(({ node }) => burning.includes(node))) return;
     for (const flame of this.flames) flame.destroy();
     this.flames = cards.map(({ node }) => {
-      const flame = Object.assign(new Node('cardAnim'), { y: GuandanCardView.HEIGHT / 2 });
+      const flame = assign(new Node('cardAnim'), { y: GuandanCardView.HEIGHT / 2 });
       node.addChild(flame);
       return flame;
     });

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -62,7 +63,7 @@ export class GuandanHandLayer extends Component {
   private flush = { suit: Suit.INVALID, index: 0 };
 
   override onLoad(): void {
-    this.bar = this.node.parent!.getChildByName('viewBottomButton')!.getComponent(GuandanViewBottomButton)!;
+    this.bar = this.node.parent!.child('viewBottomButton', GuandanViewBottomButton);
     this.bar.onFlush = (suit) => this.showStraightFlush(suit);
     this.bar.onLock = () => this.lockSelection();
     this.bar.onQuickArrange = () => (this.model.getLockedFlag() ? this.unlock() : this.arrange());
@@ -403,5 +404,5 @@ function slide(card: Node, place: Point, seconds: number): void {
   card.opacity = 255;
   if (seconds > 0 && (card.x !== place.x || card.y !== place.y))
     tween(card).to(seconds, place, 'quadOut').start();
-  else Object.assign(card, place);
+  else assign(card, place);
 }

@@ -1,4 +1,5 @@
 import { shuffle } from 'es-toolkit';
+import { assign } from '../../../../engine/assign';
 import type { Component } from '../../../../engine/component';
 import { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
@@ -45,13 +46,14 @@ export class HandDeal {
     spread: (seconds: number) => void,
     onEnd: () => void,
   ): void {
-    Object.assign(this, { spread, onEnd });
+    this.spread = spread;
+    this.onEnd = onEnd;
     const { width, height } = this.owner.node;
     const deck = { x: width / 2, y: height / 2 + 100 };
     for (const [i, view] of shuffle(cards).entries()) {
       const { node } = view;
       view.setPatternMark(null);
-      Object.assign(node, deck, ON_DECK, { zIndex: i });
+      assign(node, { ...deck, ...ON_DECK, zIndex: i });
       tween(node)
         .delay(delayOf(i))
         .to(FLIGHT, { ...IN_HAND, x: columnX(i, cards.length, width), y: rowY(0, 1) }, 'quadOut')
@@ -89,13 +91,13 @@ export class HandDeal {
       top: { x: width / 2, y: height - 65 },
       left: { x: 65, y: height / 2 + 125 },
     };
-    const layer = Object.assign(new Node('dealtCards'), { zIndex: -1 });
+    const layer = assign(new Node('dealtCards'), { zIndex: -1 });
     this.others = layer;
     this.owner.node.addChild(layer);
     const deal = (count: number) => {
       for (const [slot, seat] of Object.entries(seats) as [OtherSlot, Point][]) {
         const { node } = makeHandCard(null);
-        Object.assign(node, deck, { scale: ON_DECK.scale });
+        assign(node, { ...deck, scale: ON_DECK.scale });
         layer.addChild(node);
         tween(node)
           .to(FLIGHT, { ...seat, ...AT_SEAT }, 'quadOut')

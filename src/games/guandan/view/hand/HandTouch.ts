@@ -54,7 +54,10 @@ export class HandTouch {
   private start({ id, location }: TouchEvent): void {
     const { hand } = this;
     if (this.finger !== null || !hand.canTouch()) return;
-    Object.assign(this, { finger: id, point: location, last: null, hasMoved: false });
+    this.finger = id;
+    this.point = location;
+    this.last = null;
+    this.hasMoved = false;
     const spot = hand.spotAt(location);
     if (!spot) this.owner.scheduleOnce(this.longPress, LONG_PRESS_SECONDS);
     else if (hand.canSelect()) this.touch(spot);

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -113,6 +114,6 @@ export class GuandanSeat extends Component {
 
 function pop(node: Node): void {
   stopTweens(node);
-  Object.assign(node, { scale: 0.2, opacity: 0 });
+  assign(node, { scale: 0.2, opacity: 0 });
   tween(node).to(0.2, { scale: 1.25, opacity: 255 }, 'quadOut').to(0.2, { scale: 1 }).start();
 }

@@ -39,7 +39,7 @@ export class GuandanSeats implements TableSeats {
     layer: Node,
     private readonly data: () => GuandanData | null,
   ) {
-    this.panels = mapValues(names, (name) => layer.getChildByName(name)!.getComponent(GuandanSeat)!);
+    this.panels = mapValues(names, (name) => layer.child(name, GuandanSeat));
     this.heads = mapValues(this.panels, (panel) => panel.headIcon);
     this.cards = PlayerCards.over(layer, this);
     PokerEmotions.over(layer, this);

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -30,7 +31,7 @@ export class GuandanTakeOutLayer extends Component {
     const origin = origins[slot];
     for (const node of layPlay(holderOf(this.node, slot), slot, cards, levelRank, LOOK)) {
       const { x, y } = node;
-      Object.assign(node, { x: x + origin.x, y: y + origin.y, scale: LANDING.scale });
+      assign(node, { x: x + origin.x, y: y + origin.y, scale: LANDING.scale });
       tween(node).to(LANDING.seconds, { x, y, scale: LOOK.scale }, 'quadOut').start();
     }
   }

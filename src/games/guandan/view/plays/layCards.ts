@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
@@ -15,7 +16,7 @@ const anchors: Record<SeatSlot, number> = { self: 0.5, right: 1, top: 0.5, left:
 
 /** A layer of the prefab has a holder for each seat, which knows its place at the table. */
 const holders: Record<SeatSlot, string> = { self: 'bottom', right: 'right', top: 'top', left: 'left' };
-export const holderOf = (layer: Node, slot: SeatSlot): Node => layer.getChildByName(holders[slot])!;
+export const holderOf = (layer: Node, slot: SeatSlot): Node => layer.child(holders[slot]);
 
 export function clearCards(layer: Node): void {
   for (const holder of layer.children) holder.destroyAllChildren();
@@ -52,7 +53,7 @@ export function layCards(
   holder.destroyAllChildren();
   return cards.map((card, i) => {
     const node = makeCard(card, levelRank);
-    Object.assign(node, cardPlace(slot, i, cards.length, look), { scale: look.scale, zIndex: i });
+    assign(node, { ...cardPlace(slot, i, cards.length, look), scale: look.scale, zIndex: i });
     holder.addChild(node);
     return node;
   });

@@ -43,8 +43,8 @@ export class ChatCellView extends BaseComponent {
       this.end();
       return;
     }
-    const bubble = this.node.getChildByName('bg')!;
-    const label = bubble.getChildByName('lab')!.getComponent(Label)!;
+    const bubble = this.node.child('bg');
+    const label = bubble.child('lab', Label);
     label.text = phrase.str;
     bubble.width = label.layout.width + PADDING;
     label.node.x = (0.5 - bubble.anchorX) * bubble.width;

@@ -31,8 +31,8 @@ export class ChatConentPanel extends BaseView {
     onTap(this, part('emojiBtn'), () => this.turnTo(this.emojiNode));
     const phrases = ProjectDef.getEmotionChatIds(mahjongData()!.gameType) ?? {};
     for (const [emotion, { id, str }] of Object.entries(phrases)) {
-      const line = this.wordNode.getChildByName(`word${id}`)!;
-      line.getChildByName('text')!.getComponent(Label)!.text = str;
+      const line = this.wordNode.child(`word${id}`);
+      line.child('text', Label).text = str;
       onTap(this, line, () => this.say(Number(emotion)));
     }
     for (const [i, mood] of this.emojiNode.children.entries())

@@ -78,7 +78,7 @@ export class JipaiqiView extends BaseView {
 
   private refresh(): void {
     for (const [i, row] of this.rows.entries()) {
-      const total = this.container1.children[i]!.getChildByName('num')!.getComponent(Label)!;
+      const total = this.container1.children[i]!.child('num', Label);
       total.text = String(sumBy(row, showRemaining));
     }
   }

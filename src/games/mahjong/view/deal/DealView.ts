@@ -42,7 +42,7 @@ export abstract class DealView extends BaseWindow<DealRequest> {
   }
 
   protected part(name: string): Node {
-    return this.node.getChildByName(name)!;
+    return this.node.child(name);
   }
   protected get spine(): Spine {
     return this.part('fanpai_spine').getComponent(Spine)!;

@@ -2,6 +2,7 @@ import { assetManager } from '../../../../assets/AssetManager';
 import { TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import { component } from '../../../../engine/registry';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
@@ -80,7 +81,7 @@ export class FanPai17View extends DealView {
   private sweep(count: number, isDrawStage: boolean): void {
     const light = this.part('saoguang');
     const [long, short] = isDrawStage ? ['14zhang', '5zhang'] : ['13zhang', '4zhang'];
-    Object.assign(light, { active: true, y: count > 14 ? -325 : -315 });
+    assign(light, { active: true, y: count > 14 ? -325 : -315 });
     light.getComponent(Spine)!.playAnimation('mahjong_sweep.json', count >= SHORT ? long! : short!, false);
   }
 }

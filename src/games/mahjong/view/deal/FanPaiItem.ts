@@ -9,8 +9,8 @@ import { showFace } from './spineFaces';
 @component('FanPaiItem')
 export class FanPaiItem extends BaseComponent {
   playAnimation({ tileId, animation }: { tileId: number; animation: 'open' | 'close' }): void {
-    const spine = this.node.getChildByName('fanpai_spine')!.getComponent(Spine)!;
-    const faces = this.node.getChildByName('tiletexture_spine')!.getComponent(Skeleton)!;
+    const spine = this.node.child('fanpai_spine', Spine);
+    const faces = this.node.child('tiletexture_spine', Skeleton);
     spine.node.active = true;
     spine.loadAnimation(faceMgr.composeFanpaiSpineRes('fanpainew'), () => {
       if (!this.isValid || !spine.SpineData) return;

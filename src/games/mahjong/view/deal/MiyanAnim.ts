@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { HoldMsg } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
@@ -35,8 +36,8 @@ export class MiyanAnim extends BaseComponent {
   }
 
   private play({ node: tile }: { node: Node }): void {
-    const spine = this.node.getChildByName('miyanAnim')!.getComponent(Spine)!;
-    Object.assign(this.node, this.node.parent!.toLocal(tile.toWorld({ x: 0, y: 0 })), { active: true });
+    const spine = this.node.child('miyanAnim', Spine);
+    assign(this.node, { ...this.node.parent!.toLocal(tile.toWorld({ x: 0, y: 0 })), active: true });
     spine.timeScale = mahjongData()?.getMinpaiCombinationType() === QUICK_TYPE ? 2.076 : 1.5;
     const film = this.isBehind
       ? { file: 'mahjong_peek_behind.json', animation: '7-minpai1' }
@@ -51,6 +52,6 @@ export class MiyanAnim extends BaseComponent {
       release(HoldMsg.HOLD_BIT_MIYAN);
       msgCenter.notify(MahjongEventDef.GAME_MIYAN_ACTION_END);
     }
-    Object.assign(this.node, this.rest);
+    assign(this.node, this.rest);
   }
 }

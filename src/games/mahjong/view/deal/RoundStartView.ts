@@ -22,7 +22,7 @@ const LONG = 'fanpai17view.prefab';
 /** Deals a hand. The table's messages wait for it. */
 @component('RoundStartView')
 export class RoundStartView extends BaseComponent {
-  private view = SHORT;
+  private view: typeof SHORT | typeof LONG = SHORT;
   /** Of the deal under way. */
   private finish: (() => void) | null = null;
 
@@ -55,8 +55,7 @@ export class RoundStartView extends BaseComponent {
     const finishCb = (error?: unknown) => {
       if (error) this.giveUp();
     };
-    const depsList = this.view === LONG ? ['fanpaiItem.prefab'] : [];
-    uiSystem.openUI(this.view, { data, depsList, notUseLoading: true, finishCb });
+    uiSystem.openUI(this.view, { data, notUseLoading: true, finishCb });
   }
 
   /** A view that is still loading, or came later, would hide the tiles of a hand that is being played. */

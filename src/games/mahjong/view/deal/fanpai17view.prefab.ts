@@ -2,6 +2,7 @@ import { comp, node, prefab } from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
 import { Spine } from '../../../../ui/skeletons/Spine';
 import { FanPai17View } from './FanPai17View';
+import fanpaiItem from './fanpaiItem.prefab';
 import { mask } from './fanpaiview.prefab';
 
 export default prefab(
@@ -15,4 +16,5 @@ export default prefab(
     node('fanpaiNode', { x: -640, y: -360 }),
     node('saoguang', { active: false }, [skeleton(), comp(Spine)]),
   ],
+  [fanpaiItem],
 );

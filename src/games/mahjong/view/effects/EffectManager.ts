@@ -2,6 +2,7 @@ import { sample } from 'es-toolkit';
 import { assetManager } from '../../../../assets/AssetManager';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assets } from '../../../../engine/assets';
+import { assign } from '../../../../engine/assign';
 import { ClipPlayer } from '../../../../engine/clip';
 import { engine } from '../../../../engine/engine';
 import { instantiate } from '../../../../engine/instantiate';
@@ -235,7 +236,7 @@ export class EffectManager extends BaseComponent {
     if (ignorePos) return;
     const place = this.getPositionBySide(side);
     const aside = offset?.[side] ?? { x: 0, y: 0 };
-    Object.assign(node, { x: posX || place.x + aside.x, y: posY || place.y + aside.y });
+    assign(node, { x: posX || place.x + aside.x, y: posY || place.y + aside.y });
   }
 
   playSpineAnimation(config: EffectConfig, side: Side, done?: Done, placement?: Placement): void {
@@ -280,12 +281,12 @@ export class EffectManager extends BaseComponent {
       return;
     }
     const { root, end } = this.begin(done);
-    const node = Object.assign(new Node('StaticImageEffect'), { scale });
+    const node = assign(new Node('StaticImageEffect'), { scale });
     this.setEffectNodePos(config, node, side);
     if (placement) place(node, placement);
     root.addChild(node);
     const { x } = node;
-    Object.assign(node, { x: x - GLIDE, opacity: 0 });
+    assign(node, { x: x - GLIDE, opacity: 0 });
     const start = () =>
       tween(node)
         .to(GLIDE_SECONDS, { x, opacity: 255 }, 'sineOut')

@@ -2,6 +2,7 @@ import { assetManager } from '../../../../assets/AssetManager';
 import { GameUtil } from '../../../../core/defs/GameDef';
 import type { Side } from '../../../../core/defs/MahjongDef';
 import { assets } from '../../../../engine/assets';
+import { assign } from '../../../../engine/assign';
 import { engine } from '../../../../engine/engine';
 import { instantiate } from '../../../../engine/instantiate';
 import { playOnce } from '../../../../ui/skeletons/playOnce';
@@ -24,7 +25,7 @@ export class FanWords {
       return;
     }
     const { root, end } = owner.begin(done);
-    const node = Object.assign(instantiate(effectSpine), owner.getPositionBySide(side));
+    const node = assign(instantiate(effectSpine), owner.getPositionBySide(side));
     if (placement) place(node, placement);
     root.addChild(node);
     const spine = node.getComponent(Spine)!;

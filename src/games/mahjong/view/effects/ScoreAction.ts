@@ -1,4 +1,5 @@
 import type { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import type { Tween } from '../../../../engine/tween';
 import { Spine } from '../../../../ui/skeletons/Spine';
@@ -50,8 +51,7 @@ export class ScoreAction extends ScoreFloat {
   }
 
   private appear(): void {
-    for (const node of [this.node, this.node.parent])
-      if (node) Object.assign(node, { active: true, opacity: 255 });
+    for (const node of [this.node, this.node.parent]) if (node) assign(node, { active: true, opacity: 255 });
   }
 
   /** By side; it stands until the next reset. */

@@ -1,5 +1,6 @@
 import type { Side } from '../../../../core/defs/MahjongDef';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
@@ -15,9 +16,9 @@ export class ScoreEndAction extends ScoreFloat {
 
   constructor(node: Node, poses: readonly Point[] = scorePlaces) {
     super(node, poses, 68);
-    this.plusScoreNodes_ = this.scoreViews_.map((view) => view.getChildByName('plusEffect')!);
+    this.plusScoreNodes_ = this.scoreViews_.map((view) => view.child('plusEffect'));
     for (const label of this.plusScoreViews_)
-      Object.assign(label.getComponent(Label)!, { align: 'center', verticalAlign: 'middle' });
+      assign(label.getComponent(Label)!, { align: 'center', verticalAlign: 'middle' });
   }
 
   getScoreEndActionDuration(): number {

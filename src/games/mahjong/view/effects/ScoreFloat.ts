@@ -1,5 +1,6 @@
 import { Side } from '../../../../core/defs/MahjongDef';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import { rateOut } from '../../../../engine/easing';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -46,14 +47,14 @@ export abstract class ScoreFloat {
     readonly poses: readonly Point[],
     fontSize: number,
   ) {
-    this.scoreViews_ = sides.map((side) => node.getChildByName(`scoreAction${side}`)!);
-    this.plusScoreViews_ = this.scoreViews_.map((view) => view.getChildByName('plus')!);
-    this.minusScoreViews_ = this.scoreViews_.map((view) => view.getChildByName('minus')!);
+    this.scoreViews_ = sides.map((side) => node.child(`scoreAction${side}`));
+    this.plusScoreViews_ = this.scoreViews_.map((view) => view.child('plus'));
+    this.minusScoreViews_ = this.scoreViews_.map((view) => view.child('minus'));
     for (const label of [...this.plusScoreViews_, ...this.minusScoreViews_]) {
       const look = { fontSize, lineHeight: LINE_HEIGHT, overflow: 'none' as const, wrap: false };
-      Object.assign(label.getComponent(Label)!, look);
+      assign(label.getComponent(Label)!, look);
     }
-    for (const [side, view] of this.scoreViews_.entries()) Object.assign(view, poses[side]);
+    for (const [side, view] of this.scoreViews_.entries()) assign(view, poses[side]!);
   }
 
   /** A loss has its sign already. */
@@ -91,7 +92,7 @@ export abstract class ScoreFloat {
     for (const side of sides) {
       const view = this.scoreViews_[side]!;
       stopTweens(view);
-      Object.assign(view, this.poses[side], { opacity: 255, scale: 1 });
+      assign(view, { ...this.poses[side]!, opacity: 255, scale: 1 });
       for (const label of [this.plusScoreViews_[side]!, this.minusScoreViews_[side]!]) {
         label.active = false;
         label.getComponent(Label)!.text = '';

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 
 /** Where and how large the caller wants an effect, in place of what its record says. */
@@ -8,5 +9,5 @@ export interface Placement {
 }
 
 export function place(node: Node, { posX, posY, scale = node.scale }: Placement): void {
-  Object.assign(node, { x: posX, y: posY, scale });
+  assign(node, { x: posX, y: posY, scale });
 }

@@ -17,7 +17,7 @@ export class ExchangeView extends BaseWindow {
   }
 
   private part(name: string): Node {
-    return this.node.getChildByName(name)!;
+    return this.node.child(name);
   }
 
   private enableConfirm(can: boolean): void {
@@ -31,7 +31,7 @@ export class ExchangeView extends BaseWindow {
     const count = data?.getExchangeCount() ?? 0;
     this.part('img_tip').active = !hasChoice;
     this.part('img_count').active = hasChoice;
-    this.part('img_count').getChildByName('count')!.getComponent(Label)!.text = String(count);
+    this.part('img_count').child('count', Label).text = String(count);
     this.enableConfirm(data?.getExchangeTileIds().length === count);
     gameSystemMgr.curGameSystem?.offLayerBeforeDrawTile();
     for (const name of ['SaveConfirm.prefab', 'ExitConfirm.prefab']) uiManager.hideByName(name);

@@ -11,6 +11,7 @@ import {
 } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -43,10 +44,10 @@ export class MahjongExchangeAnim extends BaseComponent {
   private isRunning = false;
 
   private get spin(): Node {
-    return this.node.getChildByName('exchangeAnimNode')!;
+    return this.node.child('exchangeAnimNode');
   }
   private get received(): Node {
-    return this.node.getChildByName('exchangedTiles')!;
+    return this.node.child('exchangedTiles');
   }
   private get isOnScreen(): boolean {
     return this.node.parent?.activeInHierarchy ?? false;
@@ -64,7 +65,7 @@ export class MahjongExchangeAnim extends BaseComponent {
     msgCenter.on(MahjongEventDef.MJE_EXCHANGE_RESULT, this, this.onResult);
     msgCenter.on(MahjongEventDef.REFRESH_MAHJONG_TILE, this, this.refreshExchangeTiles);
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.refreshExchangeTiles);
-    for (const side of round) this.piles.of(side).getChildByName('light')!.active = false;
+    for (const side of round) this.piles.of(side).child('light').active = false;
   }
 
   override onEnable(): void {
@@ -200,7 +201,7 @@ export class MahjongExchangeAnim extends BaseComponent {
 
   private draw(slot: Node, part: string, picture: string): void {
     const name = faceMgr.composeTileFace(picture);
-    if (name) slot.getChildByName(part)!.getComponent(Sprite)!.setSFAsync(name);
+    if (name) slot.child(part, Sprite).setSFAsync(name);
   }
 
   playOppositeExchangeEndAnim(): void {
@@ -229,7 +230,7 @@ export class MahjongExchangeAnim extends BaseComponent {
 
   reset(): void {
     this.piles.reset();
-    Object.assign(this.spin, { active: false, angle: 0, scaleX: 1 });
+    assign(this.spin, { active: false, angle: 0, scaleX: 1 });
     this.received.active = false;
   }
 

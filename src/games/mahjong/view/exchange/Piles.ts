@@ -1,4 +1,5 @@
 import { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
@@ -60,7 +61,7 @@ export class Piles {
   constructor(private readonly layer: Node) {}
 
   of(side: Seat): Node {
-    return this.layer.getChildByName(homes[side].node)!;
+    return this.layer.child(homes[side].node);
   }
 
   /** A number that has no pictures changes nothing. */
@@ -82,7 +83,7 @@ export class Piles {
     for (const side of round) {
       const { x, y, scale } = homes[side];
       stopTweens(this.of(side));
-      Object.assign(this.of(side), { x, y, scale });
+      assign(this.of(side), { x, y, scale });
       this.dress(side, side);
     }
   }
@@ -95,7 +96,7 @@ export class Piles {
   pushOut(side: Seat, isRecovery: boolean): void {
     const { x, y, scale, out } = homes[side];
     const pile = this.of(side);
-    Object.assign(pile, { active: true, scale, x: x + out.x, y: y + out.y });
+    assign(pile, { active: true, scale, x: x + out.x, y: y + out.y });
     tween(pile)
       .to(isRecovery ? 0 : READY_SECONDS, { x, y })
       .start();

@@ -25,11 +25,11 @@ export class GameInfoView extends BaseComponent {
   private tableBackground: TableBackground | null = null;
 
   private get btnMenu(): Node {
-    return this.node.getChildByName('btn_menu')!;
+    return this.node.child('btn_menu');
   }
 
   private get btnExit(): Node {
-    return this.node.getChildByName('btn_exit')!;
+    return this.node.child('btn_exit');
   }
 
   override addEvent(): void {
@@ -79,7 +79,7 @@ export class GameInfoView extends BaseComponent {
   // ---- For rule sets, which show the exchanged tiles and the wild ones here
 
   protected part(path: string): Node {
-    return this.node.getChildByPath(path)!;
+    return this.node.child(path);
   }
   get laiInfoView_(): Node {
     return this.part('laiInfoView');

@@ -33,13 +33,13 @@ export class MahjongSystemView extends BaseComponent {
   private tick(): void {
     const now = new Date(host.now());
     const time = [now.getHours(), now.getMinutes()].map((part) => String(part).padStart(2, '0'));
-    this.node.getChildByPath('img_battery_bg/lbl_system_time')!.getComponent(Label)!.text = time.join(':');
+    this.node.child('img_battery_bg/lbl_system_time', Label).text = time.join(':');
     if (this.ticks++ % BATTERY_TICKS === 0) this.readBattery();
   }
 
   /** Where nobody can tell how full it is, it looks full. */
   private readBattery(): void {
-    const bar = this.node.getChildByPath('img_battery_bg/batteryBar')!.getComponent(ProgressBar)!;
+    const bar = this.node.child('img_battery_bg/batteryBar', ProgressBar);
     if (!isWx()) return;
     host.miniGame?.getBatteryInfo?.({
       success: ({ level }) => {

@@ -34,16 +34,16 @@ export class TableBackground extends BaseComponent {
   private readonly press = new TablePress();
 
   private get cloth(): Node {
-    return this.node.getChildByName('play_bg_table')!;
+    return this.node.child('play_bg_table');
   }
 
   /** The tiles left in the wall. */
   getRemainNode(): Node {
-    return this.cloth.getChildByName('remainTilesView')!;
+    return this.cloth.child('remainTilesView');
   }
 
   onInit(): void {
-    this._tbSpine ??= this.cloth.getChildByName('spine')!.addComponent(TableBackgroundSpine);
+    this._tbSpine ??= this.cloth.child('spine').addComponent(TableBackgroundSpine);
     this.clearRemainTiles();
     this.refreshRule();
     this.updateTableBackground();
@@ -79,7 +79,7 @@ export class TableBackground extends BaseComponent {
   // ---- What is printed on the cloth
 
   private write(name: string, text: string): void {
-    const node = this.cloth.getChildByPath(`layout/${name}`)!;
+    const node = this.cloth.child(`layout/${name}`);
     node.getComponent(Label)!.text = text;
     node.active = text !== '';
   }
@@ -111,7 +111,7 @@ export class TableBackground extends BaseComponent {
 
   updateTableBackground(): void {
     this.cloth.getComponent(Sprite)?.setSFAsyncEx(faceMgr.composeSceneFace('play_bg_table.jpg'));
-    for (const text of this.cloth.getChildByName('layout')!.children)
+    for (const text of this.cloth.child('layout').children)
       text.color = inks[faceMgr.getCurSceneID()] ?? 0x6978a0;
     this._tbSpine?.onLoadSpine(() => this.refreshPlayAnima());
     this.refreshRemainTileFace();
@@ -147,7 +147,7 @@ export class TableBackground extends BaseComponent {
   }
 
   setRemainNum(count: number): void {
-    const number = this.getRemainNode().getChildByName('remainNumber')!;
+    const number = this.getRemainNode().child('remainNumber');
     number.getComponent(Label)!.text = String(count);
     number.color = count <= FEW ? 0xf63535 : 0x7af459;
     this.getRemainNode().active = true;

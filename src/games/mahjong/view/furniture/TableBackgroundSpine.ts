@@ -1,5 +1,6 @@
 import { res_map } from '../../../../assets/res_map';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { component } from '../../../../engine/registry';
 import { eFaceConfigType, faceMgr } from '../../../../hall/dress/FaceMgr';
@@ -56,7 +57,7 @@ export class TableBackgroundSpine extends Component {
       timer.clearAll(this);
       this.clearSpine();
     }
-    Object.assign(this.node, { x: look?.x ?? 0, y: look?.y ?? 0 });
+    assign(this.node, { x: look?.x ?? 0, y: look?.y ?? 0 });
     if (isNew) this.spine.loadAnimation(file, done);
     else done();
   }

@@ -1,6 +1,7 @@
 import { range } from 'es-toolkit';
 import { Side, Wind } from '../../../../core/defs/MahjongDef';
 import { type TimerEntry, timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -80,7 +81,7 @@ export class TableClock extends BaseComponent {
     if (!this.isValid) return;
     for (const side of range(4)) this.stopFocusBlinkAnim(side, true);
     this.stopClockWarningAction();
-    if (this.digits) Object.assign(this.digits, { text: '' }).node.active = false;
+    if (this.digits) assign(this.digits, { text: '' }).node.active = false;
     this.eastSide = SIDE_UNKNOW;
     this.currentSide = SIDE_UNKNOW;
     this.interval = 1;
@@ -208,7 +209,7 @@ export class TableClock extends BaseComponent {
     }
     if (!ring || this.currentSide !== SIDE_BOTTOM || !this.isPlayWarning) return;
     stopTweens(ring);
-    Object.assign(ring, { active: true, opacity: 255 });
+    assign(ring, { active: true, opacity: 255 });
     tween(ring).to(seconds, { opacity: 0 }).start();
   }
 
@@ -240,7 +241,7 @@ export class TableClock extends BaseComponent {
     const node = this.focusAt(side)?.node;
     if (!node) return;
     stopTweens(node);
-    Object.assign(node, { active: true, opacity: 255 });
+    assign(node, { active: true, opacity: 255 });
     tween(node).to(0.5, { opacity: DIM }).to(0.5, { opacity: 255 }).delay(1).forever().start();
   }
 
@@ -248,7 +249,7 @@ export class TableClock extends BaseComponent {
     const node = this.focusAt(side)?.node;
     if (!node) return;
     stopTweens(node);
-    Object.assign(node, { opacity: 255, active: !isHidden && node.active });
+    assign(node, { opacity: 255, active: !isHidden && node.active });
   }
 
   private stopClockWarningAction(): void {

@@ -15,7 +15,7 @@ export class DealerView extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable();
-    const spine = this.node.getChildByName('spine_dealer')!.getComponent(Spine)!;
+    const spine = this.node.child('spine_dealer', Spine);
     playOnce(spine, { file: 'mahjong_dealer.json', animation: 'animation' }, () =>
       timer.once(STAY_MS, this, this.hide),
     );

@@ -3,6 +3,7 @@ import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { Initial } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -37,7 +38,7 @@ export class GoodTileView extends BaseWindow<GoodHand> {
   }
 
   private spine(path: string): Spine {
-    return this.node.getChildByPath(path)!.getComponent(Spine)!;
+    return this.node.child(path, Spine);
   }
 
   override onEnable(): void {
@@ -55,11 +56,11 @@ export class GoodTileView extends BaseWindow<GoodHand> {
   }
 
   private setTitles(titles: readonly Title[]): typeof this.titles {
-    const title = this.node.getChildByName('title')!;
+    const title = this.node.child('title');
     for (const node of title.children) node.active = false;
     return titles.map(({ picture, x, y, scale }, i) => {
-      const node = title.getChildByName(picture ? `title${i + 1}` : 'titlespine')!;
-      Object.assign(node, { x, y, scale });
+      const node = title.child(picture ? `title${i + 1}` : 'titlespine');
+      assign(node, { x, y, scale });
       if (picture) node.getComponent(Sprite)!.setSFAsyncEx(picture);
       return { node, picture };
     });
@@ -74,7 +75,7 @@ export class GoodTileView extends BaseWindow<GoodHand> {
 
   private fadeTitles(isComing: boolean): void {
     for (const { node, picture } of this.titles) {
-      if (isComing) Object.assign(node, { active: true, opacity: 0 });
+      if (isComing) assign(node, { active: true, opacity: 0 });
       if (isComing && !picture)
         this.spine('title/titlespine').playAnimation('good_hand_title.json', 'dui-hengfu-DZYS', false);
       tween(node)

@@ -1,6 +1,7 @@
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { hu_move_z_order } from '../../../../cards/layout/TileInfoConfig';
 import { Action, HandViewType, Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { tween } from '../../../../engine/tween';
@@ -292,7 +293,7 @@ export abstract class HandView extends BaseComponent {
       return;
     }
     const { x, y } = view.node;
-    Object.assign(view.node, { y: y + WIN_HEIGHT, opacity: 0 });
+    assign(view.node, { y: y + WIN_HEIGHT, opacity: 0 });
     tween(view.node)
       .delay(isSelfDrawn ? this.pace.ownWin : this.pace.win)
       .call(() => this.playWinTileDownEffect(x, y, this.row))
@@ -354,7 +355,7 @@ export abstract class HandView extends BaseComponent {
 
   /** Gone by itself at its end. */
   protected playWinTileDownEffect(x: number, y: number, parent: Node): void {
-    const node = Object.assign(new Node('huEffect'), { x, y, zIndex: hu_move_z_order });
+    const node = assign(new Node('huEffect'), { x, y, zIndex: hu_move_z_order });
     node.addComponent(Skeleton);
     const spine = node.addComponent(Spine);
     parent.addChild(node);

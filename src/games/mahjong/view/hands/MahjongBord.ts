@@ -49,7 +49,7 @@ export class MahjongBord extends BaseComponent {
     own: ComponentMaker<OwnHandView> = OwnHandView,
     other: ComponentMaker<OtherHandView> = OtherHandView,
   ): void {
-    const part = (name: string) => this.node.getChildByName(name)!;
+    const part = (name: string) => this.node.child(name);
     this.container = part('mahjongContainer').addComponent(MahjongContainer);
     const setting = { mahjongContainer: this.container };
     const bottom = part(`handView_${SIDE_BOTTOM}`).addComponent(own);

@@ -1,5 +1,6 @@
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { Action, HandViewType, OfflineType, Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
@@ -148,7 +149,7 @@ export abstract class OwnHandRow extends HandView {
     stopTweens(node);
     node.zIndex = zorder;
     if (!isAnimated) {
-      Object.assign(node, { x, y, angle: 0 });
+      assign(node, { x, y, angle: 0 });
       return;
     }
     const way = tween(node);

@@ -4,6 +4,7 @@ import { Action, TILE_OFFSET_EXCHANGE_SELECT } from '../../../../core/defs/Mahjo
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../core/StorageUtil';
+import { assign } from '../../../../engine/assign';
 import { component } from '../../../../engine/registry';
 import type { TouchEvent } from '../../../../engine/touchEvent';
 import type { Point } from '../../../../engine/transform';
@@ -303,7 +304,7 @@ export class OwnHandView extends OwnHandRow {
     const place = this.placeOfView(view);
     if (!place) return;
     stopTweens(view.node);
-    Object.assign(view.node, { x: place.x, y: place.y, angle: 0 });
+    assign(view.node, { x: place.x, y: place.y, angle: 0 });
   }
 
   onCleanHint(): void {

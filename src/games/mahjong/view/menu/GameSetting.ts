@@ -101,10 +101,10 @@ export class GameSetting extends BaseWindow {
     if (!hasMan && audioMgr.sex !== 1) setSex(1);
     for (const row of this.select.children) {
       const isOn = switches[row.name]!.isOn();
-      row.getChildByName('state1')!.active = isOn;
-      row.getChildByName('state2')!.active = !isOn;
+      row.child('state1').active = isOn;
+      row.child('state2').active = !isOn;
     }
     for (const name of ['fangyan', 'rensheng'])
-      for (const column of [this.select, this.captions]) column.getChildByName(name)!.active = hasDialect;
+      for (const column of [this.select, this.captions]) column.child(name).active = hasDialect;
   }
 }

@@ -1,6 +1,7 @@
 import { YUX_COMMON_UI } from '../../../../core/defs/UIEnum';
 import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { stopTweens, tween } from '../../../../engine/tween';
@@ -57,7 +58,7 @@ export class MahjongButtonTools extends BaseWindow {
         this.hideButtonTools();
         act();
       };
-      this.menu.getChildByName(name)!.on('click', choose, this);
+      this.menu.child(name).on('click', choose, this);
     }
   }
 
@@ -81,7 +82,7 @@ export class MahjongButtonTools extends BaseWindow {
 
   showButtonTools(): void {
     const { column, way } = this;
-    Object.assign(column, { opacity: 255, x: column.x - way });
+    assign(column, { opacity: 255, x: column.x - way });
     tween(column).by(SLIDE, { x: way }, 'sineOut').start();
   }
 
@@ -105,7 +106,7 @@ export class MahjongButtonTools extends BaseWindow {
       btn_exit: isRoom && !mayDissolve,
       btn_tuisai: !isRoom,
     };
-    for (const [name, isShown] of Object.entries(shown)) this.menu.getChildByName(name)!.active = isShown;
+    for (const [name, isShown] of Object.entries(shown)) this.menu.child(name).active = isShown;
   }
 
   // ---- The way out of a friend room

@@ -1,5 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -33,7 +34,7 @@ export class FixmissingView extends BaseWindow {
   }
 
   private part(path: string): Node {
-    return this.node.getChildByPath(path)!;
+    return this.node.child(path);
   }
 
   private prompt(word: Prompt): void {
@@ -93,7 +94,7 @@ export class FixmissingView extends BaseWindow {
     const warning = this.part('bg_tips');
     if (!fdSystem.isFdTable() && !warning.active && this.counts[suit]! > MANY) {
       const { x, width } = this.part(buttons[suit]!);
-      Object.assign(warning, { active: true, x: x + width, y: -36 });
+      assign(warning, { active: true, x: x + width, y: -36 });
       return;
     }
     this.waitOthers();

@@ -1,4 +1,5 @@
 import { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -27,7 +28,7 @@ export class MissingIconAnim extends BaseComponent {
   private anchors: readonly Point[] = [];
 
   private icon(side: Side): Node {
-    return this.node.getChildByName(`missing${side}`)!;
+    return this.node.child(`missing${side}`);
   }
 
   onInit(): void {
@@ -50,7 +51,8 @@ export class MissingIconAnim extends BaseComponent {
   initData(areSeated: boolean): void {
     for (const side of sides) {
       const place = this.getIconPositionBySide(side, areSeated ? ALIGN_CHARACTER : ALIGN_CENTER);
-      Object.assign(this.icon(side), place, areSeated ? { active: true, scale: SEATED_SCALE } : {});
+      if (place) assign(this.icon(side), place);
+      if (areSeated) assign(this.icon(side), { active: true, scale: SEATED_SCALE });
     }
   }
 
@@ -73,7 +75,7 @@ export class MissingIconAnim extends BaseComponent {
     const from = this.getIconPositionBySide(side, ALIGN_CENTER);
     const to = this.getIconPositionBySide(side, ALIGN_CHARACTER);
     if (!from || !to) return;
-    const icon = Object.assign(this.icon(side), from, { active: true, scale: START_SCALE });
+    const icon = assign(this.icon(side), { ...from, active: true, scale: START_SCALE });
     stopTweens(icon);
     tween(icon)
       .delay(WAIT_SECONDS)

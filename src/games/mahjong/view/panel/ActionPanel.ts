@@ -2,6 +2,7 @@ import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { GameType } from '../../../../core/defs/GameDef';
 import { Action } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { assign } from '../../../../engine/assign';
 import { engine } from '../../../../engine/engine';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -67,13 +68,13 @@ export class ActionPanel extends BaseComponent {
   private onClicked: (button: ActionButton) => void = () => {};
 
   onInit(): void {
-    for (const id of ids) this.buttons.set(id, this.row.getChildByName(String(id))!);
+    for (const id of ids) this.buttons.set(id, this.row.child(String(id)));
     this.hideAllBtns();
     this.addEvent();
   }
 
   private get row(): Node {
-    return this.node.getChildByName('btns')!;
+    return this.node.child('btns');
   }
 
   override addEvent(): void {
@@ -145,7 +146,7 @@ export class ActionPanel extends BaseComponent {
     const button = this.buttons.get(id);
     if (!button || state === STATE_BTN_INVISIBLE) return;
     this.showActionBtn(id, true);
-    button.getChildByName('effect')!.active = state === STATE_BTN_EFFECTS;
+    button.child('effect').active = state === STATE_BTN_EFFECTS;
     if (id === BTN_GANG) this.placeGang(button);
     if (id === BTN_CHI) this.showChiTuTips(this.checkChiTu());
   }
@@ -176,7 +177,7 @@ export class ActionPanel extends BaseComponent {
     if (!data || !gangsAgain.includes(data.gameType)) return;
     const isApart = data.checkMissGang();
     (isApart ? this.node : this.row).addChild(button);
-    if (isApart) Object.assign(button, { x: GANG_APART.x - this.node.x, y: this.row.y });
+    if (isApart) assign(button, { x: GANG_APART.x - this.node.x, y: this.row.y });
     else button.setSiblingIndex(GANG_APART.row);
   }
 
@@ -301,7 +302,7 @@ export class ActionPanel extends BaseComponent {
   }
 
   showMeldSelectView(melds: readonly Meld[]): void {
-    const host = this.node.getChildByName('meldSelectView')!;
+    const host = this.node.child('meldSelectView');
     for (const meld of melds)
       meld.setFocusMeld(mahjongData()!.checkRecommendMeld(meld) && meld.getSize() <= 3);
     host.active = true;
@@ -310,7 +311,7 @@ export class ActionPanel extends BaseComponent {
   }
 
   dismissMeldSelectView(): void {
-    this.node.getChildByName('meldSelectView')!.active = false;
+    this.node.child('meldSelectView').active = false;
     this.chooser = null;
   }
 

@@ -6,7 +6,7 @@ import { component } from '../../../../engine/registry';
 @component('FanCell')
 export class FanCell extends Component {
   private get label(): Label {
-    return this.node.getChildByName('fan')!.getComponent(Label)!;
+    return this.node.child('fan', Label);
   }
 
   setFanStr(text: string): void {

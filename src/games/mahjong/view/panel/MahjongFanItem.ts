@@ -18,7 +18,7 @@ export class MahjongFanItem extends BaseComponent {
   updateItem({ style = 'blue', text }: { style?: TagType; text: string }): void {
     this.node.width = 9 * getStringWidth(text) + 6;
     this.node.getComponent(Sprite)!.setSFAsyncEx(`common_tag_bg_${style}.png`);
-    const name = this.node.getChildByName('name')!;
+    const name = this.node.child('name');
     name.getComponent(Label)!.text = text;
     name.color = tagInks[style];
   }

@@ -1,5 +1,6 @@
 import { MaskType } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -24,23 +25,23 @@ export class MeldSelectOption extends BaseComponent {
 
   /** The box hangs by its right edge, so that rows end beside the buttons. */
   private get box(): Node {
-    return this.node.getChildByName('bg')!;
+    return this.node.child('bg');
   }
 
   initData(meld: Meld, id: number, listener: MeldListener): void {
     const { picture, width, height } = boxOf(meld.showSize);
-    Object.assign(this.node, { width, height, anchorX: 1 });
-    Object.assign(this.box, { width, height, x: -width / 2 });
+    assign(this.node, { width, height, anchorX: 1 });
+    assign(this.box, { width, height, x: -width / 2 });
     this.box.getComponent(Sprite)!.setSFAsync(picture);
-    this.node.getChildByName('tilesNodeGroup')!.x = -width / 2;
+    this.node.child('tilesNodeGroup').x = -width / 2;
     this.setFocusItem(meld.isFocusMeld());
     this.showTiles(meld);
     this.node.on('click', () => listener(id, meld), this);
   }
 
   setFocusItem(isAdvised: boolean): void {
-    const ring = this.node.getChildByName('effect')!;
-    Object.assign(ring, { active: isAdvised, x: -this.node.width / 2 });
+    const ring = this.node.child('effect');
+    assign(ring, { active: isAdvised, x: -this.node.width / 2 });
   }
 
   private showTiles(meld: Meld): void {
@@ -50,8 +51,8 @@ export class MeldSelectOption extends BaseComponent {
       const tile = meld.getTileByIndex(i);
       const view = TileViewGenerator.newStandTileView(Side.SIDE_BOTTOM, 1, tile?.id);
       if (!view) continue;
-      Object.assign(view.node, { x: first + i * TILE.pitch, y: 0, scale: TILE.scale, active: true });
-      this.node.getChildByName('tilesNodeGroup')!.addChild(view.node);
+      assign(view.node, { x: first + i * TILE.pitch, y: 0, scale: TILE.scale, active: true });
+      this.node.child('tilesNodeGroup').addChild(view.node);
       this.tiles.push(view);
       if (!meld.isChi() || tile?.id !== meld.getSpecialTileId()) continue;
       view.showMultiChiMark(true);

@@ -1,5 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { assetManager } from '../../../../assets/AssetManager';
+import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
@@ -42,7 +43,7 @@ export class MeldSelectView extends BaseComponent {
     this.items.forEach(({ node }, i) => {
       const { x, y } = places[i]!;
       stopTweens(node);
-      Object.assign(node, { x: 0, y });
+      assign(node, { x: 0, y });
       tween(node).to(SLIDE_SECONDS, { x }).start();
     });
   }

@@ -36,9 +36,6 @@ export class RecommendView extends BaseComponent {
   setRecommendTile(id: number): void {
     this.tileId = id;
     const face = faceMgr.composeTileFace(`mahjong_${MahjongUtil.tileId2Type(id)}.png`);
-    this.node
-      .getChildByPath('tile/tileTexture')!
-      .getComponent(Sprite)!
-      .setSFAsyncEx(face ?? '');
+    this.node.child('tile/tileTexture', Sprite).setSFAsyncEx(face ?? '');
   }
 }

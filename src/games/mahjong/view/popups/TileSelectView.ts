@@ -25,7 +25,7 @@ export class TileSelectOption extends Component {
     const view = newRowTile(tile);
     if (view) {
       view.node.scale = 0.8;
-      this.node.getChildByName('tilesNodeGroup')!.addChild(view.node);
+      this.node.child('tilesNodeGroup').addChild(view.node);
       this.views.push(view);
     }
     this.setFocusItem(false);
@@ -33,7 +33,7 @@ export class TileSelectOption extends Component {
   }
 
   setFocusItem(isAdvised: boolean): void {
-    this.node.getChildByName('effect')!.active = isAdvised;
+    this.node.child('effect').active = isAdvised;
   }
 
   override onDisable(): void {

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -28,7 +29,7 @@ abstract class PictureToast<Data extends Toast> extends BaseView<Data> {
     const data = this._data!;
     this.setTips(data);
     stopTweens(this.node);
-    Object.assign(this.node, { x: data.x ?? 0, y: data.y ?? 0, scale: 0 });
+    assign(this.node, { x: data.x ?? 0, y: data.y ?? 0, scale: 0 });
     tween(this.node)
       .to(0.4, { scale: 1 }, 'backOut')
       .delay(data.delay || 1)
@@ -42,18 +43,18 @@ abstract class PictureToast<Data extends Toast> extends BaseView<Data> {
 @component('ToastImgView')
 export class ToastImgView extends PictureToast<Toast & { img?: string }> {
   protected override setTips({ img, scale }: Toast & { img?: string }): void {
-    showPicture(this.node.getChildByPath('bg/tipsImage')!, img, scale);
+    showPicture(this.node.child('bg/tipsImage'), img, scale);
   }
 }
 
 @component('ToastImgsView')
 export class ToastImgsView extends PictureToast<Toast & { imgs?: readonly string[] }> {
   protected override setTips({ imgs = [], scale }: Toast & { imgs?: readonly string[] }): void {
-    const rows = this.node.getChildByPath('root/layout')!;
+    const rows = this.node.child('root/layout');
     if (scale) rows.scale = scale;
     for (const [i, row] of rows.children.entries()) {
       row.active = i < imgs.length;
-      showPicture(row.getChildByName('tips')!, imgs[i]);
+      showPicture(row.child('tips'), imgs[i]);
     }
   }
 }

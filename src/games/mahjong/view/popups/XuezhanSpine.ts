@@ -12,7 +12,7 @@ export class XuezhanSpine extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable();
-    const spine = this.node.getChildByName('spine_xuezhan')!.getComponent(Spine)!;
+    const spine = this.node.child('spine_xuezhan', Spine);
     playOnce(spine, { file: 'xuezhandaodi.json', animation: 'xuezhandaodi' }, () => this.hide());
   }
 }

@@ -44,7 +44,7 @@ export class MahjongCommonResultScore extends SideBanners {
 
   playResultView(result: ResultScoreData, hasGround = true): void {
     this.node.active = true;
-    this.node.getChildByName('bg')!.active = hasGround;
+    this.node.child('bg').active = hasGround;
     for (const { side } of this.players) {
       const names = result.skinSideNames?.[side] ?? result.skinName;
       this.showResultItemView(this.banners[side]!, result.wintypes[side]!, result.scores[side]!, names);

@@ -35,7 +35,7 @@ export class MahjongCommonRoundResultFlagView extends BaseComponent {
   static readonly TYPE_YELLOW = 'yellow';
 
   updateItem(text: string, type: TagType = MahjongCommonRoundResultFlagView.TYPE_BLUE): void {
-    const [ground, name] = ['bg', 'tagName'].map((part) => this.node.getChildByName(part)!);
+    const [ground, name] = ['bg', 'tagName'].map((part) => this.node.child(part));
     ground!.getComponent(Sprite)!.setSFAsyncEx(`result_common_bg_${type}.png`);
     const label = name!.getComponent(Label)!;
     label.text = text;

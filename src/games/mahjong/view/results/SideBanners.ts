@@ -19,7 +19,7 @@ export abstract class SideBanners extends BaseComponent {
   onInit(scores: Node): void {
     this.float = this.makeFloat(scores);
     this.banners = sides.map((side) => {
-      const node = this.node.getChildByName(`${side}`)!;
+      const node = this.node.child(`${side}`);
       return node.getComponent(Spine) ?? node.addComponent(Spine);
     });
   }

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { component } from '../../../../engine/registry';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { FanPaiItem } from '../deal/FanPaiItem';
@@ -8,7 +9,7 @@ const DIM = 125;
 @component('OpenTileView')
 export class OpenTileView extends FanPaiItem {
   setHasLight(isLit: boolean): void {
-    this.node.getChildByName('light')!.active = isLit;
+    this.node.child('light').active = isLit;
   }
 
   playOpenAnim(tileId: number): void {
@@ -16,13 +17,13 @@ export class OpenTileView extends FanPaiItem {
   }
 
   showMask(): void {
-    const mask = this.node.getChildByName('mask')!;
-    Object.assign(mask, { active: true, opacity: 0 });
+    const mask = this.node.child('mask');
+    assign(mask, { active: true, opacity: 0 });
     tween(mask).to(0.2, { opacity: DIM }).start();
   }
 
   override onDisable(): void {
     super.onDisable();
-    stopTweens(this.node.getChildByName('mask')!);
+    stopTweens(this.node.child('mask'));
   }
 }

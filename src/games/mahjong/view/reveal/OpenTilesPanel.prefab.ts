@@ -3,6 +3,7 @@ import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
 import { layout } from '../../../../engine/widgets/Layout';
 import { Spine } from '../../../../ui/skeletons/Spine';
+import openTile from './OpenTile.prefab';
 import { OpenTilesPanel } from './OpenTilesPanel';
 import { OpenTilesView } from './OpenTilesView';
 
@@ -20,4 +21,5 @@ export default prefab(
     ),
     node('contxt', { y: -110, active: false }, [sprite()]),
   ],
+  [openTile],
 );

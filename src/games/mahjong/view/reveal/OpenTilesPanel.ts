@@ -39,7 +39,7 @@ export interface RevealRequest extends RevealedTiles {
 }
 
 /**
- * Turns over the tiles that rule: wild tiles, birds, the treasure. Open it with 'OpenTile.prefab' among its `depsList`.
+ * Turns over the tiles that rule: wild tiles, birds, the treasure.
  */
 @component('OpenTilesPanel')
 @useBind

@@ -1,5 +1,6 @@
 import { assetManager } from '../../../../assets/AssetManager';
 import { timer } from '../../../../core/Timer';
+import { assign } from '../../../../engine/assign';
 import { engine } from '../../../../engine/engine';
 import { instantiate } from '../../../../engine/instantiate';
 import type { Node } from '../../../../engine/node';
@@ -47,7 +48,7 @@ export function placeInColumns(index: number, count: number, layout: TileRowLayo
 @component('OpenTilesView')
 export class OpenTilesView extends BaseComponent {
   private get row(): Node {
-    return this.node.getChildByName('con')!;
+    return this.node.child('con');
   }
 
   /** The tiles lie there face down, and then show what they are. */
@@ -63,7 +64,7 @@ export class OpenTilesView extends BaseComponent {
     for (const [i, id] of ids.entries()) {
       const node = instantiate(prefab);
       node.scale = scale || 1;
-      if (!layout.autoLayout) Object.assign(node, placeInColumns(i, ids.length, layout), { zIndex: 100 + i });
+      if (!layout.autoLayout) assign(node, { ...placeInColumns(i, ids.length, layout), zIndex: 100 + i });
       (layout.autoLayout ? this.row : this.node).addChild(node);
       const tile = node.getComponent(OpenTileView)!;
       const isLit = hitChecker ? hitChecker(id, i) : hasLight;

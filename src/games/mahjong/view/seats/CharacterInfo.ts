@@ -2,6 +2,7 @@ import { assetManager } from '../../../../assets/AssetManager';
 import { GameType } from '../../../../core/defs/GameDef';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { sameId } from '../../../../core/utils/sameId';
+import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -29,7 +30,7 @@ export class CharacterInfo extends BaseComponent {
   private player: GamePlayer | null = null;
 
   get head(): Node {
-    return this.node.getChildByName('avatar')!;
+    return this.node.child('avatar');
   }
 
   private part(path: string): Node | null {
@@ -91,7 +92,7 @@ export class CharacterInfo extends BaseComponent {
     const prefab = assetManager.getAsset(isFromLeft ? 'chatCell1.prefab' : 'chatCell2.prefab', 'prefab');
     if (!prefab) return;
     const bubble = instantiate(prefab);
-    Object.assign(bubble, { x: isFromLeft ? 47 : -47, y: side === Side.SIDE_OPPOSITE ? -28 : 34 });
+    assign(bubble, { x: isFromLeft ? 47 : -47, y: side === Side.SIDE_OPPOSITE ? -28 : 34 });
     this.node.addChild(bubble);
     bubble.emit('chat_play_evt', { emotionId });
   }
@@ -99,7 +100,7 @@ export class CharacterInfo extends BaseComponent {
   showDiscardEffect(): void {
     const ring = this.part('avatar/bg_kuang/discard_effect')!;
     if (ring.active) return;
-    Object.assign(ring, { active: true, scale: 1 });
+    assign(ring, { active: true, scale: 1 });
     tween(ring).to(0.6, { scale: 1.07 }, 'sineInOut').to(0.6, { scale: 1 }, 'sineInOut').forever().start();
   }
 

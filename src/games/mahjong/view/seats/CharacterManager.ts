@@ -23,7 +23,7 @@ export class CharacterManager extends BaseComponent implements TableSeats {
   /** A rule set may have seats of its own. `over` is where players' cards and emotions are shown. */
   onInit(type: ComponentMaker<CharacterInfo> = CharacterInfo, over: Node = this.node): void {
     const layer = this.node.getChildByName('characterInfo') ?? this.node;
-    this.characterViews_ = sides.map((side) => layer.getChildByName(`character${side}`)!);
+    this.characterViews_ = sides.map((side) => layer.child(`character${side}`));
     this.characterInfoMap_ = this.characterViews_.map((view) => view.addComponent(type));
     const [left, top, right, self] = this.characterInfoMap_.map(({ head }) => head);
     this.heads = { left, top, right, self };

@@ -1,6 +1,7 @@
 import { Environment } from '../../../../core/defs/GameDef';
 import { GameConfig } from '../../../../core/GameConfig';
 import { StorageUtil } from '../../../../core/StorageUtil';
+import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import { Node } from '../../../../engine/node';
 
@@ -11,10 +12,10 @@ export function showServerVersion(table: Node): void {
   if (GameConfig.Env !== Environment.TEST) return;
   let node = table.getChildByName(NAME);
   if (!node) {
-    node = Object.assign(new Node(NAME), { y: -36 });
+    node = assign(new Node(NAME), { y: -36 });
     node.addComponent(Label).fontSize = 20;
     table.addChild(node);
-    node.setSiblingIndex(table.children.indexOf(table.getChildByName('tableClock')!) + 1);
+    node.setSiblingIndex(table.children.indexOf(table.child('tableClock')) + 1);
   }
   node.getComponent(Label)!.text = `svrVersion：${StorageUtil.getLocalData(NAME, '')}`;
 }

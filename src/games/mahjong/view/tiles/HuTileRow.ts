@@ -1,6 +1,7 @@
 import { TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { hu_move_z_order } from '../../../../cards/layout/TileInfoConfig';
 import type { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
 import type { MahjongContainer } from './MahjongContainer';
@@ -64,7 +65,7 @@ export abstract class HuTileRow {
   ) {
     const view = TileViewGenerator.newLayTileView(this.side, 0, win.tileId, true);
     if (!view) return null;
-    Object.assign(view.node, { x: win.beginX ?? 0, y: win.beginY ?? 0, zIndex: 1500 });
+    assign(view.node, { x: win.beginX ?? 0, y: win.beginY ?? 0, zIndex: 1500 });
     this.fly(view, end, onTheWay, landed);
     return view;
   }

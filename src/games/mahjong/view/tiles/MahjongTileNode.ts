@@ -2,6 +2,7 @@ import { res_map } from '../../../../assets/res_map';
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { engine } from '../../../../engine/engine';
 import { Label } from '../../../../engine/label';
@@ -222,7 +223,7 @@ export class MahjongTileNode extends Component {
     this.node.active = Boolean(layout);
     if (!layout) return;
     const { x, y, scale, zorder } = layout;
-    Object.assign(this.node, { x, y, scale: scale || 1, zIndex: zorder });
+    assign(this.node, { x, y, scale: scale || 1, zIndex: zorder });
   }
 
   updateTextureInfo(info: TileFace | undefined): void {
@@ -270,7 +271,7 @@ export class MahjongTileNode extends Component {
   }
 
   setArrowPos(place?: Point | null): void {
-    if (place && this.arrow) Object.assign(this.arrow.node, { x: place.x, y: place.y });
+    if (place && this.arrow) assign(this.arrow.node, { x: place.x, y: place.y });
   }
 
   /** The discard with which a hand was declared ready. */
@@ -286,7 +287,7 @@ export class MahjongTileNode extends Component {
     if (!this.mask || !this.base) return;
     const { color, opacity } =
       type === MaskType.MASK_TYPE_HUN ? this._getHunMaskColor() : (tints[type] ?? plainTint);
-    Object.assign(this.mask.node, { color, opacity, active: true });
+    assign(this.mask.node, { color, opacity, active: true });
   }
 
   unTileMask(): void {
@@ -444,7 +445,7 @@ export class MahjongTileNode extends Component {
   }
 
   setPosition(place: Point | number, y?: number): void {
-    Object.assign(this.node, typeof place === 'number' ? { x: place, y } : { x: place.x, y: place.y });
+    assign(this.node, typeof place === 'number' ? { x: place, y: y! } : { x: place.x, y: place.y });
   }
 
   getPosition(): Point {
@@ -464,7 +465,7 @@ export class MahjongTileNode extends Component {
     this.setFanNumber('');
     if (this.discardArrow) this.discardArrow.active = false;
     stopTweens(this.node);
-    Object.assign(this.node, { scale: 1, x: 0, y: 0, angle: 0, opacity: 255, zIndex: 0 });
+    assign(this.node, { scale: 1, x: 0, y: 0, angle: 0, opacity: 255, zIndex: 0 });
     this.isWild = false;
     this.bodyName = '';
     this.arrowName = '';
@@ -522,7 +523,7 @@ function show(part: Sprite | null, name: string, place?: Point): void {
   if (!part) return;
   setPicture(part, name);
   part.node.active = true;
-  if (place) Object.assign(part.node, { x: place.x, y: place.y });
+  if (place) assign(part.node, { x: place.x, y: place.y });
 }
 
 function hide(part: Sprite | null): void {

@@ -1,4 +1,5 @@
 import type { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
 import type { Meld } from '../../state/Meld';
@@ -117,7 +118,7 @@ export class MeldViewProxy {
       const start = starts[i];
       if (!start) continue;
       const { x, y } = node;
-      Object.assign(node, { x: start.x, y: start.y, active: true });
+      assign(node, { x: start.x, y: start.y, active: true });
       tween(node)
         .to(FLIGHT_SECONDS, { x, y }, 'sineOut')
         .delay(LANDING_SECONDS)

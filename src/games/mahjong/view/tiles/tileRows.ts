@@ -1,5 +1,6 @@
 import { MaskType } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
+import { assign } from '../../../../engine/assign';
 import { mahjongData } from '../../state/currentTable';
 import type { MahjongTileNode } from './MahjongTileNode';
 import { TileViewGenerator } from './TileViewGenerator';
@@ -23,7 +24,7 @@ export function clearHighlight(views: readonly MahjongTileNode[]): void {
 /** As wide as its picture. */
 export function newRowTile(id: number): MahjongTileNode | null {
   const view = TileViewGenerator.newStandTileView(Side.SIDE_BOTTOM, 1, id);
-  if (view) Object.assign(view.node, { active: true, width: view.getTileBaseSize()?.width ?? 0 });
+  if (view) assign(view.node, { active: true, width: view.getTileBaseSize()?.width ?? 0 });
   return view;
 }
 

@@ -18,7 +18,7 @@ export class MahjongCommonTingView extends TingView {
   override initData(): void {
     const isAll = this.getIsQuanHu();
     if (this.quanhuNode) this.quanhuNode.active = isAll;
-    for (const name of ['tileGroupView', 'totalTile']) this.node.getChildByName(name)!.active = !isAll;
+    for (const name of ['tileGroupView', 'totalTile']) this.node.child(name).active = !isAll;
     super.initData();
   }
 

@@ -40,7 +40,7 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   private part(name: string): Node {
-    return this.node.getChildByName(name)!;
+    return this.node.child(name);
   }
 
   /** What only some tables have. */
@@ -116,7 +116,7 @@ export class TingInfoLayer extends BaseComponent {
 
   private checkSelectAutoHu(): void {
     const isOn = AIDiscardMgr.Instance.isAIDiscarding;
-    this.part('btn_auto_hu').getChildByName('select')!.active = isOn;
+    this.part('btn_auto_hu').child('select').active = isOn;
     this.show('btn_cancel_auto_hu', isOn);
   }
 

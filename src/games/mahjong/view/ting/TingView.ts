@@ -1,4 +1,5 @@
 import { sumBy } from 'es-toolkit';
+import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -32,7 +33,7 @@ export class TingView extends BaseComponent {
   protected huTiles: HuTile[] = [];
 
   protected get tileGroupView_(): Node {
-    return this.node.getChildByName('tileGroupView')!;
+    return this.node.child('tileGroupView');
   }
 
   /** Also called whenever another discard is looked at. */
@@ -55,7 +56,7 @@ export class TingView extends BaseComponent {
 
   protected writeTotal(): void {
     const total = sumBy(this.huTiles, ({ huId }) => mahjongData()?.getRemainTileNum(huId) ?? 0);
-    this.node.getChildByName('totalTile')!.getComponent(Label)!.text = `${total} 张`;
+    this.node.child('totalTile', Label).text = `${total} 张`;
   }
 
   drawTiles(): void {
@@ -64,8 +65,8 @@ export class TingView extends BaseComponent {
     const rows = Math.ceil(count / MAX_TING_NUM);
     const row = this.tileGroupView_.getComponent(Layout)!;
     const isGrid = rows > 1;
-    Object.assign(row, { type: isGrid ? 'grid' : 'horizontal', fitsContent: !isGrid });
-    Object.assign(row, { spacingX: this.getSpacingX(count), spacingY: this.rowHeight - 30 });
+    assign(row, { type: isGrid ? 'grid' : 'horizontal', fitsContent: !isGrid });
+    assign(row, { spacingX: this.getSpacingX(count), spacingY: this.rowHeight - 30 });
     if (isGrid) this.tileGroupView_.width = this.gridWidth;
     for (const tile of this.huTiles) {
       const view = newWaitTile(tile, this.fanText(tile.fan), this.fanY);
@@ -83,8 +84,8 @@ export class TingView extends BaseComponent {
     const { node, tileGroupView_: group } = this;
     node.width = WORDS + group.width + 16;
     node.height = this.rowHeight * rows;
-    Object.assign(group, { x: (WORDS - 16) / 2, y: node.height / 2 });
-    for (const name of ['word', 'totalTile']) node.getChildByName(name)!.x = (WORDS - node.width) / 2;
+    assign(group, { x: (WORDS - 16) / 2, y: node.height / 2 });
+    for (const name of ['word', 'totalTile']) node.child(name).x = (WORDS - node.width) / 2;
   }
 
   // What other panels do otherwise.

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { BaseComponent } from '../../../../ui/BaseComponent';
@@ -14,7 +15,7 @@ export class TingViewSmall extends BaseComponent {
   private readonly tileViews_: MahjongTileNode[] = [];
 
   private get tileGroupView_(): Node {
-    return this.node.getChildByName('tileGroupView')!;
+    return this.node.child('tileGroupView');
   }
 
   override onEnable(): void {
@@ -34,7 +35,7 @@ export class TingViewSmall extends BaseComponent {
     for (const tile of tiles) {
       const view = newWaitTile(tile, `${tile.fan} 倍`, -55);
       if (!view) continue;
-      Object.assign(view.node, { scale: SCALE, y: 10 });
+      assign(view.node, { scale: SCALE, y: 10 });
       this.tileGroupView_.addChild(view.node);
       this.tileViews_.push(view);
     }

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -20,7 +21,7 @@ export class StareClock extends Component {
     this.stop();
     if (seconds <= 0) return;
     const { x, y } = this.node.parent!.toLocal(node.toWorld(place));
-    Object.assign(this.node, { x, y, active: true });
+    assign(this.node, { x, y, active: true });
     this.time.text = String(seconds);
     this.countdown.start(seconds);
   }
@@ -28,7 +29,7 @@ export class StareClock extends Component {
   stop(): void {
     this.countdown.stop();
     stopTweens(this.node);
-    Object.assign(this.node, { active: false, scale: 1 });
+    assign(this.node, { active: false, scale: 1 });
   }
 
   private tick(left: number): void {

@@ -53,7 +53,7 @@ export class StareTopBar extends Component {
   drawRecorder(data: StareData): void {
     this.recorder.active = true;
     for (const key of STARE_JPQ_KEYS) {
-      const label = this.recorder.getChildByName(String(key))!.getComponent(Label)!;
+      const label = this.recorder.child(String(key), Label);
       const count = data.recorder.count(key);
       label.text = String(count);
       label.node.color = count > 0 ? ink.cream : tone.gone;

@@ -1,4 +1,5 @@
 import { CardCodec } from '../../../../cards/CardCodec';
+import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { cardNodesIn, placeBeside } from '../../../../table/cards/cardRows';
@@ -24,10 +25,10 @@ export class ShownHand {
     for (const [i, card] of CardCodec.sortHandDesc(cards).entries()) {
       const node = StareCardNode.create(card, 1, PokerCardPrefabType.DISCARD);
       const { x, y } = placeBeside(slot, i, cards.length, columns[slot], rows);
-      Object.assign(node, { x, y: y + rows.row * below });
+      assign(node, { x, y: y + rows.row * below });
       layer.addChild(node);
     }
-    Object.assign(layer, { active: true, opacity: 0 });
+    assign(layer, { active: true, opacity: 0 });
     tween(layer).to(0.35, { opacity: 255 }).start();
   }
 

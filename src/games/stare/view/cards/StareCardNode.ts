@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import type { Node } from '../../../../engine/node';
 import { Sprite } from '../../../../engine/sprite';
@@ -17,8 +18,8 @@ const RAISED = 20;
 export class StareCardNode {
   static create(card: number, scale = 1, kind = PokerCardPrefabType.HAND): Node {
     const node = instantiate(cardView);
-    Object.assign(node, { name: `card_${card}`, scale });
-    Object.assign(node.ext, { __card: card, __cardType: kind });
+    assign(node, { name: `card_${card}`, scale });
+    assign(node.ext, { __card: card, __cardType: kind });
     StareCardNode.setBack(node, kind === PokerCardPrefabType.BACK);
     return node;
   }
@@ -45,19 +46,19 @@ export class StareCardNode {
 
   /** A swipe passes over it. */
   static setChoseState(node: Node, isOn: boolean): void {
-    node.getChildByName('cardSelView')!.active = isOn;
+    node.child('cardSelView').active = isOn;
   }
 
   /** It fits no play, and takes no touches. */
   static setDisable(node: Node, isDisabled: boolean): void {
-    node.getChildByName('cardDisableView')!.active = isDisabled;
+    node.child('cardDisableView').active = isDisabled;
   }
 
   static isDisable(node: Node): boolean {
-    return node.getChildByName('cardDisableView')!.active;
+    return node.child('cardDisableView').active;
   }
 }
 
 function setPicture(node: Node, picture: string): void {
-  StareCardAtlas.apply(node.getChildByName('card')!.getComponent(Sprite)!, picture);
+  StareCardAtlas.apply(node.child('card', Sprite), picture);
 }

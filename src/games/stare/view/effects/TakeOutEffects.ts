@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
@@ -53,7 +54,7 @@ export class TakeOutEffects {
   private throwBomb(from: Point, onLanded: () => void): void {
     const bomb = new Node('boom');
     bomb.addComponent(Sprite).setSFAsync('stare_bomb.png');
-    Object.assign(bomb, from);
+    assign(bomb, from);
     this.layer.root.addChild(bomb);
     tween(bomb)
       .to(FLIGHT, { x: 0, y: 0, angle: 360 })

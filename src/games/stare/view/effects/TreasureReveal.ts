@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import type { Skeleton } from '../../../../engine/skeleton';
@@ -52,9 +53,9 @@ export class TreasureReveal {
     private readonly node: Node,
     private readonly steps: Steps,
   ) {
-    this.title = node.getChildByName('imgTitle')!;
-    this.multiple = node.getChildByName('lblbpMultiple')!.getComponent(Label)!;
-    this.stage = node.getChildByName('spineFanPai')!;
+    this.title = node.child('imgTitle');
+    this.multiple = node.child('lblbpMultiple', Label);
+    this.stage = node.child('spineFanPai');
   }
 
   /** Long before it plays: all its pictures are large. */
@@ -76,7 +77,7 @@ export class TreasureReveal {
     await steps.wait(TURNED);
     title.active = false;
     multiple.text = `${treasureMultiplier} 倍`;
-    Object.assign(multiple.node, { active: true, opacity: 0, scale: 1.6 });
+    assign(multiple.node, { active: true, opacity: 0, scale: 1.6 });
     tween(multiple.node).to(0.1, { opacity: 255, scale: 1 }).start();
     await steps.wait(READ);
     multiple.node.active = false;

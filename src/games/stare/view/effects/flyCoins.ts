@@ -1,4 +1,5 @@
 import { range } from 'es-toolkit';
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
@@ -16,7 +17,7 @@ export function flyCoins(layer: Node, from: Point, to: Point): void {
     const coin = new Node('coin');
     coin.addComponent(Sprite).setSFAsync('stare_coin.png');
     const scatter = { x: 22 * Math.sin(i * 2.4), y: 22 * Math.cos(i * 2.4) };
-    Object.assign(coin, { x: from.x + scatter.x, y: from.y + scatter.y, opacity: 0 });
+    assign(coin, { x: from.x + scatter.x, y: from.y + scatter.y, opacity: 0 });
     layer.addChild(coin);
     tween(coin)
       .delay(i * EVERY)

@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { loadFrom } from '../../../../table/loads';
@@ -37,13 +38,13 @@ export async function playOnce(
   at: Node,
   { path, bundle = BUNDLE, animation, timeScale = 1, x = 0, prepare }: Played,
 ): Promise<void> {
-  const node = Object.assign(new Node('effect'), { x });
+  const node = assign(new Node('effect'), { x });
   at.addChild(node);
   const data = await loadFrom(bundle, path, 'skeleton').catch(() => null);
   if (!node.isValid) return new Promise(() => {});
   if (data?.animations.includes(animation)) {
     const skeleton = node.addComponent(Skeleton);
-    Object.assign(skeleton, { data, timeScale });
+    assign(skeleton, { data, timeScale });
     prepare?.(skeleton);
     await new Promise<void>((resolve) => {
       skeleton.onComplete = () => resolve();

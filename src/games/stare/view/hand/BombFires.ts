@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { PokerAnimLayer } from '../../../../table/effects/PokerAnimLayer';
@@ -44,7 +45,7 @@ export class BombFires {
     const size = Math.min(cards.length, WIDEST);
     const node = new Node('bombFire');
     const scaleX = widthOf(cards.length, this.hand.gap) / widthOf(size, CARD_GAP);
-    Object.assign(node, { x: (cards[0]!.x + cards.at(-1)!.x) / 2, y: EDGE, scaleX });
+    assign(node, { x: (cards[0]!.x + cards.at(-1)!.x) / 2, y: EDGE, scaleX });
     return { node, size };
   }
 

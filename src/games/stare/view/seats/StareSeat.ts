@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -86,7 +87,7 @@ export class StareSeat extends Component {
   private twinkle(): void {
     const { star } = this;
     stopTweens(star);
-    Object.assign(star, { active: true, scale: 0.1, opacity: 255 });
+    assign(star, { active: true, scale: 0.1, opacity: 255 });
     tween(star)
       .to(0.25, { scale: 1 })
       .delay(0.05)
@@ -113,7 +114,7 @@ export class StareSeat extends Component {
   showPass(onRead: () => void, place = { x: this.pass.x, y: this.pass.y }): void {
     const { pass } = this;
     stopTweens(pass);
-    Object.assign(pass, { ...place, active: true, scale: 0.6 });
+    assign(pass, { ...place, active: true, scale: 0.6 });
     tween(pass)
       .to(0.18, { scale: 1 }, 'backOut')
       .delay(PASS_SECONDS - 0.18)
@@ -137,7 +138,7 @@ export class StareSeat extends Component {
     fail.active = !hasWon;
     (hasWon ? win : fail).getComponent(Label)!.text = score > 0 ? `+${score}` : String(score);
     stopTweens(resultScore);
-    Object.assign(resultScore, { x: 0, y: height, active: true });
+    assign(resultScore, { x: 0, y: height, active: true });
     tween(resultScore)
       .to(0.2, { x: SLIDE * inwards })
       .start();

@@ -25,7 +25,7 @@ export class StareSeats {
     layer: Node,
     private readonly data: () => StareData | null,
   ) {
-    this.panels = mapValues(names, (name) => layer.getChildByName(name)!.getComponent(StareSeat)!);
+    this.panels = mapValues(names, (name) => layer.child(name, StareSeat));
   }
 
   slotOf(seat: number): Slot {

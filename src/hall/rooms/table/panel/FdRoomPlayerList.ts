@@ -88,7 +88,7 @@ export class FdRoomPlayerList extends BaseViewEx {
       if (!player) continue;
       const { uid, nickName, winScore, totalScore, score } = player;
       const write = (name: string, text: string | number) => {
-        row.getChildByName(name)!.getComponent(Label)!.text = String(text);
+        row.child(name, Label).text = String(text);
       };
       write('nick', formatNickname(nickName || `玩家${uid}`, 9));
       write('win', winScore);

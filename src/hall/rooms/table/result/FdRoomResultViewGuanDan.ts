@@ -1,4 +1,5 @@
 import { sortBy } from 'es-toolkit';
+import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -61,7 +62,7 @@ export class FdRoomResultViewGuanDan extends FdRoomResult {
         const hasWon = column === 0;
         const row = this.placeRow(place, teamPlaces[place]!);
         showRow(row, player, hasWon, hands);
-        if (byLevel) writeScore(row.getChildByName('labScore')!, levelText(level), hasWon);
+        if (byLevel) writeScore(row.child('labScore'), levelText(level), hasWon);
       }
   }
 
@@ -70,18 +71,18 @@ export class FdRoomResultViewGuanDan extends FdRoomResult {
       const row = this.placeRow(i, rankPlaces[i]!);
       const hasWon = player.FinalChip >= 0;
       showRow(row, player, hasWon, GameInfo.FinishedGameCount);
-      row.getChildByName('winFlag')!.active = hasWon;
+      row.child('winFlag').active = hasWon;
     }
   }
 
   private placeRow(i: number, place: { x: number; y: number }): Node {
-    return Object.assign(this.list.children[i]!, place, { active: true });
+    return assign(this.list.children[i]!, { ...place, active: true });
   }
 }
 
 function showRow(row: Node, player: FdResultPlayer, hasWon: boolean, hands: number): void {
   const { UserId, NickName, FinalChip, avatar, figureId, counts } = player;
-  const part = (path: string) => row.getChildByPath(path)!;
+  const part = (path: string) => row.child(path);
   const write = (path: string, text: string | number) => {
     part(path).getComponent(Label)!.text = String(text);
   };

@@ -61,15 +61,15 @@ export class FdRoomResultViewNew extends FdRoomResult {
       card.active = player !== undefined;
       if (!player) continue;
       showPlayer(card, player);
-      showFacts(card.getChildByName('note')!, player, GameInfo.FinishedGameCount);
-      card.getChildByName('dyj')!.active = best > 0 && player.FinalChip === best;
-      card.getChildByName('fz')!.active = sameId(player.UserId, OwnerId);
+      showFacts(card.child('note'), player, GameInfo.FinishedGameCount);
+      card.child('dyj').active = best > 0 && player.FinalChip === best;
+      card.child('fz').active = sameId(player.UserId, OwnerId);
     }
   }
 }
 
 function showPlayer(card: Node, { UserId, NickName, FinalChip, avatar, figureId }: FdResultPlayer): void {
-  const part = (path: string) => card.getChildByPath(path)!;
+  const part = (path: string) => card.child(path);
   const isWin = FinalChip > 0;
   card.getComponent(Sprite)!.setSFAsyncEx(`fdtable_result_bg_hyfjs_${isWin ? 'huang' : 'lan'}_02.png`);
   part('nickname').getComponent(Label)!.text = formatNickname(NickName, 5);
@@ -81,7 +81,7 @@ function showPlayer(card: Node, { UserId, NickName, FinalChip, avatar, figureId 
 function showFacts(note: Node, { counts }: FdResultPlayer, hands: number): void {
   const own = (name: string) => counts[name] ?? 0;
   for (const [i, [name, value]] of (facts[game.GameType]?.(own, hands) ?? []).entries()) {
-    note.getChildByName(`title${i + 1}`)!.getComponent(Label)!.text = name;
-    note.getChildByName(`value${i + 1}`)!.getComponent(Label)!.text = String(value);
+    note.child(`title${i + 1}`, Label).text = name;
+    note.child(`value${i + 1}`, Label).text = String(value);
   }
 }

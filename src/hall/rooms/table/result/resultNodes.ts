@@ -1,5 +1,5 @@
 import { label } from '../../../../engine/label';
-import { type ComponentSpec, type NodeSpec, node, type Prefab, prefab } from '../../../../engine/prefab';
+import { type ComponentSpec, type NodeSpec, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { insideNotch } from '../../../../ui/adapt/AdaptArea';
@@ -28,7 +28,12 @@ export const scoreLabel = (name: string, x: number, y: number, fontSize: number,
   node(name, { x, y, anchorX }, [label({ fontSize, bold: true, outline: { color: 0xfffaf0, width: 4 } })]);
 
 /** The frame of a room's last screen. `back` names the way back in its bar. */
-export const endPrefab = (name: string, view: ComponentSpec, back: string, content: NodeSpec[]): Prefab =>
+export const endPrefab = <View extends ComponentSpec>(
+  name: string,
+  view: View,
+  back: string,
+  content: NodeSpec[],
+) =>
   prefab(
     name,
     wholeScreen,
@@ -37,12 +42,12 @@ export const endPrefab = (name: string, view: ComponentSpec, back: string, conte
   );
 
 /** What all poker rooms end with. */
-export const resultPrefab = (
+export const resultPrefab = <View extends ComponentSpec>(
   name: string,
-  view: ComponentSpec,
+  view: View,
   title: string,
   children: NodeSpec[],
-): Prefab =>
+) =>
   endPrefab(name, view, 'exitBtn', [
     node('title', { y: 325 }, [sprite(title)]),
     note('handsCount', 106, 325, 30, ink.lamp),

@@ -57,7 +57,7 @@ export function showTotals(rows: Node, { PlayerInfo, OwnerId }: FdResultData): v
 
 function showRow(row: Node, player: FdResultPlayer & { rank: number }, isOwner: boolean): void {
   const { UserId, NickName, FinalChip, avatar, figureId, rank, counts } = player;
-  const part = (path: string) => row.getChildByPath(path)!;
+  const part = (path: string) => row.child(path);
   const write = (path: string, text: string) => {
     part(path).getComponent(Label)!.text = text;
   };

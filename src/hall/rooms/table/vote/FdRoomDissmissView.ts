@@ -97,7 +97,7 @@ function wordOf(vote: boolean | undefined): keyof typeof looks {
 }
 
 function showVoter(voter: Node, player: RoomSeatPlayer, state: keyof typeof looks): void {
-  const part = (path: string) => voter.getChildByPath(path)!;
+  const part = (path: string) => voter.child(path);
   const [card, word] = looks[state];
   voter.getComponent(Sprite)!.setSFAsyncEx(card);
   part('imgState').getComponent(Sprite)!.setSFAsyncEx(word);

@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node, type Prefab, prefab } from '../../../../engine/prefab';
+import { comp, type NodeSpec, node, prefab } from '../../../../engine/prefab';
 import { richText } from '../../../../engine/richText';
 import { sprite } from '../../../../engine/sprite';
 import { layout } from '../../../../engine/widgets/Layout';
@@ -30,7 +30,7 @@ const voter = (i: number): NodeSpec =>
 const answer = (x: number) => ({ x, y: -194, width: 260, height: 88 });
 
 /** Has no cross: nobody loses his vote by a slip. */
-export const voteWindow = (name: string): Prefab =>
+export const voteWindow = (name: string) =>
   prefab(
     name,
     wholeScreen,

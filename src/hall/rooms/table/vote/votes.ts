@@ -8,6 +8,7 @@ import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import type { Reply } from '../../../../net/replies/Schema';
 import { uiSystem } from '../../../../ui/BaseUISystem';
+import type { ScreenName } from '../../../../ui/screens';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { leaveRoom } from '../leaveRoom';
@@ -19,7 +20,7 @@ const CALLED_OFF = '房主提前解散了房间!';
  * Lets a table follow the votes on the end of its room, with that window. The server counts them. The listeners
  * are the view's own.
  */
-export function followVotes(playView: Component, window: string): void {
+export function followVotes(playView: Component, window: ScreenName): void {
   const close = () => uiManager.hideByName(window);
   const on = <Told>(name: string, hear: (told: Told) => void) =>
     msgCenter.on(convertMsg2ViewMsg(name), playView, hear);

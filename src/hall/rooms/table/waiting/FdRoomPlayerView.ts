@@ -1,5 +1,6 @@
 import { GameType } from '../../../../core/defs/GameDef';
 import { sameId } from '../../../../core/utils/sameId';
+import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -109,7 +110,7 @@ export class FdRoomPlayerView extends Component {
   private jumpTo({ x, y }: Point): void {
     stopTweens(this.node);
     this.target = { x, y };
-    Object.assign(this.node, { x, y, scale: 1 });
+    assign(this.node, { x, y, scale: 1 });
   }
 
   /** Sits down on a free seat, or stands up from the own one. False when a tap means nothing here. */

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { installSpriteSetters } from '../../../../assets/sprites/install';
+import { GameType } from '../../../../core/defs/GameDef';
 import { headless } from '../../../../engine/headless/headless';
 import { instantiate } from '../../../../engine/instantiate';
 import { scene } from '../../../../engine/scene';
@@ -17,7 +18,7 @@ installSpriteSetters();
 test('who comes in the middle of a hand gets ready for the next one while the table shows the result', () => {
   const roomData = new RoomData();
   for (const seat of [0, 1, 2]) roomData.addPlayerInfo({ uid: seat + 1, seat });
-  const table = { roomData, phase: 1, isResultStage: () => false };
+  const table = { gameType: GameType.DDZ, roomData, phase: 1, isResultStage: () => false };
   vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData: table } as never);
   const node = instantiate(prefab);
   scene.addChild(node);

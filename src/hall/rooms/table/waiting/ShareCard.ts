@@ -1,3 +1,4 @@
+import { assign } from '../../../../engine/assign';
 import { engine } from '../../../../engine/engine';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
@@ -37,14 +38,14 @@ export class ShareCard extends FBOComponent {
     for (const [i, seat] of this.node.children.entries()) {
       seat.active = i < heads.length;
       seat.x = 118 * (i - (heads.length - 1) / 2);
-      const head = seat.getChildByName('head')!;
+      const head = seat.child('head');
       head.active = Boolean(heads[i]);
       if (heads[i]) head.getComponent(Sprite)!.frame = heads[i]!;
     }
     this.ensureSize(width, height);
     this.camera!.orthoSize = height / 2;
     this.updateFBO();
-    Object.assign(canvas, { width, height });
+    assign(canvas, { width, height });
     const context = canvas.getContext('2d');
     const picture = context.createImageData(width, height);
     picture.data.set(flipRows(this.renderTexture!.readPixels(), width * 4));

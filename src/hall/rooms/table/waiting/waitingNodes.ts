@@ -1,15 +1,7 @@
 import { range } from 'es-toolkit';
 import { clipPlayer, type Key } from '../../../../engine/clip';
 import { label } from '../../../../engine/label';
-import {
-  comp,
-  type NodeFields,
-  type NodeSpec,
-  node,
-  type Prefab,
-  prefab,
-  ref,
-} from '../../../../engine/prefab';
+import { comp, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../../engine/prefab';
 import { richText } from '../../../../engine/richText';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
@@ -151,7 +143,7 @@ export const threePlaces = [
 ];
 
 /** The waiting view of a game, over its table: only its buttons take touches. */
-export function waitingPrefab(name: string, { playView, places, boardY, tools }: Waiting): Prefab {
+export function waitingPrefab(name: string, { playView, places, boardY, tools }: Waiting) {
   const seats = range(places.length);
   const place = ({ y, ...side }: Waiting['places'][number], i: number) =>
     node(
