@@ -1,6 +1,7 @@
 import art from 'virtual:art';
 import { bundleTable, registerTable } from './assets/bundleTable';
 import { launchRows } from './launchBundles';
+import { ruleSets } from './rulesets/ruleSets';
 import type { DataOf } from './ui/screens';
 
 /**
@@ -353,35 +354,28 @@ const rows = bundleTable({
   ...launchRows,
 });
 
-/** No part of a released client: a cashier, and a small set of mahjong rules to try the mahjong table with. */
+/** No part of a released client. */
 const developmentRows = {
   module_dev_cashier: { 'devCashier.prefab': () => import('./channels/pay/devCashier.prefab') },
-  module_mjhaeb: {
-    depends: ['module_mahjonglocal_common'],
-    'startGameCodeNode_mjhaeb.prefab': () => import('./games/mahjong/mjhaeb/startGameCodeNode_mjhaeb.prefab'),
-    'HAEBHelpView.prefab': () => import('./games/mahjong/mjhaeb/HAEBHelpView.prefab'),
-    'HaebCharacterInfo.prefab': () => import('./games/mahjong/mjhaeb/HaebCharacterInfo.prefab'),
-    'mjhaebScene.prefab': () => import('./games/mahjong/mjhaeb/mjhaebScene.prefab'),
-    'exchangeview.prefab': () => import('./games/mahjong/view/exchange/exchangeview.prefab'),
-  },
 };
 
 /** Before the first manager starts. */
 export function registerBundles(): void {
   registerTable(rows, art);
+  for (const rules of ruleSets) registerTable(rules, art);
   if (import.meta.env.DEV) registerTable(developmentRows, art);
 }
 
-type Rows = typeof rows & typeof developmentRows;
-type Row = {
-  [B in keyof Rows]: { [Path in keyof Rows[B]]: [Path, Rows[B][Path]] }[keyof Rows[B]];
-}[keyof Rows];
+type Row<Rows> = Rows extends unknown
+  ? { [B in keyof Rows]: { [Path in keyof Rows[B]]: [Path, Rows[B][Path]] }[keyof Rows[B]] }[keyof Rows]
+  : never;
+type AnyRow = Row<typeof rows | typeof developmentRows | (typeof ruleSets)[number]>;
 type FileName<Path> = Path extends `${string}/${infer File}`
   ? File
   : Path extends `${string}.prefab`
     ? Path
     : never;
-type Bundled = { [R in Row as FileName<R[0]>]: DataOf<R[1]> };
+type Bundled = { [R in AnyRow as FileName<R[0]>]: DataOf<R[1]> };
 
 declare module './ui/screens' {
   interface Screens extends Bundled {}

@@ -1,8 +1,8 @@
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
-import { HaebPlayView } from '../../src/games/mahjong/mjhaeb/HaebPlayView';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { stareSystem } from '../../src/games/stare/flow/StareSystem';
+import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
 import { DdzPlayer } from './ddzPlayer';
 import { DdzWitness } from './ddzWitness';
 import { GuandanPlayer } from './guandanPlayer';

@@ -7,8 +7,6 @@ import { NotifyEvent } from '../../src/core/defs/NotifyEvent';
 import { assets } from '../../src/engine/assets';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
-import { HaebPlayView } from '../../src/games/mahjong/mjhaeb/HaebPlayView';
-import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
 import { RoundStartView } from '../../src/games/mahjong/view/deal/RoundStartView';
 import { EffectManager } from '../../src/games/mahjong/view/effects/EffectManager';
 import { MahjongLocalEffectIds } from '../../src/games/mahjong/view/effects/MahjongCommonEffectDef';
@@ -16,6 +14,8 @@ import { MahjongEffectDef as Effect } from '../../src/games/mahjong/view/effects
 import { ScoreAction } from '../../src/games/mahjong/view/effects/ScoreAction';
 import { MissingIconAnim } from '../../src/games/mahjong/view/missing/MissingIconAnim';
 import { msgQueue } from '../../src/net/queue/MsgQueue';
+import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
+import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
-import { HaebPlayView } from '../../src/games/mahjong/mjhaeb/HaebPlayView';
-import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
 import { ApiMsgEnum } from '../../src/net/Api';
+import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
+import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
 
 const { h, server, scene } = await openClient({ seed: 3 });

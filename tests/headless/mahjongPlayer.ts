@@ -4,8 +4,8 @@ import { TileState } from '../../src/cards/layout/MahjongLayoutDef';
 import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
 import type { Harness } from '../../src/engine/headless/headless';
-import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
+import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { mahjongTable } from './mahjongRecord';
 import type { Player } from './PlayedGame';
 

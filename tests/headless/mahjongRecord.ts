@@ -1,6 +1,6 @@
-import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
 import type { MahjongData } from '../../src/games/mahjong/state/MahjongData';
 import type { MahjongPlayerInfo } from '../../src/games/mahjong/state/MahjongPlayerInfo';
+import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import type { PlayedSeat, PlayedTable } from './PlayedGame';
 
 const seatOf = (player: MahjongPlayerInfo): PlayedSeat => ({

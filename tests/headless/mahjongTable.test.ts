@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Side } from '../../src/core/defs/MahjongDef';
-import { haebSystem } from '../../src/games/mahjong/mjhaeb/HaebSystem';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
+import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
 
 const { h, server, scene } = await openClient({ seed: 3 });

@@ -1,13 +1,13 @@
 import { GameType, GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { DdzData } from '../../src/games/ddz/state/DdzData';
-import { HaebData } from '../../src/games/mahjong/mjhaeb/HaebData';
 import { game } from '../../src/net/records/Game';
 import { MatchInfo } from '../../src/net/records/MatchInfo';
 import { RoomData } from '../../src/net/records/RoomData';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { HaebData } from '../../src/rulesets/mjhaeb/HaebData';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';

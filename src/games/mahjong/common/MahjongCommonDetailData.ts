@@ -134,7 +134,7 @@ export class MahjongCommonDetailData implements DetailsRecord {
   }
 
   getResultAck(): ResultAck | null {
-    return (mahjongData()?.getResultAck() as ResultAck | null | undefined) ?? null;
+    return (mahjongData()?.resultAck_ as ResultAck | null | undefined) ?? null;
   }
 
   sortHandTiles(ids: number[], pinned?: readonly number[]): number[] {

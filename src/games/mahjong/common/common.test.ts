@@ -3,7 +3,7 @@ import { GameType } from '../../../core/defs/GameDef';
 import { GangType } from '../../../core/defs/MahjongDef';
 import { installTestHost } from '../../../core/testHost';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
-import { haebSystem } from '../mjhaeb/HaebSystem';
+import { haebSystem } from '../../../rulesets/mjhaeb/HaebSystem';
 import { Hand } from '../state/Hand';
 import { TileGenerator } from '../state/TileGenerator';
 import { tile, tiles } from '../testTiles';

@@ -13,7 +13,7 @@ import { msgQueue } from '../../../net/queue/MsgQueue';
 import type { Reply, ReplyName } from '../../../net/replies/Schema';
 import { BaseMsgController } from '../../../net/systems/BaseMsgController';
 import { MahjongAckDao } from '../state/MahjongAckDao';
-import type { MahjongData } from '../state/MahjongData';
+import type { TableRecord } from '../state/TableRecord';
 import { AIDiscardMgr } from './AIDiscardMgr';
 import { MahjongMsgDef } from './MahjongMsgDef';
 import { MahjongReq } from './MahjongReq';
@@ -38,7 +38,7 @@ type Recommending<Name extends ReplyName> = Reply<Name> & { recommendtileid?: nu
 export class MahjongBaseMsgController extends BaseMsgController {
   /** Milliseconds after which a forgotten hold of the queue ends. */
   readonly LockMsgInterval = 3000;
-  protected gameData_: MahjongData | null = null;
+  protected gameData_: TableRecord | null = null;
   protected mahjongAckDao_: MahjongAckDao | null = null;
   protected mahjongReq_: MahjongReq | null = null;
   private readonly names = new Set<string>();
@@ -54,7 +54,7 @@ export class MahjongBaseMsgController extends BaseMsgController {
   }
 
   /** Before the first message comes. */
-  Start(data: MahjongData): void {
+  Start(data: TableRecord): void {
     this.gameData_ = data;
     this.mahjongAckDao_ = this.initAckDao();
     this.mahjongReq_ = this.initMahjongReq();
@@ -124,31 +124,31 @@ export class MahjongBaseMsgController extends BaseMsgController {
     return this.mahjongAckDao_!;
   }
 
-  protected _handleGameAnimationAck(data: MahjongData, { requestid }: Reply<'pbbase.AnimationAck'>): void {
+  protected _handleGameAnimationAck(data: TableRecord, { requestid }: Reply<'pbbase.AnimationAck'>): void {
     data.requestid = requestid;
     if (!data.isInHistory && !msgQueue.inHistory)
       this.mahjongReq_?.sendMahjongAnimationReq(null, data.selfSeat, requestid);
   }
 
-  protected _handleGameBeginAck(data: MahjongData, ack: Reply<'pbmj.MJGameStartAck'>): void {
+  protected _handleGameBeginAck(data: TableRecord, ack: Reply<'pbmj.MJGameStartAck'>): void {
     data.setLeftTileCount(ack.tile_count);
     data.setRulerInfoEX(ack.property);
     this.dao.handleGameBeginData(data, ack);
   }
 
   protected _handleOpenDoorAck(
-    data: MahjongData,
+    data: TableRecord,
     { seat, tiles, call_data }: Reply<'pbmj.MJOpenDoorAck'>,
   ): void {
     this.dao.handleOpenDoorData(data, seat, tiles);
     if (seat === data.selfSeat) this.dao.setCallData(data, call_data);
   }
 
-  protected _handleDiscardTileAck(data: MahjongData, { seat, tile }: Reply<'pbmj.MJDiscardAck'>): void {
+  protected _handleDiscardTileAck(data: TableRecord, { seat, tile }: Reply<'pbmj.MJDiscardAck'>): void {
     this.dao.handleDiscardTileData(data, seat, tile);
   }
 
-  protected _handleActionAck(data: MahjongData, ack: Reply<'pbmj.MJRequestAck'>): void {
+  protected _handleActionAck(data: TableRecord, ack: Reply<'pbmj.MJRequestAck'>): void {
     const { seat, requestid, hu_multi } = ack;
     const type = ack.request_type;
     const actions = Object.fromEntries(
@@ -161,61 +161,61 @@ export class MahjongBaseMsgController extends BaseMsgController {
     if (!msgQueue.inHistory) AIDiscardMgr.Instance._onDeal(ack);
   }
 
-  protected _handlePengAck(data: MahjongData, ack: Recommending<'pbmj.MJPonAck'>): void {
+  protected _handlePengAck(data: TableRecord, ack: Recommending<'pbmj.MJPonAck'>): void {
     this.dao.handlePengData(data, ack.seat, ack.from, ack.tile);
     this.recommend(data, ack);
     if (ack.seat === data.selfSeat) this.dao.setCallData(data, ack.call_data);
   }
 
-  protected _handleGangAck(data: MahjongData, ack: Recommending<'pbmj.MJKonAck'>): void {
+  protected _handleGangAck(data: TableRecord, ack: Recommending<'pbmj.MJKonAck'>): void {
     this.dao.handleGangData(data, ack.seat, ack.from, ack.tile, ack.kon_type);
     this.recommend(data, ack);
   }
 
-  protected _handleCallAck(data: MahjongData, { seat, tile }: Reply<'pbmj.MJTingAck'>): void {
+  protected _handleCallAck(data: TableRecord, { seat, tile }: Reply<'pbmj.MJTingAck'>): void {
     this.dao.handleCallTileData(data, seat, tile);
   }
 
-  protected _handleChiAck(data: MahjongData, ack: Recommending<'pbmj.MJChowAck'>): void {
+  protected _handleChiAck(data: TableRecord, ack: Recommending<'pbmj.MJChowAck'>): void {
     this.dao.handleChiData(data, ack.seat, ack.from, ack.left_tile, ack.tile);
     this.recommend(data, ack);
     if (ack.seat === data.selfSeat) this.dao.setCallData(data, ack.call_data);
   }
 
-  protected _handleHuAck(data: MahjongData, ack: Reply<'pbmj.MJHuAck'>): void {
+  protected _handleHuAck(data: TableRecord, ack: Reply<'pbmj.MJHuAck'>): void {
     data.handleHuAck(ack);
     this.dao.handleWinData(data, ack);
   }
 
-  protected _handleDrawTileAck(data: MahjongData, ack: Recommending<'pbmj.MJDrawAck'>): void {
+  protected _handleDrawTileAck(data: TableRecord, ack: Recommending<'pbmj.MJDrawAck'>): void {
     this.dao.handleDrawTileData(data, ack.seat, ack.tile, ack.call_data);
     this.recommend(data, ack);
   }
 
-  protected _handleTrustAck(data: MahjongData, { seat, trust }: Reply<'pbbase.TrustAck'>): void {
+  protected _handleTrustAck(data: TableRecord, { seat, trust }: Reply<'pbbase.TrustAck'>): void {
     this.dao.handlePlayTrustData(data, seat, trust);
   }
 
-  protected _handleScoreChangeAck(data: MahjongData, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
+  protected _handleScoreChangeAck(data: TableRecord, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
     this.dao.handleScoreChangeData(data, ack);
   }
 
-  protected _handleResultAck(data: MahjongData, ack: Reply<'pbmj.MJResultAck'>): void {
+  protected _handleResultAck(data: TableRecord, ack: Reply<'pbmj.MJResultAck'>): void {
     this.dao.handleResultData(data, ack);
   }
 
-  protected _handleQuorBankrupt(data: MahjongData, ack: Reply<'pbbase.BankruptAck'>): void {
+  protected _handleQuorBankrupt(data: TableRecord, ack: Reply<'pbbase.BankruptAck'>): void {
     this.dao.handBankRuptData(data, ack);
   }
 
   /** Before the player's discard it replaces what was known, else it's brought up to date. */
-  protected _handleCallDataAck(data: MahjongData, { seat, call_data }: Reply<'pbmj.MJCallDataAck'>): void {
+  protected _handleCallDataAck(data: TableRecord, { seat, call_data }: Reply<'pbmj.MJCallDataAck'>): void {
     if (seat !== data.selfSeat) return;
     if (data.canDiscard()) this.dao.setCallData(data, call_data);
     else this.dao.updateCallData(data, call_data);
   }
 
-  protected _handleRcmdFanAck(data: MahjongData, { fans }: Reply<'pbmj.MJRcmdFanAck'>): void {
+  protected _handleRcmdFanAck(data: TableRecord, { fans }: Reply<'pbmj.MJRcmdFanAck'>): void {
     data.suggestFan = fans;
   }
 
@@ -223,15 +223,15 @@ export class MahjongBaseMsgController extends BaseMsgController {
   protected _handleTipAck(): void {}
   protected _handleQUORMessageAck(): void {}
 
-  dealPlayerWinScore(data: MahjongData, { totalscore = [] }: { totalscore?: number[] }): void {
+  dealPlayerWinScore(data: TableRecord, { totalscore = [] }: { totalscore?: number[] }): void {
     data.setPlayerWinScore(totalscore);
   }
 
-  handleOptDiscardTime(data: MahjongData, { newdistime }: { newdistime?: number }): void {
+  handleOptDiscardTime(data: TableRecord, { newdistime }: { newdistime?: number }): void {
     if (newdistime) data.setSelfDiscardTime(newdistime);
   }
 
-  private recommend(data: MahjongData, { recommendtileid }: { recommendtileid?: number }): void {
+  private recommend(data: TableRecord, { recommendtileid }: { recommendtileid?: number }): void {
     if (recommendtileid) this.dao.setRecommendTileId(data, recommendtileid);
   }
 }

@@ -8,11 +8,11 @@ import type { GamePlayer } from '../../../net/records/GamePlayer';
 import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply, ReplyName } from '../../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../../net/systems/BaseGameSystem';
-import type { MahjongData } from '../state/MahjongData';
+import type { TableRecord } from '../state/TableRecord';
 import type { MahjongBaseMsgController } from './MahjongBaseMsgController';
 
 type Raised = readonly [event: MahjongEventDef, payload?: unknown][];
-type EventTable = { [Name in ReplyName]?: (ack: Reply<Name>, data: MahjongData | null) => Raised };
+type EventTable = { [Name in ReplyName]?: (ack: Reply<Name>, data: TableRecord | null) => Raised };
 
 /** What the views hear of each message, the record being up to date. `events.ts` has the types of what comes with it. */
 const viewEvents: EventTable = {
@@ -54,7 +54,7 @@ const viewEvents: EventTable = {
  * turns what the views ask for into requests.
  */
 export abstract class MahjongSystem<
-  Data extends MahjongData = MahjongData,
+  Data extends TableRecord = TableRecord,
   Controller extends MahjongBaseMsgController = MahjongBaseMsgController,
 > extends BaseGameSystem<Data, Controller> {
   /** The table's scene has been hidden: once it's destroyed the game is over, unless another has been entered. */

@@ -1,8 +1,41 @@
 import type { MeldType } from '../../../core/defs/MahjongDef';
+import type { MahjongEventDef as Event } from '../../../core/defs/MahjongEventDef';
 import type { Reply } from '../../../net/replies/Schema';
 import type { MahjongClientReqDef } from './MahjongClientReqDef';
 
-// What comes with the events of a table, `MahjongEventDef`. Events without a type here come alone.
+/** What a table hears, and what comes with it. */
+export interface MahjongNews {
+  [Event.MJE_GAME_BEGIN]: undefined;
+  [Event.MJE_INIT_DEALER]: undefined;
+  [Event.MJE_TIDY_TILES]: DealtTiles;
+  [Event.GAME_INITIAL_GOOD_TILE]: undefined;
+  [Event.MJE_SERVER_REQUEST_ACTION]: ServerRequest;
+  [Event.MJE_CLIENT_REQUEST_ACTION]: ClientRequest;
+  [Event.GAME_REQUEST_DISCARD]: DiscardRequest;
+  [Event.REQUEST_ACTION_END]: MahjongClientReqDef;
+  [Event.MJE_TRUST_PLAY]: TrustChange;
+  [Event.MJE_CALLDATA_NOTIFY]: undefined;
+  [Event.MJE_ACTION_DRAWING]: TileMoved;
+  [Event.MJE_ACTION_DISCARD]: TileMoved;
+  [Event.MJE_ACTION_CHI]: Claimed;
+  [Event.MJE_ACTION_PENG]: Claimed;
+  [Event.MJE_ACTION_GANG]: GangMade;
+  [Event.MJE_ACTION_TING]: TileMoved;
+  [Event.MJE_ACTION_WIN]: Won;
+  [Event.MJE_SCORE_CHANGE]: ScoreChange;
+  [Event.MJE_PLAYER_REFRESH_SCORE]: undefined;
+  [Event.MJE_RESULT]: HandResult;
+  [Event.MJE_SHOW_TOTAL_SCORE]: { show: boolean };
+  [Event.GAME_JIPAIQI_STATE]: boolean;
+  [Event.GAME_LAND_RESULT_OPEN]: undefined;
+  [Event.CLAEN_PLAYERCARD_NOTIFY]: undefined;
+  [Event.CUSTOM_MATCH_CLEAR]: undefined;
+  [Event.GAME_REFRESH_TILE_START]: undefined;
+  [Event.GAME_FDGAMEVIEW_SHOW]: undefined;
+  [Event.UPDATE_HEAD]: { headId?: unknown };
+  [Event.REFRESH_MAHJONG_TILE]: undefined;
+  [Event.REFRESH_PLAYVIEW]: boolean | undefined;
+}
 
 /** `MJE_TIDY_TILES`: the own hand as it was dealt. */
 export interface DealtTiles {

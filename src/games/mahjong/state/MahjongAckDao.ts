@@ -1,11 +1,11 @@
 import { Action, GangType, Side } from '../../../core/defs/MahjongDef';
 import type { Reply } from '../../../net/replies/Schema';
-import type { MahjongData } from './MahjongData';
 import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
 import { MahjongStateDef } from './MahjongStateDef';
 import type { Meld } from './Meld';
 import type { HuTilesByDiscard } from './MyCallData';
 import type { Permissions } from './newHand';
+import type { TableRecord } from './TableRecord';
 import { TileGenerator } from './TileGenerator';
 import { markHun, WinDao } from './WinDao';
 
@@ -25,7 +25,7 @@ const gangTiles: Partial<Record<GangType, number>> = {
 
 /** Writes the server's messages into the record of the table. A rule set may do some of it in its own way. */
 export class MahjongAckDao extends WinDao {
-  handleGameBeginData(data: MahjongData, { banker, scores }: Reply<'pbmj.MJGameStartAck'>): void {
+  handleGameBeginData(data: TableRecord, { banker, scores }: Reply<'pbmj.MJGameStartAck'>): void {
     data.setGameStatusFlag(MahjongStateDef.STATUS_GAMEBEGIN, true);
     let placeholders = 0;
     for (let seat = 0, count = data.getPlayerCount(); seat < count; seat++) {
@@ -43,11 +43,11 @@ export class MahjongAckDao extends WinDao {
     data.setGameStatusFlag(MahjongStateDef.STATUS_CONFIRM_DEALER, data.getPlayerInfo(banker) !== undefined);
   }
 
-  handleCastDiceData(data: MahjongData, seat: number, _: unknown, dice: number): void {
+  handleCastDiceData(data: TableRecord, seat: number, _: unknown, dice: number): void {
     data.setCastDiceData(seat, dice);
   }
 
-  handleOpenDoorData(data: MahjongData, seat: number, ids: readonly number[]): void {
+  handleOpenDoorData(data: TableRecord, seat: number, ids: readonly number[]): void {
     data.decreaseLeftTileCount(HAND * data.getEenterCnt() + 1);
     const player = data.getPlayerInfo(seat);
     if (!player) return;
@@ -71,7 +71,7 @@ export class MahjongAckDao extends WinDao {
     data.setGameStatusFlag(MahjongStateDef.STATUS_OPENDOOR, true);
   }
 
-  handleDrawTileData(data: MahjongData, seat: number, id: number, calls: CallData): void {
+  handleDrawTileData(data: TableRecord, seat: number, id: number, calls: CallData): void {
     const player = data.getPlayerInfo(seat);
     if (!player) return;
     const tile = TileGenerator.newTileByID(id);
@@ -88,7 +88,7 @@ export class MahjongAckDao extends WinDao {
     data.setNeedUpdateCallInfo(data.getMyCallData().getCanCallTiles().length > 0);
   }
 
-  handleDiscardTileData(data: MahjongData, seat: number, id: number): void {
+  handleDiscardTileData(data: TableRecord, seat: number, id: number): void {
     data.curDiscardId = id;
     const player = data.getPlayerInfo(seat);
     if (!player) return;
@@ -108,7 +108,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** The table may have shown the discard already, or that of another tile. */
-  private discardOwn(data: MahjongData, player: MahjongPlayerInfo, id: number): void {
+  private discardOwn(data: TableRecord, player: MahjongPlayerInfo, id: number): void {
     const early = data.getSelfTakeOutTile();
     if (early !== id) {
       if (early !== null) player.discardTileRollback(early);
@@ -119,7 +119,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** Ting is called with a discard. */
-  handleCallTileData(data: MahjongData, seat: number, id: number): void {
+  handleCallTileData(data: TableRecord, seat: number, id: number): void {
     const player = data.getPlayerInfo(seat);
     if (!player) return;
     data.curDiscardId = id;
@@ -137,14 +137,14 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** The discard decides what the hand waits for. */
-  private chooseCall(data: MahjongData, id: number): void {
+  private chooseCall(data: TableRecord, id: number): void {
     if (data.isSelfCalled()) return;
     const calls = data.getMyCallData();
     if (calls.isCanCallTile(id)) calls.setMyCallTileId(id);
     else calls.init();
   }
 
-  private endDiscard(data: MahjongData, player: MahjongPlayerInfo, id: number): void {
+  private endDiscard(data: TableRecord, player: MahjongPlayerInfo, id: number): void {
     const { seat } = player;
     data.resetRequest();
     player.setDrawTile(null);
@@ -154,7 +154,7 @@ export class MahjongAckDao extends WinDao {
     if (this.isDiscardConsumedByDianPao(data, seat, id)) player.popOneDiscardTile();
   }
 
-  handleActionData(data: MahjongData, seat: number, requestId: number, actions: Permissions): void {
+  handleActionData(data: TableRecord, seat: number, requestId: number, actions: Permissions): void {
     data.setActionRequest(requestId, actions);
     data.calculateRequestMeld();
     data.setActiveSeat(seat);
@@ -163,7 +163,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** Whoever is asked to discard holds a tile more: the server hasn't taken the discard that was shown already. */
-  private takeBackEarly(data: MahjongData): void {
+  private takeBackEarly(data: TableRecord): void {
     const early = data.getSelfTakeOutTile();
     const isMissing = data.hasActionPermission(Action.ACTION_TYPE_DISCARD) && !data.canDiscard();
     if (early !== null && isMissing && data.getActiveSeat() === data.selfSeat)
@@ -171,7 +171,7 @@ export class MahjongAckDao extends WinDao {
     data.setSelfTakeOutTile(null);
   }
 
-  handleChiData(data: MahjongData, seat: number, from: number, lowest: number, claimed: number): void {
+  handleChiData(data: TableRecord, seat: number, from: number, lowest: number, claimed: number): void {
     const run = TileGenerator.newChiMeld(lowest, claimed);
     const own = run.getTiles().filter((tile) => !tile.isChi());
     const player = this.claim(
@@ -185,7 +185,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   handlePengData(
-    data: MahjongData,
+    data: TableRecord,
     seat: number,
     from: number,
     id: number,
@@ -198,7 +198,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** Makes a meld of another's last discard and own tiles. */
-  private claim(data: MahjongData, seat: number, from: number, meld: Meld, own: readonly number[]) {
+  private claim(data: TableRecord, seat: number, from: number, meld: Meld, own: readonly number[]) {
     const player = data.getPlayerInfo(seat);
     const giver = data.getPlayerInfo(from);
     if (player) data.resetRequest();
@@ -210,7 +210,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   private layMeld(
-    data: MahjongData,
+    data: TableRecord,
     player: MahjongPlayerInfo,
     from: number,
     meld: Meld,
@@ -228,13 +228,13 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** Nobody else can claim it any more. */
-  private closeDiscard(data: MahjongData): void {
+  private closeDiscard(data: TableRecord): void {
     data.setLastDiscardSeat(data.getCurDiscardSeat());
     data.setCurDiscardSeat(-1);
   }
 
   handleGangData(
-    data: MahjongData,
+    data: TableRecord,
     seat: number,
     from: number,
     id: number,
@@ -273,7 +273,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** Who has called ting keeps what he waits for. */
-  setCallData(data: MahjongData, calls: CallData | null | undefined): void {
+  setCallData(data: TableRecord, calls: CallData | null | undefined): void {
     const parsed = this.parseCallData(calls);
     if (parsed.size > 0) {
       data.getMyCallData().setCallTilesAndHuResult(parsed);
@@ -284,21 +284,21 @@ export class MahjongAckDao extends WinDao {
     data.setNeedUpdateCallInfo(false);
   }
 
-  updateCallData(data: MahjongData, calls: CallData | null | undefined): void {
+  updateCallData(data: TableRecord, calls: CallData | null | undefined): void {
     const parsed = this.parseCallData(calls);
     data.getMyCallData().updateCallHuResult(parsed);
     data.setNeedUpdateCallInfo(parsed.size > 0);
   }
 
-  setRecommendTileId(data: MahjongData, id: number | null | undefined): void {
+  setRecommendTileId(data: TableRecord, id: number | null | undefined): void {
     if (id != null) data.setRecommendTileId(id);
   }
 
-  setRecommendMeld(data: MahjongData, type: number, id: number): void {
+  setRecommendMeld(data: TableRecord, type: number, id: number): void {
     data.setRecommendMeld(type, id);
   }
 
-  setXiangTingCount(data: MahjongData, count: number): void {
+  setXiangTingCount(data: TableRecord, count: number): void {
     data.setXiangTingCount(count);
   }
 }

@@ -3,9 +3,9 @@ import { OfflineType, Side, WIN_MODE_QIANGGANG } from '../../../core/defs/Mahjon
 import { engine } from '../../../engine/engine';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import type { Reply } from '../../../net/replies/Schema';
-import type { MahjongData } from './MahjongData';
 import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
 import type { WinMessage } from './newHand';
+import type { TableRecord } from './TableRecord';
 import { TileGenerator } from './TileGenerator';
 
 /** A discard that somebody has won on. */
@@ -16,7 +16,7 @@ interface WonDiscard {
 
 /** Marks the wild tiles among new ones, and tells the hand which they are. */
 export function markHun(
-  data: MahjongData,
+  data: TableRecord,
   player: MahjongPlayerInfo,
   tiles: ReturnType<typeof TileGenerator.newTilesByTileIds>,
 ): void {
@@ -30,7 +30,7 @@ export class WinDao {
     return types?.includes(WIN_MODE_QIANGGANG) ?? false;
   }
 
-  handleWinData(data: MahjongData, ack: WinMessage): void {
+  handleWinData(data: TableRecord, ack: WinMessage): void {
     const { hu_data, pao_seat: paoSeat, tile: winTileId } = ack;
     data.resetRequest();
     data.setDianPaoDiscardRemoved(false);
@@ -63,7 +63,7 @@ export class WinDao {
 
   /** A discard that was won on belongs to the winner. `tag` says in the log who asks. */
   removeDianPaoDiscardTiles(
-    data: MahjongData,
+    data: TableRecord,
     player: MahjongPlayerInfo | undefined,
     id: number | null,
     tag: string,
@@ -77,7 +77,7 @@ export class WinDao {
       engine.console.warn('MahjongAckDao', tag, 'a won tile stays among the discards', id);
   }
 
-  collectDianPaoRemovals(data: MahjongData): WonDiscard[] {
+  collectDianPaoRemovals(data: TableRecord): WonDiscard[] {
     const wins = data.playerInfoMap
       .filter((player) => player.isWin())
       .flatMap((player) => player.getWinInfo());
@@ -88,19 +88,19 @@ export class WinDao {
     );
   }
 
-  isDiscardConsumedByDianPao(data: MahjongData, seat: number, id: number): boolean {
+  isDiscardConsumedByDianPao(data: TableRecord, seat: number, id: number): boolean {
     return this.collectDianPaoRemovals(data).some(({ paoSeat, tileId }) => paoSeat === seat && tileId === id);
   }
 
   /** Once more would take an earlier discard of the same kind. */
-  cleanupAllDianPaoDiscards(data: MahjongData, tag: string): void {
+  cleanupAllDianPaoDiscards(data: TableRecord, tag: string): void {
     if (data.isQiangGangHu() || data.isDianPaoDiscardRemoved()) return;
     for (const { paoSeat, tileId } of this.collectDianPaoRemovals(data))
       this.removeDianPaoDiscardTiles(data, data.getPlayerInfo(paoSeat), tileId, `${tag}/pao${paoSeat}`);
   }
 
   /** Everybody lays his hand open. */
-  handleHandTiles(data: MahjongData, seat: number, ids: readonly number[]): void {
+  handleHandTiles(data: TableRecord, seat: number, ids: readonly number[]): void {
     const player = data.getPlayerInfo(seat);
     if (!player) return;
     const hand = player.getHand();
@@ -124,7 +124,7 @@ export class WinDao {
     if (hasWon && !winTile) data.setPaoTileId(hand.getTileByIndex(0)?.id ?? 0);
   }
 
-  handleScoreChangeData(data: MahjongData, { scores }: Reply<'pbmj.MJScoreChangeAck'>): void {
+  handleScoreChangeData(data: TableRecord, { scores }: Reply<'pbmj.MJScoreChangeAck'>): void {
     scores.forEach((change, seat) => {
       const player = data.getPlayerInfo(seat);
       const score = (player?.getScore() ?? 0) + Number(change);
@@ -132,7 +132,7 @@ export class WinDao {
     });
   }
 
-  handlePlayTrustData(data: MahjongData, seat: number, isTrusted: boolean): void {
+  handlePlayTrustData(data: TableRecord, seat: number, isTrusted: boolean): void {
     const player = data.getPlayerInfo(seat);
     if (seat === data.selfSeat)
       player?.setTrustType(isTrusted ? OfflineType.TRUST_OVERTIME : OfflineType.UNTRUST);
@@ -142,7 +142,7 @@ export class WinDao {
     if (isTrusted) player?.setOfflineStartTime();
   }
 
-  handleResultData(data: MahjongData, { liuju, player_results }: Reply<'pbmj.MJResultAck'>): void {
+  handleResultData(data: TableRecord, { liuju, player_results }: Reply<'pbmj.MJResultAck'>): void {
     const tag = 'handleResultData';
     data.setResultDataStage(true);
     data.liuju = liuju;
@@ -169,7 +169,7 @@ export class WinDao {
     data.resetRequest();
   }
 
-  handBankRuptData(data: MahjongData, { seat, score }: Reply<'pbbase.BankruptAck'>): void {
+  handBankRuptData(data: TableRecord, { seat, score }: Reply<'pbbase.BankruptAck'>): void {
     data.getPlayerInfo(seat)?.setBankruptStage(true);
     data.getPlayerInfo(seat)?.setBankruptLoseGold(score);
   }

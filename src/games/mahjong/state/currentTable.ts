@@ -1,6 +1,6 @@
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
-import type { MahjongData } from './MahjongData';
+import type { TableRecord } from './TableRecord';
 
 /** The record of the table that the player sits at, for the views of a mahjong table. */
-export const mahjongData = (): MahjongData | null =>
-  (gameSystemMgr.curGameSystem?.gameData as MahjongData | null | undefined) ?? null;
+export const mahjongData = (): TableRecord | null =>
+  (gameSystemMgr.curGameSystem?.gameData as TableRecord | null | undefined) ?? null;

@@ -15,7 +15,7 @@ import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { SPINE_EVENTS, Spine } from '../../../../ui/skeletons/Spine';
 import { MahjongHintDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
-import type { LitTile } from '../../state/MahjongData';
+import type { LitTile } from '../../state/TableRecord';
 import { goodHandTitles, type Title } from './goodHandTitles';
 
 /** What `isInitialGoodTile` says of a hand. */

@@ -10,7 +10,7 @@ import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { Spine } from '../../../../ui/skeletons/Spine';
 import { mahjongData } from '../../state/currentTable';
 import type { Hand } from '../../state/Hand';
-import type { MahjongData } from '../../state/MahjongData';
+import type { TableRecord } from '../../state/TableRecord';
 import { DiscardTileProxy } from '../tiles/DiscardTileProxy';
 import type { MahjongContainer } from '../tiles/MahjongContainer';
 import { mahjongTileInfo, type TileLayout } from '../tiles/MahjongTileInfo';
@@ -24,7 +24,7 @@ export type ActionListener = (action: Action, side: Side) => void;
 /** What the board gives to its hands. */
 export interface HandSetting {
   mahjongContainer: MahjongContainer;
-  gameData?: MahjongData | null;
+  gameData?: TableRecord | null;
 }
 
 const { HAND_VIEW_STANDED, HAND_VIEW_LAID, HAND_VIEW_COVERED } = HandViewType;
@@ -314,7 +314,7 @@ export abstract class HandView extends BaseComponent {
     if (this.isSharedWin(data)) view.setTileMask(MaskType.MASK_TYPE_YIPAOSHUANGXIANG);
   }
 
-  protected isSharedWin(data: MahjongData): boolean {
+  protected isSharedWin(data: TableRecord): boolean {
     return data.getWinSeats().length > 1;
   }
 

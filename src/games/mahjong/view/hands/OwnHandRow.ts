@@ -5,7 +5,7 @@ import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { mahjongData } from '../../state/currentTable';
-import type { MahjongData } from '../../state/MahjongData';
+import type { TableRecord } from '../../state/TableRecord';
 import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
@@ -181,7 +181,7 @@ export abstract class OwnHandRow extends HandView {
   }
 
   /** The first in the order of winning has the tile, the others share it. */
-  protected override isSharedWin(data: MahjongData): boolean {
+  protected override isSharedWin(data: TableRecord): boolean {
     return MahjongUtil.getWinIndex(data.getWinSeats(), data.getPaoSeat(), data.getSelfSeat()) > 0;
   }
 

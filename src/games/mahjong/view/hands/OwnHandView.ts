@@ -12,9 +12,10 @@ import { stopTweens, tween } from '../../../../engine/tween';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { userMatch } from '../../../../net/records/UserMatch';
+import type { ClientRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
-import type { MahjongData } from '../../state/MahjongData';
+import type { LitTile, TableRecord } from '../../state/TableRecord';
 import { TablePress } from '../table/TablePress';
 import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
@@ -48,6 +49,8 @@ export class OwnHandView extends OwnHandRow {
   private isHinting = false;
   /** Beside the tiles. */
   private readonly press = new TablePress();
+  /** A rule set changes flowers for other tiles: the hand takes no touch. */
+  isBuHuaStage = false;
 
   setOnTileViewTouchListener(listener: TileTouchListener): void {
     this.onTouchTile = listener;
@@ -57,6 +60,12 @@ export class OwnHandView extends OwnHandRow {
     msgCenter.on(MahjongEventDef.GAME_DEAL_MELD_OPERATION, this, this.upHandTiles);
     msgCenter.on(MahjongEventDef.GAME_DOWN_HAND_TILES, this, this.downHandTiles);
     msgCenter.on(MahjongEventDef.GAME_CLEAN_HINT, this, this.onCleanHint);
+    msgCenter.on(MahjongEventDef.GAME_CLEAN_OPERATION, this, this.onCleanOperation);
+    msgCenter.on(MahjongEventDef.GAME_CLEAN_TING, this, this.onCleanOperation);
+    msgCenter.on(MahjongEventDef.GAME_HIGHLIGHT_GOOD_TILE, this, this.onHighlightTile);
+    msgCenter.on(MahjongEventDef.GAME_HIGHLIGHT_DRAW_TILE, this, this.onLuckyDrawHighlight);
+    msgCenter.on(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, this, this.onClientRequestAction);
+    msgCenter.on(MahjongEventDef.MJE_SERVER_REQUEST_ACTION, this, this.onServerRequestAction);
     this.node.on('touch-start', this.onTouchBegan, this);
     this.node.on('touch-move', this.onTouchMoved, this);
     this.node.on('touch-end', this.onTouchEnded, this);
@@ -74,6 +83,7 @@ export class OwnHandView extends OwnHandRow {
     this.canTouch = true;
     this.held = null;
     this.isHinting = false;
+    this.isBuHuaStage = false;
   }
 
   // ---- The finger
@@ -99,11 +109,20 @@ export class OwnHandView extends OwnHandRow {
     const point = this.node.toLocal(location);
     const view = this.tileAt(point);
     if (!view) this.press.begin();
-    if (!this.isOpen || !this.hand || !this.canTouch || this.isTouched) return;
+    if (!this.isOpen || !this.hand || !this.canTouch || this.isTouched || this.isBuHuaStage) return;
     this.isTouched = true;
-    if (!view?.isTouchEnable()) return;
-    if (this.isDoubleClickState()) this.grasp(view, point);
-    else this.slideTo(view, 'began');
+    if (!view) return;
+    if (this.isDoubleClickState()) {
+      if (view.isTouchEnable()) this.grasp(view, point);
+      else this.onTileViewDoubleTouchUnenableListener('began', view, this.tiles.indexOf(view));
+    } else if (view.isTouchEnable()) {
+      this.slideTo(view, 'began');
+      if (!this.isChecking) this.startAutoCheckTing();
+    }
+  }
+
+  private get isChecking(): boolean {
+    return mahjongData()?.getCheckTingFlag() === true;
   }
 
   private onTouchMoved({ location }: TouchEvent): void {
@@ -122,9 +141,11 @@ export class OwnHandView extends OwnHandRow {
     this.press.end();
     if (!this.isOpen || !this.canTouch) return;
     const point = this.node.toLocal(location);
-    if (this.isDoubleClickState()) this.letGo(point);
+    const hasTwoTaps = this.isDoubleClickState();
+    if (hasTwoTaps) this.letGo(point);
     else this.leave(this.tileAt(point));
     this.isTouched = false;
+    if (!hasTwoTaps && !this.isChecking) this.stopAutoCheckTing();
   }
 
   /** Also when the finger has left the hand, as it does with a tile thrown far. */
@@ -132,8 +153,12 @@ export class OwnHandView extends OwnHandRow {
     this.press.end();
     if (!this.isOpen) return;
     this.isTouched = false;
-    if (this.isDoubleClickState()) this.drop(this.node.toLocal(location));
-    else this.leave(null);
+    if (this.isDoubleClickState()) {
+      this.drop(this.node.toLocal(location));
+      return;
+    }
+    this.leave(null);
+    this.stopAutoCheckTing();
   }
 
   // ---- One tap: the tile under the finger is raised, and discarded when it's let go
@@ -142,11 +167,13 @@ export class OwnHandView extends OwnHandRow {
     this.selected?.liftDown();
     this.raise(view);
     this.selected = view;
+    this.updateFocusView(view, true);
     this.onTouchTile(step, view.getTileId());
   }
 
   private leave(view: MahjongTileNode | null): void {
     this.selected?.liftDown();
+    this.updateFocusView(null, false);
     if (view && this.selected) {
       this.selected = view;
       this.onTouchTile('ended', view.getTileId());
@@ -158,7 +185,7 @@ export class OwnHandView extends OwnHandRow {
   // ---- Two taps, or a throw
 
   /** While a claim is on offer, and no discard, the hand only shows. */
-  private isClaiming(data: MahjongData): boolean {
+  private isClaiming(data: TableRecord): boolean {
     const claims = [Action.ACTION_TYPE_CHI, Action.ACTION_TYPE_PENG, Action.ACTION_TYPE_GANG];
     return (
       !data.hasActionPermission(Action.ACTION_TYPE_DISCARD) &&
@@ -229,6 +256,8 @@ export class OwnHandView extends OwnHandRow {
     this.onTouchTile('began', id);
     this.startCheckTing(id);
     this.raise(view);
+    const { x, y } = this.node;
+    if (this.canDiscard) this.showDoubleClickTips({ x: x + view.node.x, y: y + view.node.y });
   }
 
   private raise(view: MahjongTileNode): void {
@@ -273,7 +302,8 @@ export class OwnHandView extends OwnHandRow {
   }
 
   private placeOfView(view: MahjongTileNode): TileLayout | null {
-    return this.getStandLayoutInfoByIndex(this.tiles.indexOf(view), isDrawStage(this.tiles.length));
+    const position = this.checkTileIndex(this.tiles.indexOf(view));
+    return this.getStandLayoutInfoByIndex(position, isDrawStage(this.tiles.length));
   }
 
   // ---- Raised by the table
@@ -281,6 +311,7 @@ export class OwnHandView extends OwnHandRow {
   downHandTiles(): void {
     if (this.held?.hasMoved) this.selected?.setPosition(this.held.home);
     for (const view of this.tiles) view.liftDown();
+    this.updateFocusView(null, false);
     this.held = null;
     this.selected = null;
     this.onTouchTile('cancel');
@@ -345,8 +376,28 @@ export class OwnHandView extends OwnHandRow {
     }
   }
 
-  private ask(request: { requestId: MahjongClientReqDef; tingTileId?: number; noAction: boolean }): void {
+  private ask(request: ClientRequest): void {
     msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+  }
+
+  onClientRequestAction({ requestId, tingTileId }: ClientRequest): void {
+    const { MJE_REQ_CHECK_TING, MJE_REQ_CANCEL_CHECK_TING, MJE_REQ_CANCEL } = MahjongClientReqDef;
+    const isFree = !mahjongData()?.isSelfCalled();
+    if (requestId === MJE_REQ_CHECK_TING && isFree) this.doCheckTing(tingTileId);
+    if (requestId === MJE_REQ_CANCEL_CHECK_TING || (requestId === MJE_REQ_CANCEL && isFree))
+      this.cancelCheckTing();
+    if (requestId === MJE_REQ_CANCEL && isFree) this.downHandTiles();
+  }
+
+  /** The check belongs to one turn. Left over, it would keep the board from every later discard. */
+  onServerRequestAction(): void {
+    const data = mahjongData();
+    if (data && data.getActiveSeat() === data.selfSeat) this.cancelCheckTing();
+  }
+
+  /** The player has decided. */
+  onCleanOperation(): void {
+    this.cancelCheckTing();
   }
 
   // ---- Tiles for the exchange
@@ -380,8 +431,25 @@ export class OwnHandView extends OwnHandRow {
     msgCenter.notify(MahjongEventDef.MJE_VIEW_ENABLE_EXCHANGE_BTN, { isExchange: picked.length === wanted });
   }
 
-  /** A rule set keeps some tiles out of the exchange. */
-  protected unExchangeIds(_id: number): boolean {
+  // ---- For rule sets
+
+  /** Keeps some tiles out of the exchange. */
+  unExchangeIds(_id: number): boolean {
     return false;
   }
+  /** Where a tile rests that stands at this position. */
+  checkTileIndex(position: number): number {
+    return position;
+  }
+  /** Marks the discards that leave the hand ready. */
+  doCheckTing(_id?: number): void {}
+  startAutoCheckTing(): void {}
+  stopAutoCheckTing(): void {}
+  showDoubleClickTips(_point: Point): void {}
+  /** Of a tile that can't be touched now. */
+  onTileViewDoubleTouchUnenableListener(_step: TouchStep, _view: MahjongTileNode, _position: number): void {}
+  /** Shows the tile under the finger once more, in large. */
+  updateFocusView(_view: MahjongTileNode | null, _isShown: boolean): void {}
+  onHighlightTile(_tiles: readonly LitTile[]): void {}
+  onLuckyDrawHighlight(_draw?: unknown): void {}
 }

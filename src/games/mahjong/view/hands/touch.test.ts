@@ -4,6 +4,7 @@ import { Action, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../core/StorageUtil';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { TileGenerator } from '../../state/TileGenerator';
 import { h, openTable, type TestTable, tile } from '../testTable';
@@ -93,6 +94,24 @@ test('with one tap the tile under the finger is discarded where it leaves', () =
   expect([viewOf('3w').isUpper(), viewOf('7w').isUpper()]).toEqual([false, true]);
   finger.end();
   expect([asked, viewOf('7w').isUpper()]).toEqual([[tile('7w')], false]);
+});
+
+const { MJE_REQ_CANCEL } = MahjongClientReqDef;
+test.each([
+  ['the next own turn', MahjongEventDef.MJE_SERVER_REQUEST_ACTION, {}],
+  ["the player's decision", MahjongEventDef.GAME_CLEAN_OPERATION, undefined],
+  ['a change of mind', MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId: MJE_REQ_CANCEL }],
+])('a look at what a discard would leave ends with %s', (_, event, told) => {
+  const waits = [{ huId: tile('1w'), fan: 1, hutypes: [] }];
+  table.data.getMyCallData().setCallTilesAndHuResult(new Map([[tile('3w'), waits]]));
+  table.data.setActiveSeat(0);
+  const ask = (tileId: number) => msgCenter.notify(MahjongEventDef.GAME_CHECK_DISCARD, { tileId });
+  tap('3w');
+  ask(tile('7w'));
+  expect(asked).toEqual([]);
+  msgCenter.notify(event, told);
+  ask(tile('7w'));
+  expect(asked).toEqual([tile('7w')]);
 });
 
 test('the tiles of a meld on offer are raised and stay so', () => {

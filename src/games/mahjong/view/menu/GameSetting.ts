@@ -1,4 +1,6 @@
 import { audioMgr } from '../../../../core/AudioManager';
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../core/StorageUtil';
 import type { Node } from '../../../../engine/node';
@@ -10,6 +12,8 @@ import { onTap } from '../../../../hall/util/onTap';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../../ui/bindPath';
+import type { ClientRequest } from '../../flow/events';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 
 const { BigDisCardShow, DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
 
@@ -56,7 +60,15 @@ const switches: Readonly<Record<string, Switch>> = {
     },
   },
   fangdaxianshi: stored(BigDisCardShow),
-  doubleclick: stored(DoubleClick),
+  doubleclick: {
+    ...stored(DoubleClick),
+    /** What the other way of touching has begun would stay: a raised tile, and what it would leave. */
+    flip() {
+      stored(DoubleClick).flip();
+      const request: ClientRequest = { requestId: MahjongClientReqDef.MJE_REQ_CANCEL };
+      msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+    },
+  },
 };
 
 function setSex(sex: number): void {

@@ -12,8 +12,8 @@ import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
 import type { ClientRequest, DiscardRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
-import type { MahjongData } from '../../state/MahjongData';
 import type { Meld } from '../../state/Meld';
+import type { TableRecord } from '../../state/TableRecord';
 import { MeldSelectView } from './MeldSelectView';
 
 /** The buttons; each node is named by its number. */
@@ -113,7 +113,7 @@ export class ActionPanel extends BaseComponent {
     msgCenter.notify(MahjongEventDef.CLAEN_PLAYERCARD_NOTIFY);
   }
 
-  private isOffered(data: MahjongData, action: Action, button: ActionButton): boolean {
+  private isOffered(data: TableRecord, action: Action, button: ActionButton): boolean {
     if (!data.hasActionPermission(action)) return false;
     if (button === BTN_GANG) return this.checkMultiGang().gangMelds.length > 0;
     const hidesTing = data.hasActionPermission(Action.ACTION_TYPE_WIN) && data.hasWinNoShowTing();
@@ -230,7 +230,7 @@ export class ActionPanel extends BaseComponent {
     }
   }
 
-  private previewMeld(data: MahjongData, advice: number | null): Meld | undefined {
+  private previewMeld(data: TableRecord, advice: number | null): Meld | undefined {
     const [chi, peng, gang] = [data.getSelfChiMelds(), data.getSelfPengMelds(), data.getSelfGangMelds()];
     if (advice === Action.ACTION_TYPE_CHI)
       return chi.length === 1 ? chi[0] : chi.find((meld) => data.checkRecommendMeld(meld));
@@ -252,7 +252,7 @@ export class ActionPanel extends BaseComponent {
     this.onClicked(id);
   }
 
-  private act(id: ActionButton, data: MahjongData): void {
+  private act(id: ActionButton, data: TableRecord): void {
     const { MJE_REQ_HU, MJE_REQ_PENG, MJE_REQ_CANCEL, MJE_REQ_CHECK_TING } = MahjongClientReqDef;
     if (id === BTN_PASS) this.pass(data);
     else if (id === BTN_HU) ask({ requestId: MJE_REQ_HU });
@@ -276,7 +276,7 @@ export class ActionPanel extends BaseComponent {
   }
 
   /** After a ting call, passing a gang means to discard what was drawn. */
-  private pass(data: MahjongData): void {
+  private pass(data: TableRecord): void {
     const may = (action: Action) => data.hasActionPermission(action);
     const isBound = data.isSelfCalled() && may(Action.ACTION_TYPE_DISCARD);
     if (isBound && (may(Action.ACTION_TYPE_GANG) || !data.getIsShowSmallTileView())) {

@@ -1,269 +1,252 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
-import { EventId } from '../../../../core/defs/EventDef';
 import { HoldMsg, Side } from '../../../../core/defs/MahjongDef';
-import { MahjongEventDef as Event } from '../../../../core/defs/MahjongEventDef';
-import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
-import { UIEventIds } from '../../../../core/defs/UIEventTypes';
-import { timer } from '../../../../core/Timer';
-import { events } from '../../../../engine/events';
-import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
+import { YUX_COMMON_UI } from '../../../../core/defs/UIEnum';
+import { assets } from '../../../../engine/assets';
+import type { Node } from '../../../../engine/node';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../../../hall/UIUtil';
-import { ApiMsgEnum } from '../../../../net/Api';
 import { userMatch } from '../../../../net/records/UserMatch';
-import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
-import { hideZuzhuoView, showZuzhuoView } from '../../../../net/systems/tableOverlays';
-import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableViews';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
-import type { ScoreChange } from '../../flow/events';
 import { hold, release } from '../../flow/QueueHolds';
-import { followRoom } from '../../room/followRoom';
+import { mahjongData } from '../../state/currentTable';
+import type { MahjongData } from '../../state/MahjongData';
+import type { TableRecord } from '../../state/TableRecord';
+import { MahjongEffectDef } from '../effects/MahjongEffectDef';
+import { ResultHideProxy } from '../hands/ResultHideProxy';
+import type { ButtonStates } from '../panel/ActionPanel';
 import { sides } from '../sides';
-import { TileViewGenerator } from '../tiles/TileViewGenerator';
-import { PlayServices } from './PlayServices';
+import { partOf } from './MahjongParts';
+import { MahjongTableView } from './MahjongTableView';
+import { secondsLeft } from './Turn';
 
-/** The open hands are looked at before the result covers them. */
-const RESULT_MS = 2200;
+/** How a rule set celebrates a win by the own draw, where it isn't as usual. Lists are by side. */
+export interface ZimoLook {
+  huEffectType?: readonly number[];
+  effectSoundType?: readonly string[];
+  voiceSoundType?: number;
+}
 
 /**
- * A mahjong table. It alone hears what happens, and tells each part of the table what to do about it. A rule set
- * derives its own from it, and puts it beside its scene on the root of its prefab.
+ * What a rule set derives its play view from, and puts beside its scene on the root of its prefab. Here stand the names
+ * by which it knows the table and its operations; nothing else in the program uses them. What it can override stands
+ * in `TableHooks`, and what it can hear in `MahjongTableView`.
  */
-export abstract class MahjongPlayView extends PlayServices {
-  private isComposed = false;
+export abstract class MahjongPlayView extends MahjongTableView {
+  protected resultHideProxy: ResultHideProxy | null = null;
 
-  override onEnable(): void {
-    if (!this.isComposed) this.onInit();
-    this.isComposed = true;
-    this.addEvent();
-    MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
-    UIUtil.setSex();
-    UIUtil.setSoundDialect();
-    uiManager.hideByName('matchview.prefab');
-    this.refreshView();
+  // ---- The table
+
+  /** Rule sets make no other. */
+  get data(): MahjongData | null {
+    return mahjongData() as MahjongData | null;
+  }
+  get tableBackground_() {
+    return this.table.background;
+  }
+  get tableClock_() {
+    return this.table.clock;
+  }
+  get mahjongBoard_() {
+    return this.table.board;
+  }
+  get roundStartView_() {
+    return this.table.deal;
+  }
+  get characterManager_() {
+    return this.table.seats;
+  }
+  get gameInfoView_() {
+    return this.table.bar;
+  }
+  get actionPanel_() {
+    return this.table.panel;
+  }
+  get effectManager_() {
+    return this.table.effects;
+  }
+  get tingInfoLayer_() {
+    return this.table.waits;
+  }
+  get scoreAction_() {
+    return this.table.floats;
   }
 
-  /** The tiles go back before their scene takes them away. */
-  override onDisable(): void {
-    msgCenter.offAll(this);
-    events.offOwner(this);
-    timer.clearAll(this);
-    this.reset();
-    uiManager.hideByName('trustView.prefab');
+  getCharacterManager() {
+    return this.table.seats;
+  }
+  /** By side. */
+  getCharacterNodes(): Node[] {
+    return this.table.seats.characterViews_;
+  }
+  protected part(path: string): Node {
+    return partOf(this.node, path);
+  }
+  /** The first seat and the last. */
+  getForIndex(): [first: number, last: number] {
+    return [0, Math.max(0, (mahjongData()?.getPlayerCnt() ?? 0) - 1)];
   }
 
-  addEvent(): void {
-    this.bindPlayViewEvents();
-    const news: readonly [Event, (told: never) => void][] = [
-      [Event.MJE_GAME_BEGIN, this.onGameBegin],
-      [Event.MJE_INIT_DEALER, this.onInitDealer],
-      [Event.MJE_TIDY_TILES, this.onTidyTiles],
-      [Event.MJE_ACTION_DRAWING, this.onDrawTile],
-      [Event.MJE_ACTION_DISCARD, this.onDiscardTile],
-      [Event.MJE_ACTION_CHI, this.onChiTile],
-      [Event.MJE_ACTION_PENG, this.onPengTile],
-      [Event.MJE_ACTION_GANG, this.onGangTile],
-      [Event.MJE_ACTION_TING, this.onTingTile],
-      [Event.MJE_ACTION_WIN, this.onHuAck],
-      [Event.MJE_SERVER_REQUEST_ACTION, this.onServerRequestAction],
-      [Event.MJE_CLIENT_REQUEST_ACTION, this.onClientRequestAction],
-      [Event.GAME_REQUEST_DISCARD, this.onRequestDiscardTile],
-      [Event.REQUEST_ACTION_END, this.onRequestActionEnd],
-      [Event.MJE_TRUST_PLAY, this.onTrustPlay],
-      [Event.MJE_SCORE_CHANGE, this.onScoreChange],
-      [Event.MJE_PLAYER_REFRESH_SCORE, this.refreshPlayerScore],
-      [Event.MJE_RESULT, this.onResult],
-      [Event.MJE_SHOW_TOTAL_SCORE, this.onShowTotalScore],
-      [Event.GAME_INITIAL_GOOD_TILE, this.playGoodTileAnim],
-      [Event.GAME_JIPAIQI_STATE, this.onJipaiqiState],
-      [Event.MJE_CALLDATA_NOTIFY, this.checkShowTingBtn],
-      [Event.CLAEN_PLAYERCARD_NOTIFY, this.cleanPlayerCard],
-      [Event.GAME_LAND_RESULT_OPEN, this.doOnLandResultOpen],
-      [Event.CUSTOM_MATCH_CLEAR, this.msgClearDesk],
-      [Event.GAME_REFRESH_TILE_START, this.msgClearDeskNoCharacter],
-      [Event.GAME_FDGAMEVIEW_SHOW, this.initChatLayer],
-      [Event.UPDATE_HEAD, this.onHeadUpdate],
-      [Event.REFRESH_MAHJONG_TILE, this.refreshTileFace],
-      [Event.REFRESH_PLAYVIEW, this.onRefreshPlayView],
-    ];
-    for (const [event, hear] of news) msgCenter.on(event, this, hear);
-    msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onRecover);
-    msgCenter.on('MsgProcessForStackFinish', this, this.onRecover);
-    msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, this.onRest);
-    msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.GameOverAck), this, this.gameOverAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ExitMatchAck), this, this.onExitMatchAck);
-    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onStateChange);
-    events.on('show', this._onSwitchFront, this);
-    followRoom(this);
+  // ---- Turns
+
+  changeActiveSeat(seat: number, seconds: number): void {
+    this.table.turn.give(seat, seconds);
+  }
+  startCountDown(side: Side, seconds: number): void {
+    this.table.turn.startClock(side, seconds);
+  }
+  stopCountDown(): void {
+    this.table.clock.stop();
+  }
+  getWaitSeconds(data: TableRecord): number {
+    return secondsLeft(data);
+  }
+  checkShowTingSign(isForced = false): void {
+    this.table.turn.markCalls(isForced);
+  }
+  initTableClockData(): void {
+    const data = mahjongData();
+    if (data) this.table.drawClock(data);
+  }
+  initCharacterData(): void {
+    this.table.seats.initData();
+  }
+  refreshRemainTileCount(): void {
+    this.table.background.refreshRemainTileCount();
+  }
+  /** Shows the own discard before the server has agreed. */
+  advanceTakeTile(tile: number): void {
+    this.table.moves.discardEarly(tile);
+  }
+  showActionPanel(states: ButtonStates): void {
+    this.table.panel.setButtons(states);
+    this.table.panel.node.active = true;
+  }
+  showTrustView(isForced = false): void {
+    this.table.trust.show(isForced);
+  }
+  removeTrustView(): void {
+    this.table.trust.hide();
+  }
+  initTrustData(): void {
+    this.table.trust.draw();
   }
 
-  /** A rule set sends it. */
-  onRequestDiscardTile(_discard: { tileId?: number }): void {
-    this.removeRecommendView();
+  // ---- Clearing up
+
+  /** `keepsHint`: the tiles of a claimed meld stay raised until they move. */
+  doCleanHintJob(keepsHint = false): void {
+    this.table.turn.clearOffer(keepsHint);
+  }
+  doCleanOperationJob(): void {
+    this.table.turn.clearHints();
+  }
+  doCleanTingJob(): void {
+    if (mahjongData()) msgCenter.notify(MahjongEventDef.GAME_CLEAN_TING);
+  }
+  removeGoodTileAnim(): void {
+    uiManager.hideByName('goodTileView.prefab');
+  }
+  hideFlowView(): void {
+    uiManager.hideByName('flowView.prefab');
+  }
+  getFlowButtonNodes(): Node[] {
+    const own = this.table.flowButton;
+    return own ? [own] : [];
+  }
+  setFlowButtonVisible(isVisible: boolean): void {
+    this.table.showFlowButton(isVisible);
+  }
+  refreshChatPanel(): void {
+    this.table.showFlowButton();
+  }
+  cleanAllDiscardTiles(): void {
+    for (const side of sides) this.table.board.getHandView(side)?.discards.resetUI();
+  }
+  /** For an asset that may come after the table has been left. */
+  paixingComplete(_error: unknown, asset: object | null): void {
+    if (asset && !this.isValid) assets.release(asset);
   }
 
-  // ---- Scores and the end of a hand
+  // ---- Words and effects
 
-  /** By seat. */
-  onScoreChange({ scores }: ScoreChange): void {
-    const { data } = this;
-    if (!data || scores.every((score) => !score)) return;
-    this.scoreAction_.addScoreLabel(sides.map((side) => scores[data.getSeatBySide(side)] ?? 0));
-    hold(HoldMsg.HOLD_BIT_SCORE_CHANGE);
-    this.scoreAction_.start(() => release(HoldMsg.HOLD_BIT_SCORE_CHANGE));
+  readonly showTxtMessage = UIUtil.showGameLabelTips;
+  readonly showImgMessage = UIUtil.showGameImgTips;
+
+  playEffectAnim(seat: number, effect: MahjongEffectDef, done?: () => void): void {
+    this.table.moves.playEffect(seat, effect, done);
   }
 
-  /** While the table is pressed after a hand, its result gives way to what everybody has won. */
-  onShowTotalScore({ show }: { show: boolean }): void {
-    const { data } = this;
-    const isOver = data?.isResultStage() && data.isResultDataStage() && !userMatch.matchinfo?.isPlaying;
-    if (!data || !isOver || !this.enableShowTotalScoreOnClickTable()) return;
-    const result = uiManager.getNodeByName('landResult.prefab');
-    if (result) result.active = !show;
-    if (show) {
-      const scores = sides.map((side) => data.getPlayerInfoBySide(side)?.getnCurScore() ?? 0);
-      this.scoreAction_.showTotal(scores);
-      return;
-    }
-    this.scoreAction_.reset();
-    bankruptGiftPopupController.tryShowPendingInGame();
+  playZimoAnim(look: ZimoLook, [side = Side.SIDE_UNKNOW]: readonly Side[], done?: () => void): void {
+    const player = MahjongSoundProxy.Instance;
+    const effect = look.huEffectType?.[side] ?? MahjongEffectDef.EFFECT_ZIMO;
+    this.table.effects.playEffectBySide(effect, side, done);
+    player.playVoiceById(look.voiceSoundType ?? MahjongSoundDef.VOICE_ZIMO);
+    player.playEffectByName(look.effectSoundType?.[side] ?? 'hu_effect_zimo.mp3');
   }
 
-  /** Some rules let the player look under a result. */
-  onJipaiqiState(isPressed: boolean): void {
-    if (this.data?.needSwitchResult && this.data.isResultStage()) this.switchResultView(isPressed);
+  /** Players meet before the first hand of a coin table; its messages wait for them. */
+  doStartAnim(): void {
+    const { seats } = this.table;
+    uiManager.hideByName('gameLoading.prefab');
+    const isMeeting = userMatch.current?.isZyzMatch() ?? false;
+    seats.setCharacterIsVisible(!isMeeting);
+    if (!isMeeting) return;
+    hold(HoldMsg.HOLD_BIT_GAME_START);
+    const callback = () => {
+      release(HoldMsg.HOLD_BIT_GAME_START);
+      if (this.isValid) seats.setCharacterIsVisible(true);
+      uiSystem.closeUI(YUX_COMMON_UI.UI_MatchBegin);
+    };
+    const finishCb = (error?: unknown) => {
+      if (error) callback();
+    };
+    uiSystem.openUI(YUX_COMMON_UI.UI_MatchBegin, { data: { callback }, notUseLoading: true, finishCb });
   }
 
-  enableShowTotalScoreOnClickTable(): boolean {
-    return userMatch.matchinfo?.isZyzMatch() ?? false;
+  // ---- When others play on, or a result can be looked under
+
+  /** For a table with a place "bankrupt", which has a mark for each side. */
+  initBankRuptSequenceLayer(isBroke = false): void {
+    this.markBankrupt([]);
+    this.refreshBankRuptState(isBroke);
   }
 
-  refreshPlayerScore(): void {
+  private markBankrupt(gone: readonly Side[]): void {
     for (const side of sides) {
-      const score = this.data?.getPlayerInfoBySide(side)?.getScore();
-      if (score !== undefined) this.characterManager_.setScoreBySide(side, score);
+      const mark = this.node.getChildByPath(`bankrupt/${side}`);
+      if (mark) mark.active = gone.includes(side);
     }
   }
 
-  onHeadUpdate({ headId }: { headId?: unknown } = {}): void {
-    if (headId) this.initCharacterData();
-  }
-
-  onResult(): void {
-    this.doResultCleanJob();
-    this.refreshPlayerScore();
-    this.onHideChatPanel();
-    for (const side of sides) this.mahjongBoard_.layOpenHandViewBySide(side);
-    hold(HoldMsg.HOLD_BIT_RESULT);
-    timer.once(RESULT_MS, this, () => release(HoldMsg.HOLD_BIT_RESULT));
-  }
-
-  /** For rule sets in which others play on when somebody has nothing left. */
+  /** Somebody has nothing left. */
   refreshBankRuptState(isBroke = false): void {
-    const { data } = this;
+    const data = mahjongData();
     if (!data) return;
-    this.initCharacterData();
+    this.table.seats.initData();
     const gone = sides.filter((side) => data.getPlayerInfoBySide(side)?.isBankruptStage());
+    this.markBankrupt(gone);
     if (!gone.includes(Side.SIDE_BOTTOM) || data.isResultStage() || gone.length > 2) return;
     this.removeAllDialogView();
     this.onHideChatPanel();
     UIUtil.showHalfLandResult(isBroke);
   }
 
-  removeAllDialogView(): void {
-    this.doCleanHintJob();
-    this.doCleanOperationJob();
-    this.clearUserDetailView();
-    this.removeRecommendView();
-    this.tingInfoLayer_.reset();
-    this.mahjongBoard_.doClean();
-    this.cleanPlayerCard();
-    this.closeMenus();
-    for (const name of ['trustView.prefab', 'helpPanel.prefab', 'jipaiqiView.prefab', 'flowView.prefab'])
-      uiManager.hideByName(name);
+  initResultHideProxy(proxy = new ResultHideProxy()): void {
+    for (const side of sides) {
+      const hand = this.table.board.getHandView(side);
+      if (hand) proxy.push(hand.discards);
+    }
+    proxy.setNode(this.part('effect/scoreEndAction'), this.table.background.getRemainNode());
+    this.resultHideProxy = proxy;
   }
-
-  doResultCleanJob(): void {
-    this.removeAllDialogView();
-    if (!this.data?.isRecordMode()) this.tableClock_.cancel();
-    this.characterManager_.refresDiscardSide(Side.SIDE_UNKNOW);
-    this.mahjongBoard_.enableTouchOwnHand(false);
+  canSwitchResult(): boolean {
+    return this.resultHideProxy?.canSwitchResult() ?? false;
   }
-
-  doOnLandResultOpen(): void {
-    this.doResultCleanJob();
-    this.gameInfoView_.setVisible(false);
-    hideZuzhuoView();
+  override switchResultView(isShown: boolean): void {
+    if (isShown) this.resultHideProxy?.show();
+    else this.resultHideProxy?.hide();
   }
-
-  cleanPlayerCard(): void {
-    if (fdSystem.isFdTable()) msgCenter.notify(UIEventIds.FD_ROOM_VIEW_CLICK_PLAYER);
-    this.characterManager_.clean();
-  }
-
-  /** Between two hands of a coin table. */
-  override onRest(): void {
-    this.data?.setResultStage(true);
-    msgCenter.notify(NotifyEvent.HIDE_ONLINE_STATE);
-    super.onRest();
-  }
-
-  /** The match of a lucky wheel has a result of its own. */
-  gameOverAck(): void {
-    if (!this.data || !userMatch.current?.isWheelMatch()) return;
-    this.data.setResultStage(true);
-    uiSystem.openUI('wheelResultView.prefab', { notUseLoading: true });
-  }
-
-  /** The server has let the player go already. */
-  onExitMatchAck(): void {
-    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
-  }
-
-  private onContinue(answer?: { param?: unknown }): void {
-    if (answer?.param) return;
-    leaveSettlementLayer();
-    if (!fdSystem.isFdTable()) showZuzhuoView();
-  }
-
-  // ---- What nobody saw
-
-  /** A hand has been played back, or what came while the program was away. */
-  onRecover(): void {
-    msgCenter.notify(NotifyEvent.HIDE_FANPAI_LAYER);
-    if (this.data?.hasGameBegin() && !this.data.isResultStage()) beginHand(this.data);
-    this.refreshView();
-  }
-
-  msgClearDesk(): void {
-    this.reset();
-    this.initChatLayer();
-  }
-
-  /** The players stay. */
-  msgClearDeskNoCharacter(): void {
-    this.reset();
-    this.initCharacterData();
-  }
-
-  refreshTileFace(): void {
-    TileViewGenerator.updateFace();
-  }
-
-  /** True: only the skin has changed. */
-  onRefreshPlayView(isSkin?: boolean): void {
-    if (isSkin === true) this.tableBackground_.updateTableBackground();
-    else this.refreshView();
-  }
-
-  // ---- For rule sets
-
-  protected onHideChatPanel(): void {}
-  protected onStateChange(): void {}
-  protected _onSwitchFront(): void {}
 }

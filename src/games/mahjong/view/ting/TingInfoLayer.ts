@@ -12,7 +12,7 @@ import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
 import type { ClientRequest, ServerRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
-import type { MahjongData } from '../../state/MahjongData';
+import type { TableRecord } from '../../state/TableRecord';
 import { TingFanView } from './TingFanView';
 import { TingView, waits } from './TingView';
 import { TingViewSmall } from './TingViewSmall';
@@ -224,7 +224,7 @@ export class TingInfoLayer extends BaseComponent {
 
   /** Some rules call a hand that was ready from the start. */
   private onTianUpdate(): void {
-    const data: (MahjongData & { tianTing?: boolean }) | null = mahjongData();
+    const data: (TableRecord & { tianTing?: boolean }) | null = mahjongData();
     if (data?.tianTing) this.showCalled();
   }
 

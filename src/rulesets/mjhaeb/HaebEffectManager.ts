@@ -1,9 +1,11 @@
-import { assetManager } from '../../../assets/AssetManager';
-import { MAHJONT_EFFECT_FEN_SPINE } from '../../../core/defs/MahjongDef';
-import { component } from '../../../engine/registry';
-import { EffectManager } from '../view/effects/EffectManager';
-import type { EffectConfig } from '../view/effects/MahjongCommonEffectDef';
-import { MahjongEffectDef } from '../view/effects/MahjongEffectDef';
+import {
+  assetManager,
+  component,
+  type EffectConfig,
+  EffectManager,
+  MAHJONT_EFFECT_FEN_SPINE,
+  MahjongEffectDef,
+} from '../index';
 
 const WINS = 'haeb_win.json';
 const win = (anime: string): EffectConfig => ({ url: WINS, anime });

@@ -1,8 +1,10 @@
-import { component } from '../../../engine/registry';
-import { mahjongData } from '../state/currentTable';
-import type { MahjongPlayerInfo } from '../state/MahjongPlayerInfo';
-import { MahjongLocalEffectIds as Win } from '../view/effects/MahjongCommonEffectDef';
-import { MahjongCommonResultView } from '../view/results/MahjongCommonResultView';
+import {
+  component,
+  MahjongCommonResultView,
+  type MahjongPlayerInfo,
+  mahjongData,
+  MahjongLocalEffectIds as Win,
+} from '../index';
 
 /** Says over each hand how it was won, or lost. */
 @component('HaebResultView')

@@ -1,5 +1,4 @@
-import { prefab } from '../../../engine/prefab';
-import { ruleScroll, ruleText, ruleTitle } from '../../../hall/help/rulePage';
+import { prefab, ruleScroll, ruleText, ruleTitle } from '../index';
 
 const rules = [
   '一、四人对局，共136张牌：万、条、筒各36张，东南西北16张，中发白12张。',

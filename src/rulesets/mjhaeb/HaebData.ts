@@ -1,7 +1,4 @@
-import { TileSuit } from '../../../core/defs/MahjongDef';
-import { GameDataEx } from '../state/GameDataEx';
-import { MahjongCommonCallData } from '../state/MahjongCommonCallData';
-import { MahjongData } from '../state/MahjongData';
+import { GameDataEx, MahjongCommonCallData, MahjongData, TileSuit } from '../index';
 
 /** The record of a table. */
 export class HaebData extends MahjongData {

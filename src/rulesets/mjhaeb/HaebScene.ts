@@ -1,7 +1,4 @@
-import { component } from '../../../engine/registry';
-import { MahjongCommonScene } from '../view/table/MahjongCommonScene';
-import { MahjongTileNode } from '../view/tiles/MahjongTileNode';
-import { TileViewGenerator } from '../view/tiles/TileViewGenerator';
+import { component, MahjongCommonScene, MahjongTileNode, TileViewGenerator } from '../index';
 
 @component('HaebScene')
 export class HaebScene extends MahjongCommonScene {

@@ -1,10 +1,4 @@
-import { label } from '../../../../engine/label';
-import { comp, node, prefab } from '../../../../engine/prefab';
-import { sprite } from '../../../../engine/sprite';
-import { button } from '../../../../engine/widgets/Button';
-import { ink } from '../../../../ui/ink';
-import { textButton } from '../../../../ui/textButton';
-import { ExchangeView } from './ExchangeView';
+import { button, comp, ExchangeView, ink, label, node, prefab, sprite, textButton } from '../index';
 
 export default prefab(
   'exchangeview',

@@ -1,25 +1,36 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
-import { Action, FLOW_TYPE_HU, HoldMsg, Initial, Side } from '../../../core/defs/MahjongDef';
-import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
-import { timer } from '../../../core/Timer';
-import { component } from '../../../engine/registry';
-import { CharacterEmotionDef } from '../../../hall/emotion/CharacterEmotionDef';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
-import { MahjongSoundDef } from '../../../hall/sound/MahjongSoundDef';
-import { MahjongSoundProxy } from '../../../hall/sound/MahjongSoundProxy';
-import { onTap } from '../../../hall/util/onTap';
-import { ApiMsgEnum } from '../../../net/Api';
-import type { Reply } from '../../../net/replies/Schema';
-import { isInteractionOn } from '../../../table/seats/emotionSwitch';
-import { uiSystem } from '../../../ui/BaseUISystem';
-import { uiManager } from '../../../ui/UIManagerEx';
-import type { ClientRequest, DiscardRequest, ScoreChange, TileMoved, Won } from '../flow/events';
-import { MahjongClientReqDef } from '../flow/MahjongClientReqDef';
-import { hold, release } from '../flow/QueueHolds';
-import { MahjongEffectDef } from '../view/effects/MahjongEffectDef';
-import { RecommendView } from '../view/panel/RecommendView';
-import { MahjongPlayView } from '../view/table/MahjongPlayView';
+import {
+  Action,
+  ApiMsgEnum,
+  CharacterEmotionDef,
+  type ClientRequest,
+  component,
+  convertMsg2ViewMsg,
+  type DiscardRequest,
+  FLOW_TYPE_HU,
+  fdSystem,
+  HoldMsg,
+  hold,
+  Initial,
+  isInteractionOn,
+  MahjongClientReqDef,
+  MahjongEffectDef,
+  MahjongEventDef,
+  MahjongPlayView,
+  MahjongSoundDef,
+  MahjongSoundProxy,
+  msgCenter,
+  onTap,
+  RecommendView,
+  type Reply,
+  release,
+  type ScoreChange,
+  Side,
+  type TileMoved,
+  timer,
+  uiManager,
+  uiSystem,
+  type Won,
+} from '../index';
 import { HaebEffectManager } from './HaebEffectManager';
 import { HaebOwnHandView } from './HaebOwnHandView';
 import { HaebResultView } from './HaebResultView';
@@ -32,8 +43,8 @@ const DRAWN_MS = 600;
 
 @component('HaebPlayView')
 export class HaebPlayView extends MahjongPlayView {
-  protected override ownHandViewTemplate = HaebOwnHandView;
-  protected override effectManagerTemplate = HaebEffectManager;
+  override ownHandViewTemplate = HaebOwnHandView;
+  override effectManagerTemplate = HaebEffectManager;
   private resultView!: HaebResultView;
 
   private get ownHand(): HaebOwnHandView {
@@ -46,7 +57,7 @@ export class HaebPlayView extends MahjongPlayView {
     onTap(this, this.part('gameInfo/btnChat'), openChat);
   }
 
-  protected override initResultView(): void {
+  override initResultView(): void {
     this.resultView = this.part('effect/resultView').addComponent(HaebResultView);
     this.resultView.onInit(this.part('effect/scoreEndAction'));
   }
@@ -69,7 +80,7 @@ export class HaebPlayView extends MahjongPlayView {
     this.onHideChatPanel();
   }
 
-  protected override onHideChatPanel(): void {
+  override onHideChatPanel(): void {
     uiManager.hideByName(CHAT);
   }
 
@@ -121,12 +132,6 @@ export class HaebPlayView extends MahjongPlayView {
     if (drawn === undefined || data.isSelfTrust()) return;
     if (may(ACTION_TYPE_DISCARD) && !may(ACTION_TYPE_WIN) && !may(ACTION_TYPE_GANG))
       this.onRequestDiscardTile({ tileId: drawn });
-  }
-
-  /** Also when the time has run out while he chose. */
-  protected override endOwnTurn(): void {
-    super.endOwnTurn();
-    this.ownHand.endOffer();
   }
 
   /** The tile flies at once, from where the player let it go. */
@@ -184,7 +189,7 @@ export class HaebPlayView extends MahjongPlayView {
   }
 
   /** Only while there is nothing better to do than to discard. */
-  protected override showRecommendTile(): void {
+  override showRecommendTile(): void {
     const data = this.data!;
     const { ACTION_TYPE_CALL, ACTION_TYPE_WIN, ACTION_TYPE_GANG } = Action;
     const hasMore = [ACTION_TYPE_CALL, ACTION_TYPE_WIN, ACTION_TYPE_GANG].some((action) =>
@@ -196,11 +201,11 @@ export class HaebPlayView extends MahjongPlayView {
     this.recommendView.showRecommendTile(isFree && isHeld ? id : undefined);
   }
 
-  protected override removeRecommendView(): void {
+  override removeRecommendView(): void {
     this.recommendView.showRecommendTile();
   }
 
-  protected override onClickTrustCancelCallback(): void {
+  override onClickTrustCancelCallback(): void {
     haebSystem.sendTrust(false);
   }
 }

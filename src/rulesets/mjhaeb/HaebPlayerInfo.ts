@@ -1,4 +1,4 @@
-import { MahjongPlayerInfo } from '../state/MahjongPlayerInfo';
+import { MahjongPlayerInfo } from '../index';
 
 /** Who sits at a table. */
 export class HaebPlayerInfo extends MahjongPlayerInfo {

@@ -1,7 +1,4 @@
-import { GameType } from '../../../core/defs/GameDef';
-import { Component } from '../../../engine/component';
-import { component } from '../../../engine/registry';
-import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import { Component, component, GameType, gameSystemMgr } from '../index';
 import { haebSystem } from './HaebSystem';
 
 /** Comes with the game's code and makes the game known. */

@@ -1,8 +1,4 @@
-import { MaskType } from '../../../cards/layout/MahjongLayoutDef';
-import { component } from '../../../engine/registry';
-import { mahjongData } from '../state/currentTable';
-import { isDrawStage } from '../view/hands/HandView';
-import { OwnHandView } from '../view/hands/OwnHandView';
+import { component, isDrawStage, MaskType, mahjongData, OwnHandView } from '../index';
 
 @component('HaebOwnHandView')
 export class HaebOwnHandView extends OwnHandView {
@@ -30,6 +26,12 @@ export class HaebOwnHandView extends OwnHandView {
       view.setTouchEnable(isCall);
       if (!isCall) view.setTileMask(MaskType.MASK_TYPE_ENABLE);
     }
+  }
+
+  /** Also when the time has run out while he chose. */
+  override onCleanOperation(): void {
+    super.onCleanOperation();
+    this.endOffer();
   }
 
   endOffer(): void {

@@ -1,4 +1,4 @@
-import { comp, prefab } from '../../../engine/prefab';
+import { comp, prefab } from '../index';
 import { StartGameCodeNodeMjhaeb } from './StartGameCodeNodeMjhaeb';
 
 export default prefab('startGameCodeNode_mjhaeb', {}, [comp(StartGameCodeNodeMjhaeb)]);

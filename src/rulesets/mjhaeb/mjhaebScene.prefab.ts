@@ -1,15 +1,20 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { insideNotch } from '../../../ui/adapt/AdaptArea';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
-import { chatButton } from '../view/chat/chatButton';
-import { peekNodes } from '../view/deal/peekNodes';
-import { effectLayer } from '../view/effects/effectNodes';
-import { exchangeLayer } from '../view/exchange/exchangeLayer';
-import { flowButton } from '../view/furniture/flowButton';
-import { bordNode } from '../view/hands/bordNode';
-import { missingLayer } from '../view/missing/missingLayer';
-import { recommendNode } from '../view/panel/recommendNode';
-import { tingInfoLayer } from '../view/ting/tingNodes';
+import {
+  bordNode,
+  chatButton,
+  comp,
+  effectLayer,
+  exchangeLayer,
+  fillScreen,
+  flowButton,
+  insideNotch,
+  missingLayer,
+  node,
+  peekNodes,
+  prefab,
+  recommendNode,
+  tingInfoLayer,
+  wholeScreen,
+} from '../index';
 import './HaebPlayView';
 import { HaebScene } from './HaebScene';
 

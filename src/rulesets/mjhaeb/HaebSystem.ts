@@ -1,7 +1,17 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
-import type { GameType } from '../../../core/defs/GameDef';
 import {
   Action,
+  AIDiscardMgr,
+  type ClientRequest,
+  type GameType,
+  hideResults,
+  hideZuzhuoView,
+  MahjongClientReqDef,
+  MahjongEventDef,
+  MahjongSystem,
+  type MatchEntry,
+  msgCenter,
+  openHall,
+  openTableScene,
   REQUEST_TYPE_CHI,
   REQUEST_TYPE_DISCARD_TILE,
   REQUEST_TYPE_GANG,
@@ -9,17 +19,9 @@ import {
   REQUEST_TYPE_PENG,
   REQUEST_TYPE_TING,
   REQUEST_TYPE_WIN,
-} from '../../../core/defs/MahjongDef';
-import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
-import { UIUtil } from '../../../hall/UIUtil';
-import type { MatchEntry } from '../../../net/systems/BaseGameSystem';
-import { hideZuzhuoView } from '../../../net/systems/tableOverlays';
-import { hideResults, openHall, openTableScene } from '../../../table/flow/tableViews';
-import { AIDiscardMgr } from '../flow/AIDiscardMgr';
-import type { ClientRequest } from '../flow/events';
-import { MahjongClientReqDef } from '../flow/MahjongClientReqDef';
-import { MahjongSystem } from '../flow/MahjongSystem';
-import { SceneItemMgr } from '../view/table/SceneItemMgr';
+  SceneItemMgr,
+  UIUtil,
+} from '../index';
 import { HaebData } from './HaebData';
 import { HaebMsgController } from './HaebMsgController';
 import { HaebPlayerInfo } from './HaebPlayerInfo';

@@ -1,6 +1,4 @@
-import type { Reply } from '../../../net/replies/Schema';
-import { MahjongBaseMsgController } from '../flow/MahjongBaseMsgController';
-import type { MahjongData } from '../state/MahjongData';
+import { MahjongBaseMsgController, type MahjongData, type Reply } from '../index';
 
 export class HaebMsgController extends MahjongBaseMsgController {
   protected override _handleGameBeginAck(data: MahjongData, ack: Reply<'pbmj.MJGameStartAck'>): void {

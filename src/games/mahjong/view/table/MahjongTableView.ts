@@ -1,0 +1,400 @@
+import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { EventId } from '../../../../core/defs/EventDef';
+import { HoldMsg, Side } from '../../../../core/defs/MahjongDef';
+import { MahjongEventDef as Event } from '../../../../core/defs/MahjongEventDef';
+import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
+import { UIEventIds } from '../../../../core/defs/UIEventTypes';
+import { timer } from '../../../../core/Timer';
+import { sameId } from '../../../../core/utils/sameId';
+import { events } from '../../../../engine/events';
+import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { UIUtil } from '../../../../hall/UIUtil';
+import { ApiMsgEnum } from '../../../../net/Api';
+import { userinfo } from '../../../../net/records/UserInfo';
+import { userMatch } from '../../../../net/records/UserMatch';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
+import { hideZuzhuoView, showZuzhuoView } from '../../../../net/systems/tableOverlays';
+import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableViews';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import type {
+  Claimed,
+  ClientRequest,
+  DealtTiles,
+  GangMade,
+  MahjongNews,
+  ScoreChange,
+  TileMoved,
+  TrustChange,
+  Won,
+} from '../../flow/events';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
+import { hold, release } from '../../flow/QueueHolds';
+import { followRoom } from '../../room/followRoom';
+import { mahjongData } from '../../state/currentTable';
+import { MahjongEffectDef } from '../effects/MahjongEffectDef';
+import { sides } from '../sides';
+import { TileViewGenerator } from '../tiles/TileViewGenerator';
+import { MahjongParts } from './MahjongParts';
+import { showServerVersion } from './serverVersion';
+import { TableHooks } from './TableHooks';
+
+/** The open hands are looked at before the result covers them. */
+const RESULT_MS = 2200;
+
+/**
+ * The view of a mahjong table. It alone hears what happens, and says to each part of the table what to do about it.
+ * What nobody saw is drawn from the record.
+ */
+export abstract class MahjongTableView extends TableHooks {
+  protected table!: MahjongParts;
+
+  /** The record is up to date before each event. */
+  private get news(): { [Name in keyof MahjongNews]: (told: MahjongNews[Name]) => void } {
+    return {
+      [Event.MJE_GAME_BEGIN]: this.onGameBegin,
+      [Event.MJE_INIT_DEALER]: this.onInitDealer,
+      [Event.MJE_TIDY_TILES]: this.onTidyTiles,
+      [Event.GAME_INITIAL_GOOD_TILE]: this.playGoodTileAnim,
+
+      [Event.MJE_SERVER_REQUEST_ACTION]: this.onServerRequestAction,
+      [Event.MJE_CLIENT_REQUEST_ACTION]: this.onClientRequestAction,
+      [Event.GAME_REQUEST_DISCARD]: this.onRequestDiscardTile,
+      [Event.REQUEST_ACTION_END]: this.onRequestActionEnd,
+      [Event.MJE_TRUST_PLAY]: this.onTrustPlay,
+      [Event.MJE_CALLDATA_NOTIFY]: this.checkShowTingBtn,
+
+      [Event.MJE_ACTION_DRAWING]: this.onDrawTile,
+      [Event.MJE_ACTION_DISCARD]: this.onDiscardTile,
+      [Event.MJE_ACTION_CHI]: this.onChiTile,
+      [Event.MJE_ACTION_PENG]: this.onPengTile,
+      [Event.MJE_ACTION_GANG]: this.onGangTile,
+      [Event.MJE_ACTION_TING]: this.onTingTile,
+      [Event.MJE_ACTION_WIN]: this.onHuAck,
+
+      [Event.MJE_SCORE_CHANGE]: this.onScoreChange,
+      [Event.MJE_PLAYER_REFRESH_SCORE]: this.refreshPlayerScore,
+      [Event.MJE_RESULT]: this.onResult,
+      [Event.MJE_SHOW_TOTAL_SCORE]: this.onShowTotalScore,
+      [Event.GAME_JIPAIQI_STATE]: this.onJipaiqiState,
+      [Event.GAME_LAND_RESULT_OPEN]: this.doOnLandResultOpen,
+
+      [Event.CLAEN_PLAYERCARD_NOTIFY]: this.cleanPlayerCard,
+      [Event.CUSTOM_MATCH_CLEAR]: this.msgClearDesk,
+      [Event.GAME_REFRESH_TILE_START]: this.msgClearDeskNoCharacter,
+      [Event.GAME_FDGAMEVIEW_SHOW]: this.initChatLayer,
+      [Event.UPDATE_HEAD]: this.onHeadUpdate,
+      [Event.REFRESH_MAHJONG_TILE]: this.refreshTileFace,
+      [Event.REFRESH_PLAYVIEW]: this.onRefreshPlayView,
+    };
+  }
+
+  override onEnable(): void {
+    if (!this.table) this.onInit();
+    this.addEvent();
+    MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
+    UIUtil.setSex();
+    UIUtil.setSoundDialect();
+    uiManager.hideByName('matchview.prefab');
+    this.refreshView();
+  }
+
+  /** Once, when the furniture stands in its places. */
+  onInit(): void {
+    this.table = new MahjongParts(this);
+    this.initResultView();
+    this.initOnlineNode();
+    showServerVersion(this.node);
+  }
+
+  /** The tiles go back before their scene takes them away. */
+  override onDisable(): void {
+    msgCenter.offAll(this);
+    events.offOwner(this);
+    timer.clearAll(this);
+    this.reset();
+    this.table.trust.hide();
+  }
+
+  addEvent(): void {
+    this.bindPlayViewEvents();
+    for (const [event, hear] of Object.entries(this.news)) msgCenter.on(Number(event), this, hear);
+    msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onRecover);
+    msgCenter.on('MsgProcessForStackFinish', this, this.onRecover);
+    msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, this.onRest);
+    msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.GameOverAck), this, this.gameOverAck);
+    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ExitMatchAck), this, this.onExitMatchAck);
+    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onStateChange);
+    events.on('show', this._onSwitchFront, this);
+    followRoom(this);
+  }
+
+  /** An empty table. */
+  reset(): void {
+    this.table.clear();
+    this.stopScoreAction();
+    this.stopWinAddGoldAnim();
+    this.removeRecommendView();
+  }
+
+  /** The whole table as the record has it. */
+  refreshView(): void {
+    this.reset();
+    this.table.showFlowButton();
+    const data = mahjongData();
+    const isPlaying = userMatch.current?.isPlaying === true;
+    if (fdSystem.isFdTable() && isPlaying) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST);
+    if (data && (isPlaying || data.isResultDataStage())) this.table.draw(data);
+  }
+
+  // ---- The deal
+
+  onGameBegin(): void {
+    const data = mahjongData();
+    release(HoldMsg.HOLD_BIT_SCORE_CHANGE);
+    bankruptGiftPopupController.resetRound();
+    if (data) beginHand(data);
+    this.table.seats.initData();
+    this.table.showFlowButton();
+    this.table.floats.reset();
+    showServerVersion(this.node);
+  }
+
+  onInitDealer(): void {
+    const { seats } = this.table;
+    this.table.drawClock(mahjongData()!);
+    seats.setCharacterIsVisible(true);
+    seats.refreshDealer();
+  }
+
+  onTidyTiles({ tiles }: DealtTiles): void {
+    const data = mahjongData()!;
+    const sorted = [...(data.getSelfPlayerInfo()?.getHand().getTiles() ?? [])];
+    const isBanker = data.getDealerSeat() === data.selfSeat;
+    this.table.board.initHand();
+    this.table.deal.playDispatchAnim(isBanker, { unsorted: [...tiles], sorted }, () =>
+      this.table.showFlowButton(),
+    );
+  }
+
+  private onDealt(): void {
+    const data = mahjongData();
+    if (!data || data.isResultStage()) return;
+    const { background, bar, turn } = this.table;
+    background.refreshRemainTileCount();
+    bar.refreshGameInfoView();
+    background.setRank();
+    if (data.getDealerSeat() !== data.selfSeat) turn.give(data.getDealerSeat());
+  }
+
+  // ---- Requests, the server's and the player's
+
+  onServerRequestAction(): void {
+    this.table.turn.ask();
+  }
+
+  onClientRequestAction({ requestId, step = 0 }: ClientRequest): void {
+    const { board, panel, turn } = this.table;
+    if (requestId === MahjongClientReqDef.MJE_REQ_CANCEL) panel.showCurServerActionButton();
+    if (requestId !== MahjongClientReqDef.MJE_REQ_DISPATCH) return;
+    if (step === 0) this.onDealt();
+    board.onDispatchStep(step);
+    // After a slow deal the own turn has begun already, and all tiles are new.
+    if (step === 0) turn.markCalls();
+  }
+
+  /** A rule set sends it. */
+  onRequestDiscardTile(_discard: { tileId?: number }): void {
+    this.removeRecommendView();
+  }
+
+  /** The server has its answer. */
+  onRequestActionEnd(requestId: MahjongClientReqDef): void {
+    const { MJE_REQ_CHI, MJE_REQ_PENG, MJE_REQ_CHITING, MJE_REQ_PENGTNG } = MahjongClientReqDef;
+    const { turn } = this.table;
+    turn.clearOffer([MJE_REQ_CHI, MJE_REQ_PENG, MJE_REQ_CHITING, MJE_REQ_PENGTNG].includes(requestId));
+    turn.clearHints();
+    mahjongData()?.resetRequest();
+  }
+
+  onTrustPlay({ userId, trust }: TrustChange): void {
+    if (sameId(userId, userinfo.userId)) this.table.trust.follow(trust);
+    else if (fdSystem.isFdTable()) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST, userId);
+  }
+
+  // ---- Draws, discards and claims
+
+  onDrawTile({ seat, tileId }: TileMoved): void {
+    const { background, board, moves, turn } = this.table;
+    turn.clearOffer();
+    if (board.doDrawTile(seat, tileId)) hold(HoldMsg.HOLD_BIT_MIYAN);
+    background.refreshRemainTileCount();
+    turn.give(seat);
+    moves.refreshCall();
+  }
+
+  onDiscardTile(discard: TileMoved): void {
+    this.table.moves.discard(discard);
+    msgCenter.notify(Event.MJE_DISCARD_RESULT);
+  }
+
+  onChiTile({ seat }: Claimed): void {
+    const { board, moves } = this.table;
+    moves.claim(seat, MahjongEffectDef.EFFECT_CHI, () => board.doChi(seat));
+  }
+
+  onPengTile({ seat }: Claimed): void {
+    const { board, moves } = this.table;
+    moves.claim(seat, MahjongEffectDef.EFFECT_PENG, () => board.doPeng(seat));
+    MahjongSoundProxy.Instance.playEffectById(MahjongSoundDef.Effect_Peng);
+    MahjongSoundProxy.Instance.playVoiceById(MahjongSoundDef.VOICE_PENG);
+  }
+
+  onGangTile(gang: GangMade): void {
+    this.table.moves.gang(gang);
+  }
+
+  onTingTile(call: TileMoved): void {
+    this.table.moves.call(call);
+  }
+
+  /** How a win is drawn depends on the rules. */
+  onHuAck(_win: Won): void {
+    this.table.moves.recount();
+  }
+
+  // ---- Scores and the end of a hand
+
+  onScoreChange({ scores }: ScoreChange): void {
+    const data = mahjongData();
+    if (data) this.table.scores.float(data, scores);
+  }
+
+  refreshPlayerScore(): void {
+    this.table.scores.refresh();
+  }
+
+  /** While the table is pressed. */
+  onShowTotalScore({ show }: { show: boolean }): void {
+    const data = mahjongData();
+    const isOver = data?.isResultStage() && data.isResultDataStage() && !userMatch.matchinfo?.isPlaying;
+    if (data && isOver && this.enableShowTotalScoreOnClickTable()) this.table.scores.showTotal(data, show);
+  }
+
+  onJipaiqiState(isPressed: boolean): void {
+    const data = mahjongData();
+    if (data?.needSwitchResult && data.isResultStage()) this.switchResultView(isPressed);
+  }
+
+  onResult(): void {
+    this.doResultCleanJob();
+    this.refreshPlayerScore();
+    this.onHideChatPanel();
+    for (const side of sides) this.table.board.layOpenHandViewBySide(side);
+    hold(HoldMsg.HOLD_BIT_RESULT);
+    timer.once(RESULT_MS, this, () => release(HoldMsg.HOLD_BIT_RESULT));
+  }
+
+  removeAllDialogView(): void {
+    const { board, turn, waits } = this.table;
+    turn.clearOffer();
+    turn.clearHints();
+    this.clearUserDetailView();
+    this.removeRecommendView();
+    waits.reset();
+    board.doClean();
+    this.cleanPlayerCard();
+    this.table.closeMenus();
+    for (const name of ['trustView.prefab', 'helpPanel.prefab', 'jipaiqiView.prefab', 'flowView.prefab'])
+      uiManager.hideByName(name);
+  }
+
+  doResultCleanJob(): void {
+    const { board, clock, seats } = this.table;
+    this.removeAllDialogView();
+    if (!mahjongData()?.isRecordMode()) clock.cancel();
+    seats.refresDiscardSide(Side.SIDE_UNKNOW);
+    board.enableTouchOwnHand(false);
+  }
+
+  doOnLandResultOpen(): void {
+    this.doResultCleanJob();
+    this.table.bar.setVisible(false);
+    hideZuzhuoView();
+  }
+
+  /** Between two hands of a coin table. */
+  override onRest(): void {
+    mahjongData()?.setResultStage(true);
+    msgCenter.notify(NotifyEvent.HIDE_ONLINE_STATE);
+    super.onRest();
+  }
+
+  /** The match of a lucky wheel has a result of its own. */
+  gameOverAck(): void {
+    const data = mahjongData();
+    if (!data || !userMatch.current?.isWheelMatch()) return;
+    data.setResultStage(true);
+    uiSystem.openUI('wheelResultView.prefab', { notUseLoading: true });
+  }
+
+  /** The server has let the player go already. */
+  onExitMatchAck(): void {
+    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
+  }
+
+  private onContinue(answer?: { param?: unknown }): void {
+    if (answer?.param) return;
+    leaveSettlementLayer();
+    if (!fdSystem.isFdTable()) showZuzhuoView();
+  }
+
+  // ---- What nobody saw, and what has changed around the table
+
+  /** A hand has been played back, or what came while the program was away. */
+  onRecover(): void {
+    const data = mahjongData();
+    msgCenter.notify(NotifyEvent.HIDE_FANPAI_LAYER);
+    if (data?.hasGameBegin() && !data.isResultStage()) beginHand(data);
+    this.refreshView();
+  }
+
+  msgClearDesk(): void {
+    this.reset();
+    this.initChatLayer();
+  }
+
+  /** The players stay. */
+  msgClearDeskNoCharacter(): void {
+    this.reset();
+    this.table.seats.initData();
+  }
+
+  initChatLayer(): void {
+    this.table.showFlowButton(false);
+  }
+
+  cleanPlayerCard(): void {
+    if (fdSystem.isFdTable()) msgCenter.notify(UIEventIds.FD_ROOM_VIEW_CLICK_PLAYER);
+    this.table.seats.clean();
+  }
+
+  onHeadUpdate({ headId }: { headId?: unknown } = {}): void {
+    if (headId) this.table.seats.initData();
+  }
+
+  refreshTileFace(): void {
+    TileViewGenerator.updateFace();
+  }
+
+  /** True: only the skin has changed. */
+  onRefreshPlayView(isSkin?: boolean): void {
+    if (isSkin === true) this.table.background.updateTableBackground();
+    else this.refreshView();
+  }
+}

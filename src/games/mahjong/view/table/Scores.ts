@@ -1,0 +1,42 @@
+import { HoldMsg } from '../../../../core/defs/MahjongDef';
+import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import { hold, release } from '../../flow/QueueHolds';
+import { mahjongData } from '../../state/currentTable';
+import type { TableRecord } from '../../state/TableRecord';
+import { sides } from '../sides';
+import type { MahjongParts } from './MahjongParts';
+
+/** What everybody has, and what a change of it looks like. */
+export class Scores {
+  constructor(private readonly table: MahjongParts) {}
+
+  refresh(): void {
+    for (const side of sides) {
+      const score = mahjongData()?.getPlayerInfoBySide(side)?.getScore();
+      if (score !== undefined) this.table.seats.setScoreBySide(side, score);
+    }
+  }
+
+  /** By seat. */
+  float(data: TableRecord, scores: readonly number[]): void {
+    const { floats } = this.table;
+    if (scores.every((score) => !score)) return;
+    floats.addScoreLabel(sides.map((side) => scores[data.getSeatBySide(side)] ?? 0));
+    hold(HoldMsg.HOLD_BIT_SCORE_CHANGE);
+    floats.start(() => release(HoldMsg.HOLD_BIT_SCORE_CHANGE));
+  }
+
+  /** After a hand its result gives way to what everybody has won. */
+  showTotal(data: TableRecord, isShown: boolean): void {
+    const { floats } = this.table;
+    const result = uiManager.getNodeByName('landResult.prefab');
+    if (result) result.active = !isShown;
+    if (isShown) {
+      floats.showTotal(sides.map((side) => data.getPlayerInfoBySide(side)?.getnCurScore() ?? 0));
+      return;
+    }
+    floats.reset();
+    bankruptGiftPopupController.tryShowPendingInGame();
+  }
+}

@@ -1,0 +1,47 @@
+import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { uiSystem } from '../../../../ui/BaseUISystem';
+import { uiManager } from '../../../../ui/UIManagerEx';
+import { mahjongData } from '../../state/currentTable';
+import type { MahjongParts } from './MahjongParts';
+
+const WINDOW = 'trustView.prefab';
+
+/** The server plays for the player. */
+export class Trust {
+  constructor(private readonly table: MahjongParts) {}
+
+  follow(isTrusted: boolean): void {
+    const { board, turn, rules } = this.table;
+    const { GAME_TRUST, GAME_UNTRUST } = MahjongSoundDef;
+    MahjongSoundProxy.Instance.playEffectByName(isTrusted ? GAME_TRUST : GAME_UNTRUST);
+    board.enableTouchOwnHand(!isTrusted);
+    this.draw();
+    if (isTrusted) {
+      turn.clearOffer();
+      rules.removeRecommendView();
+      return;
+    }
+    const data = mahjongData();
+    // It may still be his turn.
+    if (data?.getActionRequestId()) rules.onServerRequestAction();
+    if (!data?.isResultStage()) rules.checkShowTingBtn();
+  }
+
+  draw(): void {
+    if (mahjongData()?.isSelfTrust()) this.show();
+    else this.hide();
+  }
+
+  /** In a friend room only when forced: there the others see who is away. */
+  show(isForced = false): void {
+    if ((fdSystem.isFdTable() && !isForced) || uiManager.hasInView(WINDOW)) return;
+    const data = { callback: () => this.table.rules.onClickTrustCancelCallback() };
+    uiSystem.openUI(WINDOW, { data, notUseLoading: true });
+  }
+
+  hide(): void {
+    uiManager.hideByName(WINDOW);
+  }
+}

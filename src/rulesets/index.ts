@@ -1,0 +1,29 @@
+// All that a mahjong rule set is made with: it imports nothing else. A name that one lacks is a line here.
+
+export * from '../app';
+export * from '../cards/layout/MahjongLayoutDef';
+export * from '../core/defs/MahjongDef';
+export { HoldMsg } from '../core/defs/MahjongDef'; // the framework has another one
+export * from '../core/defs/MahjongEventDef';
+export * from '../engine/component';
+export * from '../engine/label';
+export * from '../engine/prefab';
+export * from '../engine/registry';
+export * from '../engine/sprite';
+export * from '../engine/widgets/Button';
+export * from '../games/mahjong';
+export * from '../hall/emotion/CharacterEmotionDef';
+export * from '../hall/help/rulePage';
+export * from '../hall/rooms/FdSystem';
+export * from '../hall/sound/MahjongSoundDef';
+export * from '../hall/sound/MahjongSoundProxy';
+export * from '../hall/UIUtil';
+export * from '../hall/util/onTap';
+export * from '../net/replies/Schema';
+export * from '../net/systems/tableOverlays';
+export * from '../table/flow/tableViews';
+export * from '../table/seats/emotionSwitch';
+export * from '../ui/adapt/AdaptArea';
+export * from '../ui/fullScreen';
+export * from '../ui/ink';
+export * from '../ui/textButton';

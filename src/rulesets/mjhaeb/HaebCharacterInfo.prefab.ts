@@ -1,0 +1,3 @@
+import { characterNodes, fillScreen, prefab, wholeScreen } from '../index';
+
+export default prefab('characterInfo', wholeScreen, [fillScreen()], characterNodes);
