@@ -1,6 +1,7 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
 // It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
+// With --away the line stays, and the player looks at something else for a while.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
 import { Hand } from '../server/tables/Hand';
@@ -29,6 +30,7 @@ const { values } = parseArgs({
     seed: { type: 'string', default: '1' },
     tournament: { type: 'boolean', default: false },
     room: { type: 'boolean', default: false },
+    away: { type: 'boolean', default: false },
   },
 });
 const game = games[values.game];
@@ -52,7 +54,7 @@ const record = {
   /** Holds of the message queue; those left behind, or ended by their limit only. */
   taken: 0,
   held: 0,
-  /** Broken lines. */
+  /** Broken lines, or absences. */
   losses: 0,
   msPerHand: 0,
   /** The client's own work for a frame in milliseconds: half of all frames, and 99 of 100, take no longer. */
@@ -66,6 +68,8 @@ await scene('hallScene', 30_000);
 const account = server.accounts.get('10001');
 const player = new game.Player(h);
 const witness = new game.Witness();
+let isAway = false;
+const asked = () => (isAway ? null : player.asked);
 msgCenter.on(ApiMsgEnum.ErrorAck, null, () => record.refused++);
 
 const { answer } = Hand.prototype;
@@ -107,7 +111,21 @@ function breakLineSoon(span = 40_000): void {
   if (Math.random() < 0.5) return;
   server.later(Math.random() * span, () => {
     record.losses++;
-    server.fault({ drop: 'now' });
+    if (values.away) lookAway();
+    else server.fault({ drop: 'now' });
+  });
+}
+
+/** For a glance, or for minutes. */
+function lookAway(): void {
+  if (isAway) return;
+  const ms = 300 * 10 ** (3 * Math.random());
+  isAway = true;
+  h.hide();
+  server.later(ms, () => {
+    for (const [name, limit] of limits) limits.set(name, limit + ms);
+    isAway = false;
+    h.show();
   });
 }
 
@@ -115,6 +133,7 @@ const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${wha
 
 /** False while the client is behind, as with a broken line. */
 function isUpToDate(): boolean {
+  if (isAway) return false;
   const known = game!.system.gameData;
   const { lastRequest, isResting } = account.table!;
   if (known?.isResultStage() !== isResting) return false;
@@ -130,7 +149,7 @@ function isRight(): boolean {
 
 async function lookAgain(isWaiting: () => boolean): Promise<void> {
   const measured = frames.length;
-  const differences = await drawnAfresh(h, view, isWaiting);
+  const differences = await drawnAfresh(h, view, () => !isAway && isWaiting());
   frames.length = measured; // nobody draws a whole table while he plays
   if (!differences) return;
   record.looks++;
@@ -152,24 +171,24 @@ function lookAtTotals(): void {
 }
 
 const canContinue = () =>
-  uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
+  !isAway && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
 
 /** Longer than all that a table shows before it lets the player decide, and the way back from a broken line. */
 const SILENCE_MS = 8000;
 
 /** Until the player can decide something. While the server waits for him, that has to be soon. */
-async function untilAsked(isOver: () => boolean, limit = 120_000): Promise<void> {
+async function untilAsked(isOver: () => boolean, limit = 600_000): Promise<void> {
   let since = clock.now;
   await h.until(() => {
     const { phase, selfSeat, currentActionSeat } = game!.system.gameData ?? {};
     const isAwaited = phase && selfSeat === currentActionSeat && !game!.system.gameData!.isResultStage();
-    if (!isAwaited) since = clock.now;
+    if (!isAwaited || isAway) since = clock.now;
     if (clock.now - since > SILENCE_MS) {
       record.silent++;
       tell('the server waits for the player, and the table asks him nothing');
       since = Number.POSITIVE_INFINITY;
     }
-    return player.asked || isOver();
+    return asked() || isOver();
   }, limit);
 }
 
@@ -179,16 +198,16 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
   for (;;) {
     await untilAsked(isOver, limit);
     await h.advance(50); // others may have been asked too, and answer at once
-    const { asked } = player;
+    const question = asked();
     if (isOver()) return isRightSoFar;
-    if (!asked) continue;
+    if (!question) continue;
     const request = game!.system.gameData?.currentRequestId;
     // Between the hands of a room nothing more than his word is wanted.
     if (request) {
       if (isUpToDate()) isRightSoFar = isRight() && isRightSoFar;
-      await lookAgain(() => player.asked === asked && game!.system.gameData?.currentRequestId === request);
+      await lookAgain(() => player.asked === question && game!.system.gameData?.currentRequestId === request);
     }
-    if (player.asked) await player.decide();
+    if (asked()) await player.decide();
   }
 }
 
@@ -196,9 +215,9 @@ async function playHand(): Promise<void> {
   const { losses } = record;
   let isRightSoFar = await playUntil(canContinue);
   // Who lost the line as the hand ended comes back to the result window alone, with an empty record.
-  const wasAway = () => record.losses > losses && game!.system.gameData?.phase === 0;
-  await h.until(() => canContinue() && witness.isOver && (isUpToDate() || wasAway()), 30_000);
-  if (!wasAway()) {
+  const hadNoLine = () => record.losses > losses && game!.system.gameData?.phase === 0;
+  await h.until(() => canContinue() && witness.isOver && (isUpToDate() || hadNoLine()), 400_000);
+  if (!hadNoLine()) {
     isRightSoFar = isRight() && isRightSoFar;
     lookAtTotals();
   }
@@ -210,18 +229,21 @@ async function playHand(): Promise<void> {
 
 /** From the sign-up to the certificate, which leads back to the match list. */
 async function playTournament(): Promise<void> {
+  if (values.away) for (let times = 0; times < 8; times++) breakLineSoon(900_000);
   const isOver = () => uiManager.hasInView('tournamentResult.prefab');
   await h.until(() => h.find('btn_signup'));
   h.tap('btn_signup');
   while (!isOver()) {
-    await h.until(() => player.asked || isOver(), 1_200_000);
+    await h.until(() => asked() || (!isAway && isOver()), 3_600_000);
     await h.advance(50);
-    if (player.asked) await player.decide();
+    if (asked()) await player.decide();
   }
   await h.advance(3000);
+  await h.until(() => !isAway, 400_000);
   h.tap('btn_back');
   await scene('hallScene');
   await h.until(() => uiManager.hasInView('matchview.prefab'));
+  uiManager.hideByName('signupView.prefab'); // a match may have run without the player, from there
   await h.advance(1000);
   for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
   record.finished++;
@@ -296,7 +318,7 @@ async function playHands(): Promise<void> {
     await playHand();
     server.setItems(account.uid, { 1000: 10_000 });
     h.tap('btn_continue');
-    await h.until(() => !h.find('btn_continue'));
+    await h.until(() => !h.find('btn_continue'), 400_000);
   }
 }
 
@@ -323,6 +345,6 @@ frames.sort((a, b) => a - b);
 const share = (part: number) => round(frames[Math.floor(frames.length * part)]!, 3);
 record.frame = { median: share(0.5), slow: share(0.99) };
 console.log(JSON.stringify(record));
-const { asked, finished, differing, unlike, refused, vain, silent, held } = record;
-const faults = asked - finished + differing + unlike + refused + vain + silent + held;
+const { finished, differing, unlike, refused, vain, silent, held } = record;
+const faults = record.asked - finished + differing + unlike + refused + vain + silent + held;
 process.exit(faults === 0 ? 0 : 1);

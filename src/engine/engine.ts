@@ -54,6 +54,7 @@ class Engine {
         this.last = ports.now(); // nothing has moved while the app was hidden
         events.emit('show', options);
       },
+      online: () => events.emit('online'),
     });
     ports.onFrame(() => {
       const now = ports.now();

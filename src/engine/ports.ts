@@ -7,7 +7,7 @@ export interface Ports {
   /** Calls once a frame, never while the app is hidden. */
   onFrame(tick: () => void): void;
   onTouches(sink: TouchSink): void;
-  /** The window's size and its changes, and the app going to the background and back. */
+  /** The window's size and its changes, the app going to the background and back, and the line that returns. */
   onWindow(sink: WindowSink): void;
   measureText(text: string, style: TextStyle): { width: number; height: number };
   textField: TextField;
@@ -34,6 +34,8 @@ export interface WindowSink {
   resize(size: WindowSize): void;
   hide(): void;
   show(options?: unknown): void;
+  /** The device has a line again. */
+  online(): void;
 }
 
 export interface WindowSize {

@@ -12,13 +12,14 @@ import { fdSystem } from '../hall/rooms/FdSystem';
 import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
 import { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
+import { MsgProcessForStackFinish, msgQueue } from '../net/queue/MsgQueue';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
 import { PokerCardNode } from './cards/PokerCardNode';
 import { PokerCardPrefab } from './cards/PokerCardPrefab';
-import { leaveSettlementLayer } from './flow/tableViews';
+import { beginHand, leaveSettlementLayer } from './flow/tableViews';
 import { holds } from './holds';
 import { loadFrom } from './loads';
 import { PokerPlayView } from './PokerPlayView';
@@ -85,12 +86,12 @@ export abstract class TableView<
     this.bindPlayViewEvents();
     for (const event of Object.keys(this.events) as (keyof Told & string)[]) {
       msgCenter.on(event as string, this, (told: never) => {
-        const data = this.game.system.gameData;
-        if (data?.isInHistory && event === this.game.afterReplay) this.ending = () => this.tell(event, told);
-        else if (!data?.isInHistory) this.tell(event, told);
+        if (!msgQueue.inHistory) this.tell(event, told);
+        else if (event === this.game.afterReplay) this.ending = () => this.tell(event, told);
       });
     }
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onReplayed);
+    msgCenter.on(MsgProcessForStackFinish, this, this.onCaughtUp);
     msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
     msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, this, this.onMatchClear);
     msgCenter.on(MahjongEventDef.GAME_LAND_RESULT_OPEN, this, this.onResultOpen);
@@ -108,6 +109,14 @@ export abstract class TableView<
     this.ending = null;
     this.redraw();
     if (this.game.system.gameData?.isResultStage() && !fdSystem.isFdTable()) ending?.();
+  }
+
+  /** The player was away: how the hand ended is past, and its result follows. */
+  private onCaughtUp(): void {
+    const data = this.game.system.gameData;
+    this.ending = null;
+    if (data && data.phase > 0 && !data.isResultStage()) beginHand(data);
+    this.redraw();
   }
 
   /** What moved while the program was in the background has been seen by nobody. */

@@ -202,9 +202,8 @@ test.each(['vivo', 'honor'])(
     breakLine();
     await h.advance(50);
     pay(id);
-    await h.advance(30_000);
-    h.tap('connectFailWindow/okBtn');
-    await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '支付成功，奖励已到账');
+    const isToldPaid = () => h.find('toastView') && h.text('toastView/tipsLabel') === '支付成功，奖励已到账';
+    await h.until(isToldPaid, 30_000);
     expect(userinfo.sycee).toBe(before + GOODS);
   },
 );

@@ -111,7 +111,8 @@ test('while the cards are dealt the other seats count up, and a return to the pr
   h.hide();
   h.show();
   await h.advance(20);
-  expect([h.text('playerLeft/handNumBg/num'), holds.has('deal')]).toEqual(['16', false]);
+  const { handCount } = runfastSystem.rfData!.getPlayer(1)!; // he may have played meanwhile
+  expect([h.text('playerLeft/handNumBg/num'), holds.has('deal')]).toEqual([String(handCount), false]);
   const shown = player.hand.nodes.map((node) => PokerCardNode.getCard(node));
   expect(shown).toEqual(CardCodec.sortHandDesc(runfastSystem.rfData!.getSelfPlayer()!.handCards));
 });

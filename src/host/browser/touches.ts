@@ -43,6 +43,7 @@ export function listenToWindow(sink: WindowSink): void {
       insets: readInsets(),
     });
   addEventListener('resize', resize);
+  addEventListener('online', () => sink.online());
   document.addEventListener('visibilitychange', () =>
     document.hidden ? sink.hide() : sink.show(host.miniGame?.getEnterOptionsSync?.()),
   );

@@ -1,20 +1,25 @@
 import { timer } from '../../core/Timer';
 
 const heartbeatInterval = 6000;
-/** How long an answer may take. */
+/** How long an answer may take, */
 const watchTime = 1500;
+/** or so many times what the handshake took: on a slow line that lives, each new connection would be as slow. */
+const patience = 3;
 
 /** Asks the server at a steady pace whether it still answers. */
 export class Heartbeat {
   /** Survives a reconnection. */
   isPaused = false;
+  /** Milliseconds that the server took for the handshake. */
+  private roundTrip = 0;
 
   constructor(
     private readonly ask: () => void,
     private readonly onSilence: () => void,
   ) {}
 
-  start(): void {
+  start(roundTrip = this.roundTrip): void {
+    this.roundTrip = roundTrip;
     timer.loop(heartbeatInterval, this, this.beat);
   }
 
@@ -25,7 +30,7 @@ export class Heartbeat {
 
   beat(): void {
     if (this.isPaused) return;
-    timer.once(watchTime, this, this.listenOnceMore);
+    timer.once(Math.max(watchTime, patience * this.roundTrip), this, this.listenOnceMore);
     this.ask();
   }
 

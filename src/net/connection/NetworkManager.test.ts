@@ -54,7 +54,7 @@ function failAttempts(fail: () => void, ms: number): number[] {
   return times;
 }
 
-test('five attempts, then the player decides', () => {
+test('five attempts, then a window, and the attempts go on behind it', async () => {
   shakeHands();
   client.socket.drop();
   const waitShown: boolean[] = [];
@@ -65,17 +65,25 @@ test('five attempts, then the player decides', () => {
   client.advance(1);
   expect(client.sockets).toHaveLength(2);
   fail();
-  expect(failAttempts(fail, 20_000).map((time) => Math.round(time / 1500))).toEqual([1, 2, 3, 4]);
+  expect(failAttempts(fail, 7000).map((time) => Math.round(time / 1500))).toEqual([1, 2, 3, 4]);
   expect(waitShown).toEqual([false, false, true, true, true]);
   expect([...client.views.keys()]).toEqual([UI_ConnectFail]);
+  expect(client.views.get(UI_ConnectFail)!.tips).toBe('请检查手机网络');
+  expect(failAttempts(fail, 20_000)).toHaveLength(3);
 
-  client.networkMgr.onClose();
-  expect(client.sockets).toHaveLength(6);
+  const { length } = client.sockets;
   const data = client.views.get(UI_ConnectFail)!;
-  expect(data.tips).toBe('请检查手机网络');
   client.views.clear();
   (data.okBtnCallback as () => void)();
-  expect(client.sockets).toHaveLength(7);
+  expect(client.sockets).toHaveLength(length + 1);
+  fail();
+  failAttempts(fail, 7000);
+  expect(client.views.has(UI_ConnectFail)).toBe(true);
+  const { engine } = await import('../../engine/engine');
+  engine.events.emit('online');
+  expect(client.sockets).toHaveLength(length + 6);
+  shakeHands();
+  expect([...client.views.keys()]).toEqual([]);
 });
 
 test.each([
@@ -183,15 +191,20 @@ test('half a history is dropped with the connection, a whole one stays', () => {
     for (const i of which) client.msgQueue.pushMsg({ data: { ack: typed(names[i]!) } });
   };
   shakeHands();
-  push(0, 1, 2, 0, 1);
+  push(0, 1, 2, 0, 0, 1);
   client.socket.drop();
   push(3);
   client.advance(50);
   expect(handled).toEqual([names[0], names[1], names[2], names[3]]);
 });
 
-test('no reconnection after a kick, nor in the background', async () => {
+test('no reconnection after a kick, nor in the background, nor before there was a line', async () => {
   const { engine } = await import('../../engine/engine');
+  client.networkNewMgr.close();
+  engine.events.emit('show');
+  expect(client.sockets).toHaveLength(1);
+  client.networkNewMgr.connect();
+  client.sockets.shift();
   shakeHands();
   engine.events.emit('hide');
   client.socket.drop();

@@ -21,6 +21,8 @@ import { TableStartWait } from './TableStartWait';
 import { isTokenChannel, TokenLogin } from './TokenLogin';
 
 const openTimeout = 3000;
+/** Milliseconds before each attempt behind the failure window; the last one before all that follow. */
+const quietPauses = [3000, 5000, 10_000, 20_000, 30_000];
 const loginTimeout = 8000;
 
 /** Keeps the client connected and signed in. */
@@ -29,10 +31,14 @@ export class NetworkManager {
   readonly reconnectInterval = 1500;
   /** Attempts made in the current series. */
   reconnectCount = 0;
+  /** Attempts made behind the failure window; null before a whole series has failed. */
+  private quietAttempts: number | null = null;
   /** From the start of an attempt until it has opened or failed. */
   isTryconnecting = false;
   /** The app is in the background. */
   isInHide = false;
+  /** There has been a line, or an attempt at one. Until then the start-up sees to the first. */
+  private isWanted = false;
   /** Signed in elsewhere: no reconnection until the player has confirmed it. */
   _beKick = false;
   /** The server knows the player on this connection. Whatever else he asks before that is refused. */
@@ -58,6 +64,7 @@ export class NetworkManager {
     msgCenter.on('forceReLogin', this, this.onLoginRefused);
     engine.events.on('hide', this.onHide, this);
     engine.events.on('show', this.onShow, this);
+    engine.events.on('online', this.lookAfterLine, this);
   }
 
   setBeKick(isKicked: boolean): void {
@@ -98,10 +105,16 @@ export class NetworkManager {
       engine.console.log('已被踢下线，不再重连');
       return;
     }
-    if (this.isTryconnecting || this.isInHide || this.isFailureShown()) return;
+    if (this.isTryconnecting || this.isInHide) return;
+    if (this.isFailureShown()) {
+      this.tryQuietly();
+      return;
+    }
     if (this.reconnectCount > 1) uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
     if (this.reconnectCount > this.reconnectMaxCount) {
       this.stopTryReconnect();
+      this.quietAttempts = 0;
+      this.tryQuietly();
       return;
     }
     this.reconnectCount++;
@@ -109,11 +122,19 @@ export class NetworkManager {
     else timer.once(this.reconnectInterval, this, this.connect);
   }
 
-  /** Leaves it to the player to begin a new series. */
+  /** Behind the failure window. The player may begin a new series himself. */
+  private tryQuietly(): void {
+    if (this.quietAttempts === null) return;
+    const pause = quietPauses[this.quietAttempts++] ?? quietPauses.at(-1)!;
+    timer.once(pause, this, this.connect);
+  }
+
+  /** Tells the player, who can begin a new series. */
   stopTryReconnect(tips = '请检查手机网络', next = () => this.startTryReconnect()): void {
     this.stopTimers();
     uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
     this.reconnectCount = 0;
+    this.quietAttempts = null;
     const okBtnCallback = () => {
       this.isTryconnecting = false;
       this.reconnectCount = 0;
@@ -141,6 +162,7 @@ export class NetworkManager {
   }
 
   private onNetState({ param }: NetStateChange): void {
+    this.isWanted = true;
     if (param === WssState.OPEN) this.onOpen();
     else if (param === WssState.CLOSE || param === WssState.ERROR) this.onClose();
   }
@@ -149,7 +171,9 @@ export class NetworkManager {
     this.isTryconnecting = true;
     networkNewMgr.connect();
     this.stopTimers();
-    timer.once(openTimeout, this, this.onOpenTimeout);
+    // To open, a line takes three round trips. Where a whole series has failed, an attempt may last as long as the
+    // connection itself allows.
+    if (this.quietAttempts === null) timer.once(openTimeout, this, this.onOpenTimeout);
   }
 
   private onOpenTimeout(): void {
@@ -177,6 +201,7 @@ export class NetworkManager {
   /** Only now: a server that opens but never answers counts as a failure. */
   private onHandshake(): void {
     this.reconnectCount = 0;
+    this.quietAttempts = null;
     this.login();
   }
 
@@ -232,7 +257,14 @@ export class NetworkManager {
 
   private onShow(): void {
     this.isInHide = false;
+    this.lookAfterLine();
+  }
+
+  /** The player is back, or the platform has a line again: the next attempt doesn't wait any longer. */
+  private lookAfterLine(): void {
+    if (!this.isWanted || this.isInHide) return;
     networkNewMgr.onShow();
+    timer.runCallLater(this, this.connect);
   }
 
   private isFailureShown(): boolean {

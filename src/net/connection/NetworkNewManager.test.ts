@@ -88,6 +88,17 @@ test.each([
   expect(client.networkNewMgr.wssState()).toBe(states === 1);
 });
 
+test('a line whose handshake was slow may answer as slowly', () => {
+  client.networkNewMgr.connect();
+  client.socket.open();
+  client.advance(1000);
+  client.handshake();
+  client.advance(6020 + 2900);
+  expect(client.networkNewMgr.wssState()).toBe(true);
+  client.advance(200);
+  expect(client.networkNewMgr.wssState()).toBe(false);
+});
+
 test('an answer that came while the page stood still is heard', () => {
   connect();
   client.advance(6010);

@@ -25,7 +25,11 @@ export enum NetworkState {
   Connected = 2,
 }
 
-export const NetworkEvent = { kick: 'kick' } as const;
+export const NetworkEvent = {
+  kick: 'kick',
+  /** The server has answered a heartbeat: whatever it said before has been heard. */
+  answered: 'answered',
+} as const;
 
 /** From `connect` until the server has shaken hands. */
 const handshakeTimeout = 8000;
@@ -49,6 +53,8 @@ export class NetworkNewManager {
     () => this.socket?.close(),
   );
   private errors: string[] = [];
+  /** When the handshake began, in milliseconds. */
+  private openedAt = 0;
 
   /** Error texts of the server since the connection was opened, each behind its time. */
   get errorMsgs(): readonly string[] {
@@ -145,6 +151,7 @@ export class NetworkNewManager {
 
   private onOpen(): void {
     this.state = NetworkState.Connected;
+    this.openedAt = host.now();
     const sys = {
       platform: JSON.stringify(GameConfig.platform),
       libVersion: '0.3.5-release',
@@ -209,7 +216,7 @@ export class NetworkNewManager {
       return;
     }
     timer.clear(this, this.handleClose);
-    this.heartbeat.start();
+    this.heartbeat.start(host.now() - this.openedAt);
     msgCenter.notify(EventId.HANDSHAKE_SUCCESS);
   }
 
@@ -246,6 +253,7 @@ export class NetworkNewManager {
     }
     // What has no type is an answer to a heartbeat.
     this.heartbeat.answered();
+    msgCenter.notify(NetworkEvent.answered);
   }
 
   private showError({ err, type, id, route, data }: Message.Message): void {

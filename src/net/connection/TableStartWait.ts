@@ -52,7 +52,7 @@ export class TableStartWait {
     this.isWaiting = false;
     this.isGivenUp = true;
     const game = gameSystemMgr.curGameSystem;
-    if (!game || game.isReplay) return;
+    if (!game || game.isReplay || game.gameData?.isMatchOver) return;
     const words = farewell(game.gameData);
     game.exitToHallFromGame(false, () => showToast(words), false);
   }

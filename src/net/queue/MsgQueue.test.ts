@@ -147,6 +147,31 @@ test('what nobody can handle is dropped, and the next message follows', () => {
   expect(warn).toHaveBeenCalledTimes(5);
 });
 
+test('whoever comes back sees the present: the newest message alone is played', async () => {
+  const { msgQueue } = client;
+  const { events } = await import('../../engine/events');
+  const heard = client.hear('MsgProcessForStackFinish');
+  for (const name of ['cproto.StartClientAck', 'cproto.StageOverAck'])
+    msgQueue.addMsgHandle(name, () => handled.push(name.slice(7)));
+  msgQueue.pauseMsg(1);
+  push(table(typed('pb.A')), ordinary('cproto.StartClientAck'), ordinary('cproto.StageOverAck'));
+  push(table(typed('pb.B')));
+  events.emit('show');
+  expect(handled).toEqual(['A', 'StageOverAck']);
+  expect(heard).toHaveLength(1);
+  expect(game.handleMsg).not.toHaveBeenCalled();
+  frame();
+  expect(game.handleMsg).toHaveBeenCalledOnce();
+
+  // What a phone has kept back comes before the answer to the first heartbeat.
+  push(table(typed('pb.A')), table(typed('pb.B')), table(typed('pb.C')));
+  client.msgCenter.notify('answered');
+  expect(handled.slice(3)).toEqual(['A', 'B']);
+  push(table(typed('pb.A')), table(typed('pb.B')));
+  client.msgCenter.notify('answered');
+  expect(handled.slice(5)).toEqual([]);
+});
+
 test('a flush handles all at once, frees every hold and says so', () => {
   const { msgQueue } = client;
   const heard = client.hear('MsgProcessForStackFinish');

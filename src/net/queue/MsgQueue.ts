@@ -6,7 +6,7 @@ import { events } from '../../engine/events';
 import { host } from '../../host/host';
 import { ApiMsgEnum } from '../Api';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
-import { networkNewMgr } from '../connection/NetworkNewManager';
+import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import { unwrapGameAck } from './unwrapGameAck';
 
@@ -34,6 +34,8 @@ export type MsgHandler = (...args: any[]) => void;
 const historyTimeout = 10_000;
 const historyBegin = TYPE_URL + ApiMsgEnum.HisBeginAck;
 const historyEnd = TYPE_URL + ApiMsgEnum.HisEndAck;
+const tableStart = TYPE_URL + ApiMsgEnum.StartClientAck;
+const matchEnd = TYPE_URL + ApiMsgEnum.StageOverAck;
 const typeOf = ({ data }: QueuedMessage) => (data?.ack as Body | null | undefined)?.['@type'];
 
 /**
@@ -49,6 +51,8 @@ export class MsgQueue {
   private isReplaying = false;
   /** When the player last came back to the program, in milliseconds. */
   private lastReturn = 0;
+  /** From then on until the server has answered. */
+  private isReturning = false;
   /** Seconds that had passed since the arrival of the message being handled when the player came back. */
   missed = 0;
 
@@ -63,6 +67,7 @@ export class MsgQueue {
     this.startSchedule();
     events.offOwner(this);
     events.on('show', this.onReturn, this);
+    msgCenter.on(NetworkEvent.answered, this, this.onAnswer);
   }
 
   startSchedule(): void {
@@ -110,15 +115,44 @@ export class MsgQueue {
   /** Catches up at once, without the games' view events. What is pushed meanwhile is dropped. */
   msgProcessForStack(): void {
     const records = this.queue.splice(0);
-    for (const record of records) this.handle(record, true);
+    this.replay(records);
     if (records.length > 0) msgCenter.notify(MsgProcessForStackFinish);
     this.reset();
   }
 
-  /** After a lost connection no end will come for a history block, and everything would wait behind it. */
+  /**
+   * Whoever has been away sees the table as it is now. The newest message alone is played, since it may ask for a
+   * decision. Away from a table the queue is empty, or waits for the lobby.
+   */
+  private catchUp(): void {
+    this.dropStaleStarts();
+    if (!this.isAtTable || this.queue.length < 2 || this.unfinishedHistory() >= 0) return;
+    const newest = this.queue.pop()!;
+    this.replay(this.queue.splice(0));
+    this.queue.push(newest);
+    this.forceResume(); // from animations of what is over
+    msgCenter.notify(MsgProcessForStackFinish);
+  }
+
+  private get isAtTable(): boolean {
+    return Boolean(gameSystemMgr.curGameSystem?.gameData);
+  }
+
+  /** A table start leads nowhere when another one, or the end of the match, has come after it. */
+  private dropStaleStarts(): void {
+    const last = this.queue.findLastIndex((record) => [tableStart, matchEnd].includes(typeOf(record) ?? ''));
+    this.queue = this.queue.filter((record, i) => i >= last || typeOf(record) !== tableStart);
+  }
+
+  /**
+   * After a lost connection no end will come for a history block, and everything would wait behind it. The next one
+   * names the player's table anew.
+   */
   dropUnfinishedHistory(): void {
+    this.isReturning = false;
     const begin = this.unfinishedHistory();
     if (begin >= 0) this.queue.length = begin;
+    this.queue = this.queue.filter((record) => typeOf(record) !== tableStart);
   }
 
   /** A new connection has the table replayed anew. */
@@ -128,14 +162,22 @@ export class MsgQueue {
     networkNewMgr.handleClose();
   }
 
-  /** Where a history block begins that has no end yet; -1 for none. */
+  /** Where a history block begins that has no end yet; -1 for none. Its begin may have come more than once. */
   private unfinishedHistory(): number {
-    const begin = this.queue.findLastIndex((record) => typeOf(record) === historyBegin);
-    return begin > this.lastHistoryEnd() ? begin : -1;
+    const end = this.lastHistoryEnd();
+    return this.queue.findIndex((record, i) => i > end && typeOf(record) === historyBegin);
   }
 
   private onReturn(): void {
     this.lastReturn = host.now();
+    this.isReturning = this.isAtTable;
+    this.catchUp();
+  }
+
+  /** A phone may have kept back what came meanwhile. All that the server said before this answer is past, too. */
+  private onAnswer(): void {
+    if (this.isReturning) this.catchUp();
+    this.isReturning = false;
   }
 
   private lastHistoryEnd(): number {

@@ -90,6 +90,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   roomData: RoomData | null = null;
   /** The room has played its last game. */
   flagFdFinal = false;
+  /** The player has heard how his room or tournament ended: that result, and no longer the server, leads him on. */
+  isMatchOver = false;
   dissolveInfo: DissolveVote | null = null;
   /** Some seat has agreed to end the room. */
   dissolveState = false;

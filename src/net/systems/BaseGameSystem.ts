@@ -67,6 +67,7 @@ export abstract class BaseGameSystem<
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
     wayToTable.end();
     gameSystem.seatRequest.end();
+    gameSystem.clearContinueGameFlow();
     if (isSending) gameSystem.reqExitMatch();
   }
 

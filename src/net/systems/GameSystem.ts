@@ -1,4 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
@@ -25,11 +26,18 @@ const startTimeout = 30_000;
 export class GameSystem {
   /** The player stays at a coin table: its next start comes without the way through the lobby. */
   isContinueGameFlow = false;
+  /** Asks for it; 0 once it has been answered. */
+  private continueRequest = 0;
+  /** The line broke before the server had answered it. */
+  isContinueLost = false;
   readonly seatRequest = new SeatRequest();
 
   subscribe(): void {
     wayToTable.subscribe();
     this.seatRequest.subscribe();
+    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    msgCenter.on(ApiMsgEnum.ContinueAck, this, this.onContinued);
+    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
     this.queue(ApiMsgEnum.TableMsgAck); // the queue hands it to the game itself
     for (const [name, handle] of handlersOf(progressReplies)) this.queue(name, handle);
     for (const [name, handle] of handlersOf(tableReplies)) {
@@ -54,6 +62,8 @@ export class GameSystem {
 
   clearContinueGameFlow(): void {
     this.isContinueGameFlow = false;
+    this.continueRequest = 0;
+    this.isContinueLost = false;
     timer.clear(this, this.askAnew);
   }
 
@@ -100,7 +110,21 @@ export class GameSystem {
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
     this.isContinueGameFlow = true;
     timer.once(startTimeout, this, this.askAnew);
-    ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid });
+    this.continueRequest = ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid });
+    this.isContinueLost = this.continueRequest === 0;
+  }
+
+  private onContinued(): void {
+    this.continueRequest = 0;
+  }
+
+  private onNetState({ param }: NetStateChange): void {
+    if (param !== WssState.OPEN && this.continueRequest !== 0) this.isContinueLost = true;
+  }
+
+  /** A refusal leaves the player where he is. */
+  private onError({ id }: RecvMessage): void {
+    if (id !== 0 && id === this.continueRequest) this.clearContinueGameFlow();
   }
 
   /** No table has come: a new connection names the one that there is, or leads to the lobby. */

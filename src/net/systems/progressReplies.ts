@@ -46,7 +46,17 @@ export const progressReplies = {
     return result;
   },
   'cproto.StageProgressAck': whole,
-  'cproto.StageOverAck': (_ack, message) => message,
+  // Played to its end while the player was away, a tournament has no table that could tell him.
+  'cproto.StageOverAck': (result, message) => {
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (table) table.isMatchOver = true;
+    if (!sceneManager.getCurSceneData()?.isGameScene)
+      uiSystem.openUI('tournamentResult.prefab', {
+        data: { result },
+        depsList: ['tournamentRewardItem.prefab'],
+      });
+    return message;
+  },
   'cproto.KnockoutCutoffAck': whole,
   'cproto.RankListAck': whole,
   'cproto.GameSeatAck': whole,

@@ -4,7 +4,6 @@ import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
 import { ApiMsgEnum } from '../Api';
 import type { AckEnvelope } from '../connection/envelope';
-import { msgQueue } from '../queue/MsgQueue';
 import { type EmoteCosts, type EmotePrices, type GameData, GameState } from '../records/GameData';
 import { userinfo } from '../records/UserInfo';
 import { userMatch } from '../records/UserMatch';
@@ -74,6 +73,7 @@ export const tableReplies = {
   },
   'cproto.FDResultAck': (_ack, message, table) => {
     table.flagFdFinal = true;
+    table.isMatchOver = true;
     return message;
   },
   'cproto.BonusRewardAck': (reward, message, table) => {
@@ -114,8 +114,9 @@ function readEmoteCosts(config: string): EmoteCosts {
 /** A replayed begin belongs to what the replay rebuilds. */
 function beginGame(count: number, table: GameData): void {
   if (userMatch.matchinfo) userMatch.matchinfo.isPlaying = true;
-  if (!msgQueue.inHistory && !table.isInHistory) table.resetGame();
+  if (!table.isInHistory) table.resetGame();
   table.flagFdFinal = false;
+  table.isMatchOver = false;
   table.gameState = GameState.InGame;
   table.isNormalState = true;
   table.gameStart = true;

@@ -82,6 +82,10 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
   const isBetweenHands = match.isZyzMatch() && Number(match.tableid) === 0;
   // The line was lost while the player looked at his result, which nobody could tell him again.
   if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
+  if (isBetweenHands && gameSystem.isContinueLost) {
+    gameSystem.reqContinueGame(match.matchId, match.server_id);
+    return;
+  }
   if (isContinuing) {
     gameSystem.clearContinueGameFlow();
     showZuzhuoView();

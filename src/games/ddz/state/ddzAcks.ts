@@ -79,6 +79,7 @@ export const ddzAcks: AckTable<DdzData> = {
   'pb.DdzPlayAck': (table, { seat = 0, cards = [], card_type = 0, multiplier = 0 }) => {
     const player = table.ensurePlayer(seat);
     player.lastPlayCards = cards;
+    table.currentActionSeat = -1; // until the next request
     table.lastActionWasPass = cards.length === 0;
     raiseMultiplier(table, multiplier);
     if (cards.length === 0) return; // the play before it still has to be beaten

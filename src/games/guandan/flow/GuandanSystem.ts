@@ -24,13 +24,15 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       events: {
         'cproto.TablePlayerAck': (_table, { seat = 0 }) =>
           msgCenter.notify(GuandanViewEvents.TABLE_PLAYER, { seat }),
-        'pb.GuandanGameStartAck': (table) => {
-          timer.clear(this, openLandResult);
-          beginHand(table);
-        },
-        'pb.GuandanGameOverAck': () => timer.once(RESULT_LIMIT, this, openLandResult),
+        'pb.GuandanGameStartAck': beginHand,
+        'pb.GuandanGameOverAck': () => timer.once(RESULT_LIMIT, this, this.openResult),
       },
     });
+  }
+
+  /** Unless the next hand runs: its start may have been replayed, which no event tells. */
+  private openResult(): void {
+    if (this.gameData?.isResultStage()) openLandResult();
   }
 
   /** Null when the player is at no table. */

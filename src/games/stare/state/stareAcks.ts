@@ -113,6 +113,7 @@ export const stareAcks: AckTable<StareData> = {
     const player = table.ensurePlayer(seat);
     const cards = orderPlayCards(played);
     assign(player, { lastPlayCards: cards, isPass: cards.length === 0 });
+    assign(table, { currentActionSeat: -1, lead: false }); // until the next request
     table.bombMultiplier = bomb_multiplier;
     if (cards.length > 0) {
       takeFromHand(player, played);

@@ -124,7 +124,9 @@ export class TournamentResultView extends BaseView<{ result: StageOver } | Stage
   }
 
   private onPressExit(): void {
-    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
+    const system = gameSystemMgr.curGameSystem;
+    if (system?.gameData) system.exitToHallFromGame(false, undefined, false);
+    else this.hide();
   }
 
   private onPressShare(): void {
