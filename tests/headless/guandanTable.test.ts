@@ -4,6 +4,8 @@ import { coinTableRules } from '../../server/games/guandan/rules';
 import { Button } from '../../src/engine/widgets/Button';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
 import { wire } from '../../src/games/guandan/rules/testCards';
+import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
+import { GuandanHandLayer } from '../../src/games/guandan/view/hand/GuandanHandLayer';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { holds } from '../../src/table/holds';
 import { openClient } from './client';
@@ -42,6 +44,20 @@ test('who can beat nothing is told so, and passes after five seconds', async () 
   expect(player.asked).toBe('groupNoBig');
   await h.advance(1000);
   expect(guandanSystem.gdData!.trick.at(-1)?.seat).not.toBe(3);
+});
+
+test('own cards stay marked until they go, and go as soon as the server has played them', async () => {
+  await sitDown({ banker: 0, hands: [wire('3♠ 3♠ 4♠ 4♠ 5♥ 5♥ 6♠ 6♠ 7♦ 7♦')] }); // each card has its double
+  await asked('groupLead');
+  const hand = h.get('handCardLayer').getComponent(GuandanHandLayer)!;
+  const places = () => [hand.handCardNodes().length, hand.getSelectedFromViews().length];
+  player.select(wire('3♠ 4♠ 5♥ 6♠ 7♦'));
+  const marked = hand.handCardNodes().filter(cardOps.isSelected);
+  h.tap('groupLead/btnProduct');
+  expect([places(), player.asked]).toEqual([[27, 5], null]);
+  await h.advance(100);
+  expect([places(), holds.has('prelude')]).toEqual([[22, 0], false]);
+  expect(marked.some((node) => node.isValid)).toBe(false);
 });
 
 test('the play button takes what may be played only, and says what to do', async () => {

@@ -1,4 +1,6 @@
+import { partition } from 'es-toolkit';
 import { CardCodec } from '../../cards/CardCodec';
+import { without } from '../../cards/without';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -52,12 +54,13 @@ export class HandCards extends Component {
 
   /** Shows these cards, the highest first, and gives the nodes of those that weren't there. */
   show(cards: readonly number[]): Node[] {
-    const gone = this.nodes;
+    const gone = this.goneFrom(cards);
+    const held = this.nodes.filter((node) => !gone.includes(node));
     const come: Node[] = [];
     for (const [i, card] of CardCodec.sortHandDesc(cards).entries()) {
       const x = (i - (cards.length - 1) / 2) * this.gap;
-      const former = gone.findIndex((node) => this.maker.getCard(node) === card);
-      const node = gone.splice(former, former < 0 ? 0 : 1)[0] ?? this.add(card, x);
+      const former = held.findIndex((node) => this.maker.getCard(node) === card);
+      const node = held.splice(former, former < 0 ? 0 : 1)[0] ?? this.add(card, x);
       node.zIndex = i;
       if (former < 0) come.push(node);
       else slide(node, x);
@@ -66,6 +69,13 @@ export class HandCards extends Component {
     for (const node of gone) node.destroy();
     this.tidy();
     return come;
+  }
+
+  /** What goes when these cards are shown: of equal ones those that stand raised. */
+  private goneFrom(cards: readonly number[]): Node[] {
+    const raisedFirst = partition(this.nodes, this.maker.isSelected).flat();
+    const held = raisedFirst.map((node) => this.maker.getCard(node)!);
+    return nodesOf(without(held, cards), raisedFirst);
   }
 
   /** Below a raised card only paper shows, and no piece of the large picture on the card beneath. */

@@ -64,6 +64,11 @@ test('a prelude that is cancelled lets the messages go on and draws nothing', as
   expect(drawn).toEqual([]);
 });
 
+test('cards that stand raised already go at once; others go down first', () => {
+  hand.raise(cards('s9 d3 h9'));
+  expect([play('h9 s9'), raised(), holds.has('prelude')]).toEqual([false, 's9 h9', false]);
+});
+
 test('there is nothing to raise for others, for a pass, for unknown cards, or when it is switched off', () => {
   expect([play('s9', false), play(''), play('s9 s8')]).toEqual([false, false, false]);
   setLiveAiAccount(false);

@@ -1,4 +1,4 @@
-import { random } from 'es-toolkit';
+import { partition, random } from 'es-toolkit';
 import { timer } from '../../core/Timer';
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
@@ -18,7 +18,7 @@ export interface LiveAiPlayContext {
   cards: readonly number[];
   /** Of the hand. */
   nodes: readonly Node[];
-  cardOps: Pick<PokerCardOps, 'getCard' | 'setSelected'>;
+  cardOps: Pick<PokerCardOps, 'getCard' | 'isSelected' | 'setSelected'>;
   /** Cards that stand raised but are not played stay so. Without it they go down first. */
   keepsOthers?: boolean;
   hint: LiveAiSelectHint;
@@ -38,16 +38,21 @@ const replays = new WeakSet<Component>();
 
 /**
  * Raises the cards of an own play out of the hand, group by group as a player would, before the play is drawn. The
- * table's messages wait for it. False when there is nothing to raise: the play is then to be drawn at once.
+ * table's messages wait for it. False when there is nothing to raise, as when the player has raised the cards himself:
+ * the play is then to be drawn at once.
  *
  *   if (!consumeLiveAiReplay(this) && deferLiveAiSelfPlay({ host: this, play: () => this.onPlay(payload), ... })) return;
  */
 export function deferLiveAiSelfPlay(context: LiveAiPlayContext): boolean {
-  const { host, isSelf, cards, nodes, cardOps, hint } = context;
+  const { host, isSelf, cards, nodes, cardOps, keepsOthers, hint } = context;
   if (!isOn || !isSelf) return false;
   const hand = nodes.map(cardOps.getCard).filter((card) => card !== undefined);
   const steps = buildLiveAiSelectPlan(cards, hand, hint);
-  if (steps.length === 0 || nodesOf(cards, nodes, cardOps.getCard).length < cards.length) return false;
+  const raisedFirst = partition(nodes, cardOps.isSelected).flat(); // of equal cards, the raised one is played
+  const played = nodesOf(cards, raisedFirst, cardOps.getCard);
+  if (steps.length === 0 || played.length < cards.length) return false;
+  if (!keepsOthers) for (const node of nodes) if (!played.includes(node)) cardOps.setSelected(node, false);
+  if (played.every(cardOps.isSelected)) return false;
   cancelLiveAiPrelude(host);
   const prelude = new Prelude(context, steps);
   preludes.set(host, prelude);
@@ -70,9 +75,6 @@ class Prelude {
 
   start(): void {
     holds.take('prelude', LIMIT);
-    const { cards, nodes, cardOps, keepsOthers } = this.context;
-    const played = nodesOf(cards, nodes, cardOps.getCard);
-    if (!keepsOthers) for (const node of nodes) if (!played.includes(node)) cardOps.setSelected(node, false);
     this.goOn();
   }
 

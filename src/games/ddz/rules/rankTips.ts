@@ -29,11 +29,11 @@ function toUnit(hand: readonly number[], cards: readonly number[]): DdzTipUnit {
   return new DdzTipUnit(cards, type, value, isSplitBomb);
 }
 
-/** A hand that keeps one lone two after following a single rates worse. */
+/** A single that breaks a pair of twos rates worse. */
 function rate(hint: DdzTipUnit, hand: readonly number[], type: Type) {
   const { weight, single } = DdzHandWeight.calcAfterPlay(hand, hint.cards);
-  const twosLeft = countByPoint(hand)[TWO]! - countByPoint(hint.cards)[TWO]!;
-  hint.weight = type === Type.SINGLE && twosLeft === 1 ? weight + 5 : weight;
+  const breaksTwos = countByPoint(hand)[TWO] === 2 && countByPoint(hint.cards)[TWO] === 1;
+  hint.weight = type === Type.SINGLE && breaksTwos ? weight + 5 : weight;
   hint.single = single;
 }
 

@@ -166,6 +166,7 @@ test.each<[hand: string, last: string, ranked: string, mode?: DdzPromptMode]>([
   ['7 9 9 J J Q Q', '6', '7/9/J/Q'],
   ['5 5 5 6 small big', '4', '6/5/small big/small/big'],
   ['7 7 7 9 9 9', '6', '9/7'],
+  ['4 6 9 9 K 2', '3', '4/6/K/2/9'],
 ])('%s against %s ranks its hints', (hand, last, ranked, mode) => {
   const type = DdzTipHelper.guessType(cardsOf(last));
   const hints = DdzCardPromotMgr.findTips(cardsOf(hand), cardsOf(last), type, false, mode);

@@ -126,21 +126,21 @@ export class DdzTurn {
   }
 
   private play(): void {
-    if (!this.isLegal()) return;
-    const cards = this.table.hand.raised;
-    this.table.turn.close();
-    ddzSystem.sendPlay(cards);
+    if (this.isLegal()) this.send(this.table.hand.raised);
   }
 
   private pass(): void {
-    this.table.turn.close();
-    ddzSystem.sendPlay([]);
+    this.send([]);
   }
 
+  /** The card rises when the server has played it. */
   private playLowest(): void {
-    const [lowest] = CardCodec.sortHand(this.data.getSelfPlayer()?.handCards ?? []);
-    this.table.hand.raise(lowest === undefined ? [] : [lowest]);
-    this.play();
+    this.send(CardCodec.sortHand(this.data.getSelfPlayer()!.handCards).slice(0, 1));
+  }
+
+  private send(cards: readonly number[]): void {
+    this.table.turn.close();
+    ddzSystem.sendPlay(cards);
   }
 }
 

@@ -110,8 +110,11 @@ export class GuandanTurn {
     }
   }
 
+  /** The cards are marked when the server has played them. */
   private playAll(): void {
-    this.table.hand.selectProtoCards(guandanSystem.gdData?.getSelfPlayer()?.handCards ?? []);
+    const { hand } = this.table;
+    hand.selectProtoCards(guandanSystem.gdData?.getSelfPlayer()?.handCards ?? []);
     this.play();
+    hand.clearSelection();
   }
 }

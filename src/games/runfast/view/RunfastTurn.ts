@@ -13,7 +13,7 @@ const refusals: Record<PlayRefusal, string> = {
   'too low': '压不过上家，请重新选牌',
 };
 
-/** Seconds from the last hand's rise to its play. */
+/** Seconds until the last hand is played. */
 const LAST_PLAY = 0.05;
 
 const isSame = (a: readonly number[], b: readonly number[]) => isEqual(sortBy(a), sortBy(b));
@@ -66,24 +66,22 @@ export class RunfastTurn {
     if (mustPlay) mustPutTip.show();
     const [only] = hints;
     if (hints.length > 1 || !only || isSame(only, hand.raised)) return;
-    turn.raiseHint();
-    if (mustPlay && only.length === data.getSelfPlayer()!.handCards.length) this.playSoon();
+    if (mustPlay && only.length === data.getSelfPlayer()!.handCards.length) this.sendSoon(only);
+    else turn.raiseHint();
   }
 
-  /** The last hand, when it may not be held back anyway. */
-  private playSoon(): void {
+  /** The last hand, when it may not be held back anyway. It rises when the server has played it. */
+  private sendSoon(cards: readonly number[]): void {
     const { question } = this.table.turn;
     this.table.scheduleOnce(() => {
-      if (this.table.turn.question === question) this.play();
+      if (this.table.turn.question === question) this.send(cards);
     }, LAST_PLAY);
   }
 
   /** The server decides for a friend room's players. */
   private playBest(): void {
-    const { turn, hand } = this.table;
-    if (fdSystem.isFdTable()) return;
-    hand.raise(turn.question?.hints?.[0] ?? []);
-    this.play();
+    const best = this.table.turn.question?.hints?.[0];
+    if (best && !fdSystem.isFdTable()) this.send(best);
   }
 
   private play(): void {

@@ -33,6 +33,9 @@ export const cardOps = {
     const card = viewOf(node).getCard();
     return card ? GuandanCardAdapter.fromGuanDanCard(card) : undefined;
   },
+  isSelected(node: Node): boolean {
+    return viewOf(node).isSelected();
+  },
   setSelected(node: Node, isOn: boolean): void {
     viewOf(node).setSelected(isOn);
   },

@@ -177,9 +177,9 @@ export class GuandanHandLayer extends Component {
 
   // Between sending and confirmation
 
+  /** The cards stay selected until they go. */
   takeOutCardsBegin(pattern: GuandanCardPattern): void {
     this.model.takeOutCardsBegin(pattern);
-    this.clearSelection();
   }
 
   /** When the server has played something else for the player, that leaves the hand, not what was sent. */
