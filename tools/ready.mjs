@@ -21,18 +21,19 @@ export function installPackages() {
 
 const found = (command, args) => spawnSync(command, args, { encoding: 'utf8' });
 
-/** The browser tests need Chromium and a font with Chinese characters. Installs them where this user may. */
+/**
+ * The browser tests need Chromium and a font with Chinese characters, and on Debian the engine of Safari. Installs them
+ * where this user may.
+ */
 export function installBrowser() {
+  const has = (program) => found('sh', ['-c', `command -v ${program}`]).status === 0;
   const missing = [];
-  if (
-    !process.env.CHROMIUM &&
-    found('sh', ['-c', 'command -v chromium || command -v google-chrome']).status !== 0
-  )
-    missing.push('chromium');
+  if (has('apt-get') && !has('WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb');
+  if (!process.env.CHROMIUM && !has('chromium') && !has('google-chrome')) missing.push('chromium');
   if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim()) missing.push('fonts-noto-cjk');
   if (missing.length === 0) return;
   const install = `apt-get update && apt-get install -y ${missing.join(' ')}`;
-  const isDebianRoot = process.getuid?.() === 0 && found('sh', ['-c', 'command -v apt-get']).status === 0;
+  const isDebianRoot = process.getuid?.() === 0 && has('apt-get');
   if (isDebianRoot && run('sh', ['-c', install]).status === 0) return;
   console.error(`The browser tests need ${missing.join(' and ')}. Install with:\n  sudo sh -c '${install}'`);
   console.error('or set CHROMIUM to the path of a Chromium browser.');

@@ -1,16 +1,85 @@
-import { expect, test } from 'vitest';
+import { createServer, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { crc32, deflateSync } from 'node:zlib';
+import { afterAll, beforeAll, expect, test } from 'vitest';
 import { sheetFiles } from '../../art';
 import { startClient } from '../../tools/startClient.mjs';
-import { openClient } from './client';
+import { type Client, openClient } from './client';
+import { askWebKit, hasWebKit } from './webKit';
+
+let client: Client;
+beforeAll(async () => {
+  client = await openClient({ served: await startClient() });
+});
+afterAll(() => client.close());
+
+const inPage = (call: string) => `import('/tests/browser/sheetsInPage.ts').then((page) => page.${call})`;
 
 test('the client draws every sheet as the browser itself would', async () => {
-  const client = await openClient({ served: await startClient() });
   const different: string[] = [];
   for (const file of sheetFiles()) {
-    const call = `import('/tests/browser/sheetsInPage.ts').then((page) => page.differenceIn('${file}'))`;
-    const percent = await client.page.evaluate<number>(call);
+    const percent = await client.page.evaluate<number>(inPage(`differenceIn('${file}')`));
     if (percent > 1) different.push(`${file}: ${percent}`);
   }
   expect(different).toEqual([]);
-  await client.close();
+});
+
+const pages = {
+  Chromium: (call: string) => client.page.evaluate(call),
+  WebKit: (call: string) => askWebKit(`${client.served.address}?draw=canvas`, call),
+};
+test.each(hasWebKit ? (['Chromium', 'WebKit'] as const) : (['Chromium'] as const))(
+  '%s brings half-transparent pixels to the graphics card no brighter than they are',
+  async (browser) => expect(await pages[browser](inPage('halfWhite()'))).toEqual([128, 128, 128, 128]),
+);
+
+/** So many white pixels a side: few bytes for any number of them. */
+function png(size: number): Buffer {
+  const part = (name: string, data: Buffer) => {
+    const body = Buffer.concat([Buffer.from(name), data]);
+    const numbers = Buffer.alloc(8);
+    numbers.writeUInt32BE(data.length);
+    numbers.writeUInt32BE(crc32(body), 4);
+    return Buffer.concat([numbers.subarray(0, 4), body, numbers.subarray(4)]);
+  };
+  const head = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0]);
+  head.writeUInt32BE(size);
+  head.writeUInt32BE(size, 4);
+  const rows = Buffer.alloc(size * (1 + Math.ceil(size / 8)), 0xff);
+  for (let i = 0; i < rows.length; i += 1 + Math.ceil(size / 8)) rows[i] = 0;
+  const start = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
+  return Buffer.concat([
+    start,
+    part('IHDR', head),
+    part('IDAT', deflateSync(rows)),
+    part('IEND', Buffer.alloc(0)),
+  ]);
+}
+
+function neverEnd(reply: ServerResponse): void {
+  const more = () => {
+    while (!reply.destroyed && reply.write(Buffer.alloc(100_000)));
+  };
+  reply.on('drain', more);
+  more();
+}
+
+test("a picture at another player's address is shown when it is one of pixels, and not too large", async () => {
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>';
+  const answers: Record<string, (reply: ServerResponse) => void> = {
+    head: (reply) => reply.end(png(8)),
+    drawing: (reply) => reply.setHeader('content-type', 'image/svg+xml').end(drawing),
+    huge: (reply) => reply.end(png(16_000)),
+    endless: neverEnd,
+  };
+  const stranger = createServer(({ url }, reply) => {
+    reply.setHeader('access-control-allow-origin', '*');
+    answers[url!.slice(1)]!(reply);
+  });
+  await new Promise<void>((listening) => stranger.listen(0, 'localhost', listening));
+  const address = `http://localhost:${(stranger.address() as AddressInfo).port}/`;
+  const widthOf = (name: string) => client.page.evaluate(inPage(`widthOf('${address}${name}')`));
+  expect(await widthOf('head')).toBe(8);
+  for (const name of ['drawing', 'huge', 'endless']) await expect(widthOf(name), name).rejects.toThrow();
+  stranger.close();
 });

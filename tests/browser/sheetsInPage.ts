@@ -1,4 +1,10 @@
 // Runs in the page.
+import { WebGLRenderer } from 'pixi.js';
+import type { PictureFile } from '../../src/engine/ports';
+import { sourceOf } from '../../src/engine/render/textures';
+import { upload } from '../../src/engine/render/upload';
+import { Texture } from '../../src/engine/texture';
+import { loadFile } from '../../src/host/browser/files';
 import { drawAside } from '../../src/host/browser/vector';
 
 /** How much of a sheet the client draws otherwise than the browser itself would, in percent. */
@@ -14,6 +20,29 @@ export async function differenceIn(file: string): Promise<number> {
   const { data } = own.getImageData(0, 0, width, height);
   const different = data.filter((value, i) => i % 4 < 3 && value > 40);
   return (100 * different.length) / data.length;
+}
+
+/** A pixel of half-transparent white on the graphics card: red, green, blue and alpha. */
+export async function halfWhite(): Promise<number[]> {
+  const mark =
+    '<svg x="0" y="0" width="4" height="4"><rect width="4" height="4" fill="#fff" opacity="0.5"/></svg>';
+  const sheet = new TextEncoder().encode(`<svg width="4" height="4">${mark}</svg>`);
+  const source = sourceOf(new Texture(await drawAside(sheet.buffer, 1)));
+  const renderer = new WebGLRenderer();
+  await renderer.init({ width: 4, height: 4 });
+  await upload(renderer, source);
+  const { gl } = renderer;
+  const { texture } = renderer.texture.getGlSource(source);
+  gl.bindFramebuffer(gl.FRAMEBUFFER, gl.createFramebuffer());
+  gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, texture, 0);
+  const pixel = new Uint8Array(4);
+  gl.readPixels(1, 1, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
+  return [...pixel];
+}
+
+/** Of the picture at an address. */
+export async function widthOf(address: string): Promise<number> {
+  return ((await loadFile(address, 'picture').file) as PictureFile).width;
 }
 
 function onGray(picture: CanvasImageSource, width: number, height: number) {

@@ -1,8 +1,11 @@
 import { type Renderer, RendererType, type TextureSource, type WebGLRenderer } from 'pixi.js';
 import { ports } from '../ports';
 
-/** Pixels that go to the graphics card in one go: a whole sheet would hold up a slow phone for ten frames. */
-const STRIP = 60_000;
+/**
+ * Pixels that go to the graphics card in one go: a whole sheet would hold up a slow phone for ten frames. Firefox takes
+ * as long for each piece as for the whole.
+ */
+const STRIP = /Firefox/.test(navigator.userAgent) ? Infinity : 60_000;
 
 /** Has a picture at hand before it is first drawn. */
 export async function upload(renderer: Renderer, source: TextureSource): Promise<void> {

@@ -6,47 +6,61 @@ import { pixelRatio } from './touches';
 import { ownTurn } from './turns';
 import { drawAside } from './vector';
 
+/** What a file may take that isn't ours: its address comes from another player, and so may what lies there. */
+const most = { bytes: 4_000_000, pixels: 4_000_000, milliseconds: 30_000 };
+
+/** Our own files lie beside the page. */
+const isForeign = (address: string): boolean => /^https?:/.test(address);
+
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
-  return { file: fetchFile(address, kind, control.signal, onData), abort: () => control.abort() };
+  return { file: fetchFile(address, kind, control, onData), abort: () => control.abort() };
 }
 
 async function fetchFile(
   address: string,
   kind: FileKind,
-  signal: AbortSignal,
+  control: AbortController,
   onData?: OnData,
 ): Promise<LoadedFile> {
-  const { bytes, type } = await download(address, signal, onData).catch((error) => {
-    throw error instanceof MissingFile ? error : new NoAnswer(`${address}: ${error.message}`);
-  });
+  const limit = isForeign(address) && setTimeout(() => control.abort(), most.milliseconds);
+  const { bytes, type } = await download(address, control.signal, onData)
+    .catch((error) => {
+      control.abort(); // of one that is too long, the rest would still come
+      throw error instanceof UselessFile ? error : new NoAnswer(`${address}: ${error.message}`);
+    })
+    .finally(() => limit && clearTimeout(limit));
   onData?.(true);
   if (kind === 'text') return new TextDecoder().decode(bytes);
   if (kind === 'sound') return decodeSound(bytes);
-  return decodePicture(bytes, type);
+  return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type);
 }
 
-class MissingFile extends Error {}
+/** Asking again would change nothing. */
+class UselessFile extends Error {}
 
 async function download(address: string, signal: AbortSignal, onData?: OnData) {
   await ownTurn(); // a screen asks for dozens of files at once
   const reply = await fetch(address, { signal });
   const failure = `${address}: ${reply.status} ${reply.statusText}`;
   if (reply.status >= 500) throw new Error(failure);
-  if (!reply.ok) throw new MissingFile(failure);
+  if (!reply.ok) throw new UselessFile(failure);
   const type = reply.headers.get('content-type')?.split(';')[0] ?? '';
-  return { type, bytes: await readAll(reply, onData) };
+  return { type, bytes: await readAll(reply, isForeign(address) ? most.bytes : Infinity, onData) };
 }
 
-async function readAll(reply: Response, onData?: OnData): Promise<ArrayBuffer> {
-  if (!onData || !reply.body) return reply.arrayBuffer();
+async function readAll(reply: Response, limit: number, onData?: OnData): Promise<ArrayBuffer> {
+  if (!reply.body) return reply.arrayBuffer();
   const chunks: Uint8Array[] = [];
   const reader = reply.body.getReader();
+  let total = 0;
   for (let part = await reader.read(); !part.done; part = await reader.read()) {
     chunks.push(part.value);
-    onData(false);
+    total += part.value.length;
+    if (total > limit) throw new UselessFile(`${reply.url}: more than ${limit} bytes`);
+    onData?.(false);
   }
-  const whole = new Uint8Array(chunks.reduce((length, chunk) => length + chunk.length, 0));
+  const whole = new Uint8Array(total);
   let length = 0;
   for (const chunk of chunks) {
     whole.set(chunk, length);
@@ -61,10 +75,29 @@ async function decodePicture(bytes: ArrayBuffer, type: string): Promise<LoadedFi
   return { width: source.width, height: source.height, source };
 }
 
-/** Pixels for each unit of a vector picture: as many as the client shows when it fills this screen. */
+/**
+ * Never a drawing (SVG), which can take minutes: without a type, browsers know only pictures that are made of pixels.
+ * A few kilobytes can hold gigabytes of those, so their number is asked for before they are unpacked.
+ */
+async function decodeForeign(bytes: ArrayBuffer): Promise<LoadedFile> {
+  const image = new Image();
+  image.src = URL.createObjectURL(new Blob([bytes]));
+  await new Promise((resolve, reject) => {
+    image.onload = resolve;
+    image.onerror = () => reject(new UselessFile('no picture'));
+  }).finally(() => URL.revokeObjectURL(image.src));
+  const { naturalWidth: width, naturalHeight: height } = image;
+  if (width * height > most.pixels) throw new UselessFile(`${width} x ${height} pixels are too many`);
+  return decodePicture(bytes, '');
+}
+
+/**
+ * Pixels for each unit of a vector picture: as many as the client shows when it fills this screen. More than 1.5 are
+ * hardly seen, and memory grows with their square.
+ */
 function sharpness(): number {
   const long = Math.max(screen.width, screen.height);
   const short = Math.min(screen.width, screen.height);
   const wanted = Math.min(long / DESIGN_WIDTH, short / DESIGN_HEIGHT) * pixelRatio();
-  return Math.min(2, Math.max(1, wanted));
+  return Math.min(1.5, Math.max(1, wanted));
 }

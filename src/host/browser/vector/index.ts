@@ -21,8 +21,17 @@ export function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<Pictur
     port1.onmessage = ({ data: { picture, error } }) => {
       clearTimeout(limit);
       port1.close();
-      if (picture) resolve(picture);
+      if (picture) resolve({ ...picture, source: onCanvas(picture.source) });
       else reject(new Error(error));
     };
   });
+}
+
+/** Safari brings a worker's bitmap to the graphics card with its half-transparent pixels too bright, a canvas not. */
+function onCanvas(bitmap: ImageBitmap): HTMLCanvasElement {
+  const canvas = document.createElement('canvas');
+  canvas.width = bitmap.width;
+  canvas.height = bitmap.height;
+  canvas.getContext('bitmaprenderer')!.transferFromImageBitmap(bitmap);
+  return canvas;
 }
