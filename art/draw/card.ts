@@ -125,3 +125,8 @@ export const drawSmallFace = (suit: Suit, point: string) =>
   drawIndex(point, 18, 8, 36, suitColor(suit)) +
   drawSuit(suit, 18, 58, 23) +
   drawSuit(suit, 58, 82, 44);
+
+/** The little card beside a player that carries the number of those in his hand. */
+export const drawHandCount = () => `
+    <rect x="1" y="2" width="42" height="54" rx="8" fill="${color.night}" opacity=".45"/><rect x="1" y="1" width="42" height="53" rx="8" fill="#fffaf0"/><rect x="4" y="4" width="36" height="47" rx="5.5" fill="#8f2722"/>
+    <rect x="6.5" y="6.5" width="31" height="42" rx="4" fill="none" stroke="#f0c878" stroke-opacity=".8" stroke-width="1.3"/>`;

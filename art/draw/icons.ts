@@ -29,9 +29,12 @@ export const icons = {
     <path d="M32 20C20 22 12 14 18 8C25 2 31 12 32 20C33 12 39 2 46 8C52 14 44 22 32 20Z" fill="none" stroke="#ffd27a" stroke-width="5" stroke-linejoin="round"/>
     <rect x="9" y="30" width="46" height="30" rx="5" fill="#2f8f78"/><rect x="5" y="19" width="54" height="14" rx="4" fill="#4bb396"/><path d="M27 19H37V60H27Z" fill="${paint.coin}"/><path d="M9 33H55" stroke="#14594b" stroke-opacity=".5" stroke-width="2.5"/>`,
   piggy: () => `
-    <ellipse cx="31" cy="37" rx="25" ry="20" fill="#f29aa0"/><path d="M14 50H23V60H14ZM38 50H47V60H38Z" fill="#d97782"/><path d="M37 20L50 12L51 27Z" fill="#f29aa0" stroke="#f29aa0" stroke-width="3" stroke-linejoin="round"/>
-    <rect x="48" y="30" width="12" height="14" rx="5" fill="#fbc4c4"/><circle cx="53" cy="36" r="1.6" fill="#b5505c"/><circle cx="56.5" cy="36" r="1.6" fill="#b5505c"/><circle cx="43" cy="31" r="3" fill="${color.ink}"/>
-    <path d="M6 34C1 32 2 26 6 27" fill="none" stroke="#d97782" stroke-width="3" stroke-linecap="round"/><path d="M20 20H34" stroke="#a94a58" stroke-width="3.5" stroke-linecap="round"/><circle cx="27" cy="9" r="8.5" fill="${paint.coin}" stroke="#b86f18" stroke-width="1.5"/>`,
+    <g fill="#d97782"><rect x="13" y="46" width="11" height="15" rx="4.5"/><rect x="37" y="46" width="11" height="15" rx="4.5"/></g><path d="M6 34C1 32 2 26 6 27" fill="none" stroke="#d97782" stroke-width="3" stroke-linecap="round"/>
+    <ellipse cx="31" cy="37" rx="25" ry="20" fill="#f29aa0"/><ellipse cx="18" cy="28" rx="8" ry="4" transform="rotate(-32 18 28)" fill="#fff" opacity=".28"/>
+    <path d="M35 22Q38 9 50 9Q54 18 48 28Z" fill="#f29aa0"/><path d="M40 21Q42 14 48 14Q49 20 45 25Z" fill="#d97782"/>
+    <rect x="47" y="29" width="14" height="14" rx="6" fill="#fbc4c4"/><circle cx="52" cy="36" r="1.6" fill="#b5505c"/><circle cx="56.5" cy="36" r="1.6" fill="#b5505c"/>
+    <path d="M38.5 32Q42 27.5 45.5 32" fill="none" stroke="${color.ink}" stroke-width="2.4" stroke-linecap="round"/><ellipse cx="39" cy="39.5" rx="4.2" ry="2.8" fill="#ff7d88" opacity=".75"/><path d="M44 46Q49 50 54 45.5" fill="none" stroke="#b5505c" stroke-width="2" stroke-linecap="round"/>
+    <path d="M19 20H35" stroke="#a94a58" stroke-width="3.5" stroke-linecap="round"/><circle cx="27" cy="9.5" r="8.5" fill="${paint.coin}" stroke="#b86f18" stroke-width="1.5"/><rect x="24.5" y="7" width="5" height="5" fill="#b86f18"/>`,
   tile: () => `
     <rect x="12" y="6" width="42" height="56" rx="7" fill="#1f7361"/><rect x="10" y="3" width="42" height="54" rx="7" fill="#fff9ea" stroke="#cdbb98"/><text x="31" y="42" font-family="${font.title}" font-weight="900" font-size="35" text-anchor="middle" fill="${color.cinnabar}">中</text>`,
   shop: () => `

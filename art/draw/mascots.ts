@@ -26,13 +26,14 @@ function stand(
   { animal, fur, wear = 'nothing', cloth, trim, left, right, tail = '' }: Guest,
   held = '',
 ): string {
+  const paw = animal === 'panda' ? fur.mark : fur.main;
   return `
   ${tail}
-  <ellipse cx="84" cy="216" rx="17" ry="11" fill="${color.umber}"/><ellipse cx="126" cy="216" rx="17" ry="11" fill="${color.umber}"/>
-  <path d="M72 190H100V214H70ZM110 190H138L140 214H110Z" fill="${color.walnut}"/>
+  <path d="M72 190H100V212H70ZM110 190H138L140 212H110Z" fill="#5b6b8c"/>
+  <g fill="#fff3dc"><ellipse cx="84" cy="219" rx="18" ry="8.5"/><ellipse cx="126" cy="219" rx="18" ry="8.5"/></g><ellipse cx="84" cy="214.5" rx="16.5" ry="9" fill="${color.ink}"/><ellipse cx="126" cy="214.5" rx="16.5" ry="9" fill="${color.ink}"/>
   ${drawJacket(cloth, trim)}
   <g transform="translate(105 86) scale(1.72)">${heads[animal](fur)}${wears[wear]()}</g>
-  ${held}${arm(left, [74, 150], cloth, fur.main)}${arm(right, [136, 150], cloth, fur.main)}`;
+  ${held}${arm(left, [74, 150], cloth, paw)}${arm(right, [136, 150], cloth, paw)}`;
 }
 
 const panda: Fur = { main: '#fffaf0', light: '#ffffff', mark: '#2d2c38' };

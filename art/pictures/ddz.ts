@@ -1,4 +1,4 @@
-import { drawDeck } from '../draw/card';
+import { drawDeck, drawHandCount } from '../draw/card';
 import { figureFont } from '../draw/figures';
 import { writeCentered } from '../draw/glyphs';
 import { paint } from '../draw/paints';
@@ -133,14 +133,7 @@ export const ddzPictures: Recipe[] = [
   picture('countdown_timer_orange.png', 86, 92, () => drawClock('skin_yellow', skin.yellow.edge)),
   picture('countdown_timer_red.png', 86, 92, () => drawClock('skin_red', skin.red.edge)),
   picture('ddz_paihe.png', 120, 150, () => drawDeck(120, 150, 8)),
-  picture(
-    'ddz_handNumBg.png',
-    44,
-    56,
-    () => `
-    <rect x="1" y="2" width="42" height="54" rx="8" fill="${color.night}" opacity=".45"/><rect x="1" y="1" width="42" height="53" rx="8" fill="#fffaf0"/><rect x="4" y="4" width="36" height="47" rx="5.5" fill="#8f2722"/>
-    <rect x="6.5" y="6.5" width="31" height="42" rx="4" fill="none" stroke="#f0c878" stroke-opacity=".8" stroke-width="1.3"/>`,
-  ),
+  picture('ddz_handNumBg.png', 44, 56, drawHandCount),
   picture(
     'ddz_sign.png',
     18,
@@ -148,7 +141,7 @@ export const ddzPictures: Recipe[] = [
     () =>
       `<path d="M9 2L16 12L9 22L2 12Z" fill="${paint.brass}" stroke="${color.umber}" stroke-width="1.5"/>`,
   ),
-  picture('ddz_completedSurplus.png', 620, 57, () => drawCounter(620, -170, ranks)),
+  picture('ddz_completedSurplus.png', 620, 57, () => drawCounter(620, -148, ranks)),
   picture('ddz_normalSurplus.png', 320, 57, () => drawCounter(320, -20, [...ranks.slice(0, 5), '炸'])),
   field('ddz_baseScoreNode.png', '底'),
   field('ddz_multiNumNode.png', '倍'),

@@ -1,4 +1,4 @@
-import { drawBack, drawIndex, drawPaper } from '../draw/card';
+import { drawBack, drawHandCount, drawIndex, drawPaper } from '../draw/card';
 import { drawJoker } from '../draw/court';
 import { figureFont } from '../draw/figures';
 import { paint } from '../draw/paints';
@@ -50,6 +50,7 @@ export const guandanCards: Recipe[] = [
       `${drawPaper(width, height, 11)}<rect x="4" y="3.5" width="${width - 8}" height="${height - 10}" rx="8.5" fill="#ffedb8" stroke="#eaa93a" stroke-width="2.5"/>`,
   ),
   picture('guandan_poker_bg_002.png', width, height, () => drawBack(width, height, 11)),
+  picture('guandan_hand_count.png', 44, 56, drawHandCount),
   ...Object.entries(suits).flatMap(([name, suit]) => [
     picture(`guandan_poker_huase_${name}_001.png`, 62, 62, () => drawSuit(suit, 38, 38, 46)),
     picture(`guandan_poker_huase_${name}_002.png`, 28, 40, () => drawSuit(suit, 11, 11, 22)),

@@ -59,7 +59,7 @@ export const coinResult: Recipe[] = [
     320,
     180,
     () => `
-    <defs><radialGradient id="dark"><stop offset=".3" stop-color="${color.night}" stop-opacity=".98"/><stop offset="1" stop-color="${color.night}" stop-opacity=".68"/></radialGradient></defs>
+    <defs><radialGradient id="dark" cx=".66" cy=".45" r=".75"><stop stop-color="#7a3a1c" stop-opacity=".97"/><stop offset=".45" stop-color="#4a2018" stop-opacity=".95"/><stop offset="1" stop-color="${color.night}" stop-opacity=".82"/></radialGradient></defs>
     <rect width="320" height="180" fill="url(#dark)"/>`,
   ),
   picture('landResult_btn_glow.png', 380, 170, () =>
@@ -131,8 +131,8 @@ export const signup: Recipe[] = [
     540,
     380,
     () => `
-    <defs><radialGradient id="spot" cx=".5" cy="0" r="1"><stop stop-color="#ffe9b0" stop-opacity=".7"/><stop offset="1" stop-color="#ffe9b0" stop-opacity="0"/></radialGradient></defs>
-    <path d="M200 0H340L520 330H20Z" fill="url(#spot)"/><ellipse cx="270" cy="326" rx="262" ry="44" fill="${color.night}" opacity=".45"/><ellipse cx="270" cy="316" rx="258" ry="42" fill="${paint.brass}"/><ellipse cx="270" cy="311" rx="246" ry="36" fill="#a2302a"/><ellipse cx="270" cy="306" rx="214" ry="26" fill="none" stroke="${color.lamp}" stroke-opacity=".5" stroke-width="2.5"/>`,
+    <defs><linearGradient id="spot" x2="0" y2="1"><stop stop-color="#ffe9b0" stop-opacity="0"/><stop offset=".45" stop-color="#ffe9b0" stop-opacity=".3"/><stop offset="1" stop-color="#ffe9b0" stop-opacity=".1"/></linearGradient></defs>
+    ${[0, 22, 44].map((inset) => `<path d="M${200 + inset / 2} 0H${340 - inset / 2}L${520 - inset} 316H${20 + inset}Z" fill="url(#spot)" opacity=".6"/>`).join('')}<ellipse cx="270" cy="326" rx="262" ry="44" fill="${color.night}" opacity=".45"/><ellipse cx="270" cy="316" rx="258" ry="42" fill="${paint.brass}"/><ellipse cx="270" cy="311" rx="246" ry="36" fill="#a2302a"/><ellipse cx="270" cy="306" rx="214" ry="26" fill="none" stroke="${color.lamp}" stroke-opacity=".5" stroke-width="2.5"/>`,
   ),
   place(1),
   place(2),

@@ -64,7 +64,7 @@ export const runfastTips: Recipe[] = [tip('runfast_game_tip06', '能管上必须
 
 export const runfastTable: Recipe[] = [
   picture('runfast_bg_zyz_1.jpg', 1280, 720, () =>
-    drawTable(1280, 720, { light: '#c07a3a', main: '#8a4c28', deep: '#3f2014', line: '#ffdf9e' }),
+    drawTable(1280, 720, { light: '#c9603c', main: '#8e2f22', deep: '#3a0f0e', line: '#ffdf9e' }),
   ),
 ];
 

@@ -1,4 +1,4 @@
-import { drawBack, drawFace, drawIndex, drawPaper, points, suitColor } from '../draw/card';
+import { drawBack, drawFace, drawHandCount, drawIndex, drawPaper, points, suitColor } from '../draw/card';
 import { drawJoker } from '../draw/court';
 import { figureFont } from '../draw/figures';
 import { writeCentered } from '../draw/glyphs';
@@ -180,13 +180,7 @@ export const stareTable: Recipe[] = [
   picture('starepoker_bg.jpg', 1280, 720, () =>
     drawTable(1280, 720, { light: '#7d5cae', main: '#4d3684', deep: '#20153f', line: '#f0cf94' }),
   ),
-  picture(
-    'stare_cardNum.png',
-    44,
-    56,
-    () =>
-      `<rect x="1" y="1" width="42" height="53" rx="8" fill="#fffaf0"/><rect x="4" y="4" width="36" height="47" rx="5.5" fill="#4d3684"/>`,
-  ),
+  picture('stare_cardNum.png', 44, 56, drawHandCount),
   picture(
     'stare_alarm.png',
     44,

@@ -28,9 +28,9 @@ export const tournamentHall: Recipe[] = [
   picture(
     'tournament_drape.png',
     120,
-    650,
+    770,
     () =>
-      `${cloth}<path d="M0 0H118C110 150 86 250 40 330C66 420 80 520 84 640H0Z" fill="url(#side)"/><path d="M30 0C32 160 30 250 16 330M66 0C62 160 52 250 28 330M96 0C88 160 70 250 36 330M20 345C30 440 34 540 34 640M34 345C50 440 58 540 60 640" fill="none" stroke="#6d1811" stroke-opacity=".6" stroke-width="4"/><path d="M0 318Q30 322 46 326V344Q28 342 0 340Z" fill="${paint.brass}"/>`,
+      `${cloth}<g transform="translate(0 120)"><path d="M0 -120H118V0C110 150 86 250 40 330C66 420 80 520 84 640H0Z" fill="url(#side)"/><path d="M30 -120V0C32 160 30 250 16 330M66 -120V0C62 160 52 250 28 330M96 -120V0C88 160 70 250 36 330M20 345C30 440 34 540 34 640M34 345C50 440 58 540 60 640" fill="none" stroke="#6d1811" stroke-opacity=".6" stroke-width="4"/><path d="M0 318Q30 322 46 326V344Q28 342 0 340Z" fill="${paint.brass}"/></g>`,
   ),
   picture('tournament_valance.png', 1280, 56, () => cloth + bows(1280, 160, 46)),
   picture(

@@ -102,7 +102,7 @@ const sevenDays: Recipe[] = [
     'seven_day_veil.png',
     60,
     60,
-    () => '<rect width="60" height="60" rx="19" fill="#fff8ea" fill-opacity=".62"/>',
+    () => '<rect width="60" height="60" rx="19" fill="#fff8ea" fill-opacity=".26"/>',
     corners(24),
   ),
   picture('seven_day_again.png', 128, 56, () => {

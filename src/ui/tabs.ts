@@ -34,7 +34,7 @@ export const tabToggle = (
 
 /** Wider than any notch. */
 const ROOT = 200;
-const edgeRoot = (state: 'on' | 'off', width: number) =>
+export const edgeRoot = (state: 'on' | 'off', width: number) =>
   node('root', { x: 2 - (width + ROOT) / 2, width: ROOT, height: 84 }, [
     sprite(`ui_tab_root_${state}.png`, { type: 'sliced' }),
   ]);

@@ -75,6 +75,7 @@ export class LabelPainter implements Painter {
     this.text = text;
     if (text.style !== this.style) text.style = this.style;
     text.resolution = sharpness.value;
+    text.roundPixels = true;
     text.text = shown;
     const { x, y, across, down } = this.place();
     text.anchor.set(across, down);

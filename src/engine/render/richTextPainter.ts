@@ -27,6 +27,7 @@ export class RichTextPainter implements Painter {
         const text = new Text({
           text: run.text,
           resolution: sharpness.value,
+          roundPixels: true,
           style: {
             fontFamily: FONT_FAMILY,
             fontSize: run.fontSize,

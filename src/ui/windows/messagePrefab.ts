@@ -25,14 +25,14 @@ export const messagePrefab = (name: string, type: ComponentMaker<MessageWindow>,
 /** The parts that all message windows have, in drawing order. */
 function messageBox({
   width = 640,
-  height = 380,
+  height = 400,
   message = shortMessage(width - 100),
   ok = 'tipwindow_btn_qr.png',
   cancel = 'tipwindow_btn_qx.png',
 }: Box): NodeSpec[] {
   const titleY = height / 2 - 60;
   const face = (picture: string) => [sprite(picture, { type: 'sliced' }), button()];
-  const buttonSize = { y: 65 - height / 2, width: 230, height: 76 };
+  const buttonSize = { y: 80 - height / 2, width: 230, height: 76 };
   return [
     shade(),
     node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' })]),
@@ -57,6 +57,6 @@ function messageBox({
 
 /** A message of a few lines; a longer one gets smaller letters. */
 const shortMessage = (width: number) =>
-  node('tipsLabel', { y: 15, width, height: 170, color: ink.brown }, [
+  node('tipsLabel', { y: 20, width, height: 160, color: ink.brown }, [
     label({ fontSize: 28, overflow: 'shrink' }),
   ]);

@@ -38,7 +38,7 @@ const counter = (name: string, width: number, columns: readonly string[], firstC
     { width, height: 57 },
     [sprite(`ddz_${name}.png`)],
     [
-      node('btmCards', { x: 64 - width / 2, width: 108, height: 40 }),
+      node('btmCards', { x: (width > 400 ? 86 : 64) - width / 2, width: 108, height: 40 }),
       ...columns.map((column, i) =>
         node(column, { x: firstColumn + 32 * i, y: -12 }, [
           label({ font: asset('font', 'ddz_surplus.fnt'), fontSize: 20 }),
@@ -62,12 +62,12 @@ const topBar = node(
   [
     node(
       'content',
-      { width: 352, height: 57 },
+      { width: 376, height: 57 },
       [sprite('topbar_image_bg.png', { type: 'sliced' })],
       [
         number('baseScoreNode', 'baseScore', -130),
         node('btmCardGroup', { width: 164, height: 40 }),
-        number('multiNumNode', 'multiNum', 130),
+        number('multiNumNode', 'multiNum', 146),
       ],
     ),
     node(
@@ -75,7 +75,7 @@ const topBar = node(
       hidden,
       [],
       [
-        counter('completedSurplus', 620, ['king', ...ranks], -170),
+        counter('completedSurplus', 620, ['king', ...ranks], -148),
         counter('normalSurplus', 320, ['king', ...ranks.slice(0, 4), 'cardBoom'], -20),
       ],
     ),

@@ -8,13 +8,14 @@ import { toggleGroup } from '../../../engine/widgets/ToggleGroup';
 import { align } from '../../../engine/widgets/Widget';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { roomPage } from '../../../ui/room';
+import { edgeRoot } from '../../../ui/tabs';
 import { textButton } from '../../../ui/textButton';
 
 const tabSize = { width: 208, height: 84 };
 
 /** Leads to another screen like this one. */
 export const gameDoor = (name: string, game: string): NodeSpec =>
-  node(name, tabSize, [sprite(`fd_create_tab_${game}_off.png`), button()]);
+  node(name, tabSize, [sprite(`fd_create_tab_${game}_off.png`), button()], [edgeRoot('off', tabSize.width)]);
 
 /** Leads to the rules of a game, and points to them while they are shown. */
 export const gameTab = (name: string, game: string): NodeSpec =>
@@ -23,12 +24,12 @@ export const gameTab = (name: string, game: string): NodeSpec =>
     tabSize,
     [toggle()],
     [
-      node('off', {}, [sprite(`fd_create_tab_${game}_off.png`)]),
+      node('off', {}, [sprite(`fd_create_tab_${game}_off.png`)], [edgeRoot('off', tabSize.width)]),
       node(
         'checkmark',
         {},
         [sprite(`fd_create_tab_${game}_on.png`)],
-        [node('xuanzhong', { x: 121 }, [sprite('fd_create_marker.png')])],
+        [edgeRoot('on', tabSize.width), node('xuanzhong', { x: 121 }, [sprite('fd_create_marker.png')])],
       ),
     ],
   );

@@ -117,7 +117,7 @@ export default prefab(
         spine('sp_player_effect2', 'jinji_02.json'),
       ],
     ),
-    slotText('node_capture_rank', { width: 120, height: 48, free: 96 }, 34, ink.onYellow),
+    slotText('node_capture_rank', { width: 120, height: 48, free: 84 }, 34, ink.onYellow),
   ],
   ['tournament_wait_bg_taizi_3.png'],
 );

@@ -40,7 +40,7 @@ function seatNode(slot: SeatSlot): NodeSpec {
     { ...beside, ...hidden },
     [],
     [
-      node('back', { scale: 0.36 }, [sprite('guandan_poker_bg_002.png')]),
+      node('back', {}, [sprite('guandan_hand_count.png')]),
       node('labLeftCard', {}, [label({ fontSize: 26, bold: true, outline: dark })]),
     ],
   );

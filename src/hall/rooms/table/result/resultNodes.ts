@@ -2,6 +2,7 @@ import { label } from '../../../../engine/label';
 import { type ComponentSpec, type NodeSpec, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
+import { align } from '../../../../engine/widgets/Widget';
 import { insideNotch } from '../../../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
@@ -49,7 +50,7 @@ export const resultPrefab = <View extends ComponentSpec>(
   children: NodeSpec[],
 ) =>
   endPrefab(name, view, 'exitBtn', [
-    node('title', { y: 325 }, [sprite(title)]),
+    node('title', { y: 325 }, [sprite(title), align({ top: 9, centerX: 0 })]),
     note('handsCount', 106, 325, 30, ink.lamp),
     note('dateStr', 240, 338, 22, ink.cream),
     note('timeStr', 240, 311, 22, ink.cream),

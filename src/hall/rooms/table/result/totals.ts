@@ -23,7 +23,7 @@ const row = (i: number): NodeSpec =>
       node('userid', { x: -308, y: -20, anchorX: 0, color: 0x8a5c3a }, [label({ fontSize: 21, bold: true })]),
       node('fangzhu', { x: -72, y: -20, active: false }, [sprite('room_owner.png')]),
       node('counts', { x: 92, y: 2, color: 0x8a5c3a }, [label({ fontSize: 21, lineHeight: 32, bold: true })]),
-      scoreLabel('score', 330, 2, 50),
+      scoreLabel('score', 322, 2, 44),
     ],
   );
 
