@@ -5,12 +5,14 @@ export { StringToUint8Array, Uint8ArrayToString };
 
 const encoder = new TextEncoder();
 const decoder = new TextDecoder('utf-8', { fatal: true });
+const beyondAscii = /[\x80-\xff]/;
 
 /** The bytes themselves, not their text. */
 export const base64OfBytes = (bytes: Uint8Array): string => btoa(textOfUnits(bytes));
 
-export function bytesOfBase64(text: string): Uint8Array<ArrayBuffer> {
-  const chars = atob(text);
+export const bytesOfBase64 = (text: string): Uint8Array<ArrayBuffer> => bytesOfUnits(atob(text));
+
+function bytesOfUnits(chars: string): Uint8Array<ArrayBuffer> {
   const bytes = new Uint8Array(chars.length);
   for (let i = 0; i < chars.length; i++) bytes[i] = chars.charCodeAt(i);
   return bytes;
@@ -19,7 +21,10 @@ export function bytesOfBase64(text: string): Uint8Array<ArrayBuffer> {
 export const Base64Encode = (text: string): string => base64OfBytes(encoder.encode(text));
 
 export function Base64Decode(text: string): string {
-  const bytes = bytesOfBase64(text);
+  const chars = atob(text);
+  // What is plain ASCII, as nearly every message of a table, is its own text.
+  if (!beyondAscii.test(chars)) return chars;
+  const bytes = bytesOfUnits(chars);
   try {
     return decoder.decode(bytes);
   } catch {

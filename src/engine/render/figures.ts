@@ -16,26 +16,27 @@ let sharpnessOfAll = 0;
  * The figures of a text style as a font of pictures. Counters and clocks change all the time, and a new picture for
  * each number would cost a slow phone a frame.
  */
-export function figuresIn(style: TextStyle, sharpness: number): BitmapFont {
+export function figuresIn(style: TextStyle, fontSize: number, sharpness: number): BitmapFont {
   if (sharpness !== sharpnessOfAll) fonts.clear();
   sharpnessOfAll = sharpness;
-  const known = fonts.get(style.styleKey);
+  const name = `${fontSize} ${style.styleKey}`;
+  const known = fonts.get(name);
   if (known) return known;
-  const made = drawFigures(style, sharpness);
-  fonts.set(style.styleKey, made);
+  const made = drawFigures(style, (sharpness * fontSize) / style.fontSize);
+  fonts.set(name, made);
   return made;
 }
 
-function drawFigures(style: TextStyle, sharpness: number): BitmapFont {
+function drawFigures(style: TextStyle, resolution: number): BitmapFont {
   const text = characters.join(GAP);
   const { canvas } = CanvasTextGenerator.getCanvasAndContext({
     text,
     style,
-    resolution: sharpness,
+    resolution,
   }).canvasAndContext;
   const texture = new Texture({
-    width: canvas.width / sharpness,
-    height: canvas.height / sharpness,
+    width: canvas.width / resolution,
+    height: canvas.height / resolution,
     source: canvas,
   });
   const outline = style.stroke ? CanvasTextMetrics.measureText('', style).width : 0;

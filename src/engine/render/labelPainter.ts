@@ -1,7 +1,7 @@
 import { Container, Sprite, Text, TextStyle } from 'pixi.js';
 import type { BitmapFont } from '../font';
 import type { Label } from '../label';
-import { FONT_FAMILY } from '../text/fontFamily';
+import { FONT_FAMILY, FONT_SIZE } from '../text/fontFamily';
 import { figuresIn, isNumber } from './figures';
 import type { Painter } from './painter';
 import type { TextPictures } from './textPictures';
@@ -35,7 +35,8 @@ export class LabelPainter implements Painter {
     this.updateStyle();
     const text = layout.lines.join('\n');
     if (this.text && text !== this.text.text && isNumber(this.text.text)) this.counted++;
-    if (this.counted > 2 && isNumber(text)) this.drawGlyphs(figuresIn(this.style, sharpness.value), 0xffffff);
+    if (this.counted > 2 && isNumber(text))
+      this.drawGlyphs(figuresIn(this.style, layout.fontSize, sharpness.value), 0xffffff);
     else this.drawText(text);
   }
 
@@ -57,15 +58,16 @@ export class LabelPainter implements Painter {
     const style = JSON.stringify([layout.fontSize, layout.lineHeight, bold, align, outline, node.color]);
     if (style === this.drawnStyle) return;
     this.drawnStyle = style;
+    const scale = FONT_SIZE / layout.fontSize;
     this.style = new TextStyle({
       fontFamily: FONT_FAMILY,
-      fontSize: layout.fontSize,
-      lineHeight: layout.lineHeight,
+      fontSize: FONT_SIZE,
+      lineHeight: layout.lineHeight * scale,
       fontWeight: bold ? 'bold' : 'normal',
       align,
       fill: node.color, // a tint would colour the outline too
-      padding: 4,
-      stroke: outline ? { color: outline.color, width: outline.width * 2, join: 'round' } : undefined,
+      padding: 4 * scale,
+      stroke: outline ? { color: outline.color, width: outline.width * 2 * scale, join: 'round' } : undefined,
     });
   }
 
@@ -74,7 +76,9 @@ export class LabelPainter implements Painter {
     const text = this.text ?? this.object.addChild(new Text());
     this.text = text;
     if (text.style !== this.style) text.style = this.style;
-    text.resolution = sharpness.value;
+    const scale = this.label.layout.fontSize / FONT_SIZE;
+    text.scale.set(scale);
+    text.resolution = sharpness.value * scale;
     text.roundPixels = true;
     text.text = shown;
     const { x, y, across, down } = this.place();

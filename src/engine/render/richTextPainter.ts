@@ -1,6 +1,6 @@
 import { Container, Text } from 'pixi.js';
 import type { RichText } from '../richText';
-import { FONT_FAMILY } from '../text/fontFamily';
+import { FONT_FAMILY, FONT_SIZE } from '../text/fontFamily';
 import { sharpness } from './labelPainter';
 import type { Painter } from './painter';
 
@@ -24,15 +24,17 @@ export class RichTextPainter implements Painter {
     for (const [row, line] of lines.entries()) {
       const left = (node.width - line.width) * shares[align];
       for (const run of line.runs) {
+        const scale = run.fontSize / FONT_SIZE;
         const text = new Text({
           text: run.text,
-          resolution: sharpness.value,
+          scale,
+          resolution: sharpness.value * scale,
           roundPixels: true,
           style: {
             fontFamily: FONT_FAMILY,
-            fontSize: run.fontSize,
+            fontSize: FONT_SIZE,
             fill: run.color ?? node.color,
-            padding: 2,
+            padding: 2 / scale,
           },
         });
         text.anchor.set(0, 0.5);
