@@ -46,7 +46,7 @@ import { packPictures } from './pictures/packs';
 import { formPictures, nicknamePictures, personalPictures, vipPictures } from './pictures/personal';
 import { piggyBankPictures } from './pictures/piggyBank';
 import { playerCards } from './pictures/playerCards';
-import { pokerPictures, pokerSkins, skinIcons } from './pictures/poker';
+import { handCountFont, pokerPictures, pokerSkins, seatScoreFont, skinIcons } from './pictures/poker';
 import { bagItems, headFrames, items, pageDots, sparkle } from './pictures/possessions';
 import { redPacketPictures } from './pictures/redPackets';
 import { coinResult, commonResult, gainFont, lossFont, overlays, signup, trust } from './pictures/results';
@@ -112,6 +112,8 @@ export const shelves: Shelf[] = [
   font('module_ddz', 'fnt/ddz_surplus', counterFont),
   { bundle: 'module_poker_common', path: 'img/card', kind: 'atlas', recipes: cardAtlas },
   { bundle: 'module_poker_common', path: 'img', recipes: pokerPictures },
+  font('module_poker_common', 'fnt/hand_count', handCountFont),
+  font('module_poker_common', 'fnt/seat_score', seatScoreFont),
   {
     bundle: 'module_poker_common',
     path: 'img/poker_skin',

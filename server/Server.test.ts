@@ -70,6 +70,7 @@ describe('accounts', () => {
 
   it.each([
     ['more than is held', 'PurchaseReq', { shop_type: 0, id: 6 }],
+    ['goods of an unknown shop', 'PurchaseReq', { shop_type: 7, id: 1 }],
     ['a negative exchange', 'ExchangeReq', { fromid: 1002, toid: 1000, count: -100 }],
     ['a reward of a higher level', 'VipRewardReq', { vip_level: 1 }],
     ['coins as a prize', 'VirtOrdSubmitReq', { items: { 1000: 1 } }],

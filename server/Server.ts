@@ -12,7 +12,7 @@ import { requestTable } from './requests';
 import { CoinTable } from './tables/CoinTable';
 import { Orders } from './tables/orders';
 import type { House, Table } from './tables/Table';
-import type { Clock } from './World';
+import type { Clock, Onlooker } from './World';
 import { Connection, type Link, type Listener } from './wire/Connection';
 import type { Fields } from './wire/Fields';
 import { type Fault, Faults } from './wire/faults';
@@ -45,7 +45,9 @@ export class Server implements House, Listener {
   readonly connections = new Set<Connection>();
   readonly faults = new Faults(this, this.connections);
   readonly orders = new Orders();
+  readonly onlookers: Onlooker[] = [];
   pauses = true;
+  latecomers = false;
   private readonly requests = requestTable(this, this.accounts, this.payments, this.activities);
   private lastNumber = 0;
   private readonly report: ServerOptions['report'];

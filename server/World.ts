@@ -1,4 +1,6 @@
 import type { Random } from '../src/cards/deck';
+import type { Question } from './games/Question';
+import type { Message } from './wire/messages';
 
 /** Time as the server knows it: the machine's, or one that a test moves. */
 export interface Clock {
@@ -8,12 +10,25 @@ export interface Clock {
   clearTimeout(id: number): void;
 }
 
+/** Looks on at all tables, as tests do. */
+export interface Onlooker {
+  /** To one seat, or to all. */
+  onSaid?(said: Message, to?: number): void;
+  /** The answer may take so long: the seconds of the question, and what clients have to show before. */
+  onAsked?(question: Question, ms: number): void;
+  /** Nobody waited for that answer. */
+  onVainAnswer?(): void;
+}
+
 /** What everybody here may need of the whole. `Server` is it. */
 export interface World {
   readonly clock: Clock;
   readonly random: Random;
   /** Whether bots think and tables take a moment to assemble. */
   readonly pauses: boolean;
+  /** Whether now and then one of the others takes his time before the next hand at a coin table. */
+  readonly latecomers: boolean;
+  readonly onlookers: readonly Onlooker[];
   later(ms: number, run: () => void): number;
   /** For tables, orders and whatever else is numbered. */
   nextNumber(): number;

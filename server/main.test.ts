@@ -6,6 +6,28 @@ import { WebSocket } from 'ws';
 import { serveGames } from './main';
 import { TestClient } from './testClient';
 
+it.each<[from: string, host: string | undefined, isWelcome: boolean]>([
+  ['http://localhost:5000', undefined, true],
+  ['http://192.168.1.7:5173', '192.168.1.7:5173', true],
+  ['https://elsewhere.example', undefined, false],
+  ['http://elsewhere.example', 'elsewhere.example', false], // a name that its owner has led to this machine
+  ['null', undefined, false],
+])('a page of %s may open a socket to %s: %s', async (origin, host, isWelcome) => {
+  const http = createServer();
+  const served = serveGames(http);
+  http.listen(0, 'localhost');
+  await once(http, 'listening');
+  const { port } = http.address() as AddressInfo;
+  const socket = new WebSocket(`ws://localhost:${port}/ws`, { origin, headers: host ? { host } : {} });
+  const answer = await new Promise((resolve) => {
+    socket.on('open', () => resolve('open'));
+    socket.on('error', ({ message }) => resolve(message));
+  });
+  expect(answer).toBe(isWelcome ? 'open' : 'Unexpected server response: 403');
+  await served.close();
+  http.close();
+});
+
 it('serves players over real sockets, and leaves other upgrades alone', async () => {
   const http = createServer();
   const served = serveGames(http);

@@ -1,4 +1,5 @@
 import type { Server as HttpServer, IncomingMessage } from 'node:http';
+import { isIP } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { type RawData, type WebSocket, WebSocketServer } from 'ws';
 import { createServer, type Server } from './Server';
@@ -22,6 +23,19 @@ const PATH = '/ws';
 /** No request of a client comes near it. */
 const MAX_FRAME_BYTES = 64 * 1024;
 
+const hostIn = (address: string) => (URL.canParse(address) ? new URL(address).hostname : '');
+
+/**
+ * Browsers let any page open a socket to this machine, and say whose page it is. A name that isn't the machine's own
+ * may have been led here by its owner.
+ */
+function isFromOurPage({ headers: { origin, host } }: IncomingMessage): boolean {
+  if (!origin) return true; // no browser
+  const name = hostIn(origin);
+  const isOwn = /(^|\.)localhost$/.test(name) || isIP(name.replace(/[[\]]/g, '')) > 0;
+  return isOwn && name === hostIn(`http://${host}`);
+}
+
 /** Puts the stand-in game server on an HTTP server. Other upgrades than those of its path are left to others. */
 export function serveGames(httpServer: HttpServer): GameServer {
   const games = createServer({ clock: realClock, seed: Date.now(), report: console.error });
@@ -29,6 +43,10 @@ export function serveGames(httpServer: HttpServer): GameServer {
 
   const onUpgrade = (request: IncomingMessage, stream: Duplex, head: Buffer) => {
     if (request.url?.split('?')[0] !== PATH) return;
+    if (!isFromOurPage(request)) {
+      stream.end('HTTP/1.1 403 Forbidden\r\n\r\n');
+      return;
+    }
     let socket: WebSocket | null = null;
     stream.on('error', () => stream.destroy());
     const connection = games.accept(

@@ -24,5 +24,11 @@ function* missing(node: Node): Generator<string> {
 
 test('every bound field finds its node, but for those that say that it may be missing', () => {
   const names = new Set(Object.values(prefabs).flatMap((prefab) => [...missing(instantiate(prefab))]));
-  expect([...names].sort()).toEqual(['FdRoomView._handCount', 'SeatPanel.count', 'SeatPanel.handNumBg']);
+  expect([...names].sort()).toEqual(['SeatPanel.count', 'SeatPanel.handNumBg']);
+});
+
+test('each component has a name of its own, or the later one would stand in for the other', () => {
+  const texts = import.meta.glob<string>('./**/*.ts', { eager: true, query: '?raw', import: 'default' });
+  const names = Object.values(texts).flatMap((text) => text.match(/(?<=@component\(')\w+/g) ?? []);
+  expect(names.filter((name, i) => names.indexOf(name) < i)).toEqual([]);
 });

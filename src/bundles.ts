@@ -1,7 +1,8 @@
 import art from 'virtual:art';
 import { bundleTable, registerTable } from './assets/bundleTable';
+import { addGames } from './hall/defs/ProjectDef';
 import { launchRows } from './launchBundles';
-import { ruleSets } from './rulesets/ruleSets';
+import { mahjongGames, ruleSets } from './rulesets/ruleSets';
 import type { DataOf } from './ui/screens';
 
 /**
@@ -363,6 +364,7 @@ const developmentRows = {
 export function registerBundles(): void {
   registerTable(rows, art);
   for (const rules of ruleSets) registerTable(rules, art);
+  addGames(mahjongGames);
   if (import.meta.env.DEV) registerTable(developmentRows, art);
 }
 

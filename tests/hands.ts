@@ -4,7 +4,6 @@
 // With --away the line stays, and the player looks at something else for a while.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
-import { Hand } from '../server/tables/Hand';
 import { msgCenter } from '../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../src/core/defs/GameDef';
 import { engine } from '../src/engine/engine';
@@ -12,16 +11,17 @@ import { clock } from '../src/engine/headless/clock';
 import { friendRoomSystem } from '../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../src/hall/rooms/rules/PokerFdRule';
 import { savedRule } from '../src/hall/rooms/savedRule';
-import { ApiMsgEnum } from '../src/net/Api';
 import { matchSystem } from '../src/net/systems/MatchSystem';
 import { holds } from '../src/table/holds';
 import { TableView } from '../src/table/TableView';
 import { sceneManager } from '../src/ui/SceneManager';
+import type { ScreenName } from '../src/ui/screens';
 import { uiManager } from '../src/ui/UIManagerEx';
 import { openClient } from './headless/client';
 import { drawnAfresh } from './headless/drawnAfresh';
-import { games } from './headless/games';
+import { chooseGame } from './headless/games';
 import { seenIn } from './headless/seen';
+import { Truths } from './headless/Truths';
 
 const { values } = parseArgs({
   options: {
@@ -33,8 +33,7 @@ const { values } = parseArgs({
     away: { type: 'boolean', default: false },
   },
 });
-const game = games[values.game];
-if (!game) throw new Error(`${values.game} can't be played yet, but ${Object.keys(games)} can`);
+const game = chooseGame(values.game);
 
 const { view = TableView } = game;
 
@@ -46,6 +45,8 @@ const record = {
   /** Looks at a table at rest, and those that differed from the table drawn afresh. */
   looks: 0,
   unlike: 0,
+  /** What the table has told a player that the server would deny. */
+  untrue: 0,
   /** Requests that the server refused; answers for which it didn't wait. */
   refused: 0,
   vain: 0,
@@ -64,20 +65,16 @@ const record = {
 const wallTime = performance.now.bind(performance);
 const { h, server, scene } = await openClient({ seed: Number(values.seed) });
 server.pauses = false;
+server.latecomers = true;
 await scene('hallScene', 30_000);
 const account = server.accounts.get('10001');
 const player = new game.Player(h);
 const witness = new game.Witness();
 let isAway = false;
 const asked = () => (isAway ? null : player.asked);
-msgCenter.on(ApiMsgEnum.ErrorAck, null, () => record.refused++);
+msgCenter.on('cproto.ErrorAck', null, () => record.refused++);
 
-const { answer } = Hand.prototype;
-Hand.prototype.answer = function (this: Hand, ...sent) {
-  const isAwaited = answer.apply(this, sent);
-  if (!isAwaited) record.vain++;
-  return isAwaited;
-};
+server.onlookers.push(witness, { onVainAnswer: () => record.vain++ });
 
 /** Holds whose limit is their length. */
 const pauses = ['rocket', 'turn', 'play', 'records', 'resist'];
@@ -131,10 +128,21 @@ function lookAway(): void {
 
 const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${what}`);
 
+/** In every other hand or room the others take their time, and the table is watched meanwhile. */
+const takeTurns = () => {
+  server.pauses = record.finished % 2 === 1;
+};
+const canWatch = () => server.pauses && isUpToDate();
+const truths = new Truths(h, game, witness, account, canWatch, (difference) => {
+  record.untrue++;
+  tell(difference);
+});
+server.onlookers.push(truths);
+
 /** False while the client is behind, as with a broken line. */
 function isUpToDate(): boolean {
   if (isAway) return false;
-  const known = game!.system.gameData;
+  const known = game.system.gameData;
   const { lastRequest, isResting } = account.table!;
   if (known?.isResultStage() !== isResting) return false;
   return isResting || known.currentRequestId === lastRequest;
@@ -142,12 +150,16 @@ function isUpToDate(): boolean {
 
 /** Whether the client's record says what the server has said. */
 function isRight(): boolean {
-  const difference = witness.compare(game!.system.gameData!);
+  const difference = witness.compare(game.system.gameData!);
   if (difference) tell(difference);
   return difference === null;
 }
 
 async function lookAgain(isWaiting: () => boolean): Promise<void> {
+  if (server.pauses) {
+    await h.advance(THINKING_MS); // drawn afresh, the table would start its clock again
+    return;
+  }
   const measured = frames.length;
   const differences = await drawnAfresh(h, view, () => !isAway && isWaiting());
   frames.length = measured; // nobody draws a whole table while he plays
@@ -161,7 +173,7 @@ async function lookAgain(isWaiting: () => boolean): Promise<void> {
 /** After a hand, everybody's new total stands at his seat. */
 function lookAtTotals(): void {
   const seen = seenIn(h.get(view)).join('\n');
-  const missing = game!.system.gameData!.playerInfoMap.filter(
+  const missing = game.system.gameData!.playerInfoMap.filter(
     ({ curScores }) => !seen.includes(`"${curScores}"`),
   );
   record.looks++;
@@ -173,6 +185,8 @@ function lookAtTotals(): void {
 const canContinue = () =>
   !isAway && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
 
+/** For one decision, in the hands in which the others think too. */
+const THINKING_MS = 2500;
 /** Longer than all that a table shows before it lets the player decide, and the way back from a broken line. */
 const SILENCE_MS = 8000;
 
@@ -180,8 +194,8 @@ const SILENCE_MS = 8000;
 async function untilAsked(isOver: () => boolean, limit = 600_000): Promise<void> {
   let since = clock.now;
   await h.until(() => {
-    const { phase, selfSeat, currentActionSeat } = game!.system.gameData ?? {};
-    const isAwaited = phase && selfSeat === currentActionSeat && !game!.system.gameData!.isResultStage();
+    const { phase, selfSeat, currentActionSeat } = game.system.gameData ?? {};
+    const isAwaited = phase && selfSeat === currentActionSeat && !game.system.gameData!.isResultStage();
     if (!isAwaited || isAway) since = clock.now;
     if (clock.now - since > SILENCE_MS) {
       record.silent++;
@@ -201,11 +215,11 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
     const question = asked();
     if (isOver()) return isRightSoFar;
     if (!question) continue;
-    const request = game!.system.gameData?.currentRequestId;
+    const request = game.system.gameData?.currentRequestId;
     // Between the hands of a room nothing more than his word is wanted.
     if (request) {
       if (isUpToDate()) isRightSoFar = isRight() && isRightSoFar;
-      await lookAgain(() => player.asked === question && game!.system.gameData?.currentRequestId === request);
+      await lookAgain(() => player.asked === question && game.system.gameData?.currentRequestId === request);
     }
     if (asked()) await player.decide();
   }
@@ -214,8 +228,9 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
 async function playHand(): Promise<void> {
   const { losses } = record;
   let isRightSoFar = await playUntil(canContinue);
+  if (!account.table!.isResting) throw new Error('the last result lies over the next hand');
   // Who lost the line as the hand ended comes back to the result window alone, with an empty record.
-  const hadNoLine = () => record.losses > losses && game!.system.gameData?.phase === 0;
+  const hadNoLine = () => record.losses > losses && game.system.gameData?.phase === 0;
   await h.until(() => canContinue() && witness.isOver && (isUpToDate() || hadNoLine()), 400_000);
   if (!hadNoLine()) {
     isRightSoFar = isRight() && isRightSoFar;
@@ -249,7 +264,7 @@ async function playTournament(): Promise<void> {
   record.finished++;
 }
 
-const ends = ['FdRoomResultNew.prefab', 'FdRoomResultGuanDan.prefab', 'fdTotalResult.prefab'];
+const ends: ScreenName[] = ['FdRoomResultNew.prefab', 'FdRoomResultGuanDan.prefab', 'fdTotalResult.prefab'];
 const endOfRoom = () => ends.map((name) => uiManager.getNodeByName(name)).find(Boolean);
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
@@ -292,6 +307,7 @@ async function playRooms(): Promise<void> {
   createRoom();
   while (record.finished < record.asked) {
     await h.until(() => !endOfRoom() && !isInLobby());
+    takeTurns();
     await playRoom();
     if (h.find('againBtn')) h.tap('againBtn');
     else {
@@ -314,6 +330,7 @@ async function playTournaments(): Promise<void> {
 async function playHands(): Promise<void> {
   h.tap(matches()[0]!);
   while (record.finished < record.asked) {
+    takeTurns();
     breakLineSoon();
     await playHand();
     server.setItems(account.uid, { 1000: 10_000 });
@@ -325,7 +342,7 @@ async function playHands(): Promise<void> {
 const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
 
 async function openMatches(): Promise<void> {
-  h.tap(game!.button);
+  h.tap(game.button);
   await h.until(() => h.find('matchview') && matches().length > 0);
   await h.advance(500);
 }
@@ -345,6 +362,6 @@ frames.sort((a, b) => a - b);
 const share = (part: number) => round(frames[Math.floor(frames.length * part)]!, 3);
 record.frame = { median: share(0.5), slow: share(0.99) };
 console.log(JSON.stringify(record));
-const { finished, differing, unlike, refused, vain, silent, held } = record;
-const faults = record.asked - finished + differing + unlike + refused + vain + silent + held;
+const { finished, differing, unlike, untrue, refused, vain, silent, held } = record;
+const faults = record.asked - finished + differing + unlike + untrue + refused + vain + silent + held;
 process.exit(faults === 0 ? 0 : 1);

@@ -1,17 +1,30 @@
 // npm run visits -- --game ddz --count 300 --seed 1
-// A player without a screen taps whatever answers, while any message comes late, twice, broken or never and the line is
-// cut at any moment. Then all is well again, and by buttons alone he has to get to the lobby and into a match list,
-// with nothing held, open or running. A visit that fails prints its last steps; the same seed gives the same visits.
+// A player without a screen taps whatever answers, while any message comes late, twice, broken or never, the line is
+// cut at any moment, the web server doesn't give its files, the page is put to sleep, and a friend comes and goes. Then
+// all is well again: he has to see what the server has come to, and by buttons alone he has to get to the lobby and into
+// a match list, with nothing held, open or running. A visit that fails prints its last steps; the same seed gives the
+// same visits.
 import { parseArgs } from 'node:util';
+import { mapValues } from 'es-toolkit';
+import { tableOf } from '../server/tables/Table';
+import { assetManager } from '../src/assets/AssetManager';
+import { res_map } from '../src/assets/res_map';
 import { seededRandom } from '../src/cards/deck';
+import { GameUtil } from '../src/core/defs/GameDef';
+import { bundles } from '../src/engine/assetBundles';
 import { clock } from '../src/engine/headless/clock';
 import { pathOf } from '../src/engine/headless/lookup';
 import type { Node } from '../src/engine/node';
+import { userinfo } from '../src/net/records/UserInfo';
 import { gameSystemMgr } from '../src/net/systems/GameSystemManager';
 import { sceneManager } from '../src/ui/SceneManager';
+import type { ScreenName } from '../src/ui/screens';
 import { uiManager } from '../src/ui/UIManagerEx';
+import { Companion } from './headless/Companion';
 import { openClient } from './headless/client';
-import { games } from './headless/games';
+import { FileStorm } from './headless/FileStorm';
+import { chooseGame, games } from './headless/games';
+import { SleepyPage } from './headless/SleepyPage';
 import { Storm } from './headless/Storm';
 import { touchable } from './headless/touchable';
 import { census, isNeverKept } from './screens/census';
@@ -25,8 +38,7 @@ const { values } = parseArgs({
     steps: { type: 'string', default: '60' },
   },
 });
-const game = games[values.game];
-if (!game) throw new Error(`${values.game} can't be played yet, but ${Object.keys(games)} can`);
+const game = chooseGame(values.game);
 const seed = Number(values.seed);
 /** In minutes: the longest hand with a player who dawdles, and no table lets him go before its end. */
 const PATIENCE = 12;
@@ -48,13 +60,21 @@ const random = seededRandom(seed);
 const int = (below: number) => Math.floor(random() * below);
 const pick = <T>(list: readonly T[]): T | undefined => list[int(list.length)];
 
-const { h, server } = await openClient({ seed, hasPopups: true });
+/** Each prefab's code is a file too, and another one for each visit. */
+const scripts = new Proxy({}, { get: (_, name) => [`${String(name)}?${record.visits}`] });
+const { h, server, host } = await openClient({ seed, hasPopups: true, on: { scripts } });
+const page = new SleepyPage(host);
+const friend = new Companion(server, random, note);
 const storm = new Storm(server, random, note);
+const files = new FileStorm(h.ports, random, note);
 const errors = new Set<string>();
 
 // Taps at random lead to the tables of other games too.
-const players = Object.values(games).map(({ system, Player }) => ({ system, player: new Player(h) }));
-const playerHere = () => players.find(({ system }) => system === gameSystemMgr.curGameSystem)?.player;
+const players = mapValues(games, ({ Player }) => new Player(h));
+const playerHere = () => {
+  const table = gameSystemMgr.curGameSystem?.gameData;
+  return table && players[GameUtil.GameTypeType2String(table.gameType)!];
+};
 
 /** What the program throws is a fault of its own, whatever comes of it. */
 async function attempt(act: () => unknown): Promise<void> {
@@ -94,10 +114,14 @@ async function press(name: string): Promise<boolean> {
 }
 
 async function goToTable(): Promise<void> {
-  if (!(await press(game!.button))) return;
+  if (!(await press(game.button))) return;
   await wait(int(2500));
   const match = pick(matches());
-  if (match) await tap(match);
+  if (!match) return;
+  const isForTwo = random() < 0.3;
+  if (isForTwo) server.next(values.game as 'ddz', { players: 2 });
+  await tap(match);
+  if (isForTwo) await meetFriend();
 }
 
 /** Bots take the empty seats of a room in the end. */
@@ -106,16 +130,31 @@ async function goToRoom(): Promise<void> {
   await wait(int(2500));
   await press(pick(['btn_jdd', 'btn_pdk', 'btn_gd', 'btn_mj'])!);
   await wait(int(2500));
-  if (await press('btn_create')) await wait(int(60_000));
+  if (!(await press('btn_create'))) return;
+  await wait(int(15_000));
+  if (random() < 0.5) await meetFriend();
+  await wait(int(45_000));
 }
 
 const matches = () => h.find('listbg/list/view/content')?.children.filter(({ active }) => active) ?? [];
 
 async function lookElsewhere(): Promise<void> {
-  note('look at something else');
+  const sleeps = random() < 0.5;
+  note(`look at something else${sleeps ? ', and the page sleeps' : ''}`);
   h.hide();
+  if (sleeps) page.sleep();
   await wait(int(90_000));
-  h.show();
+  if (random() < 0.5) page.wake(); // some browsers say first that it's seen again, some last
+  await attempt(() => h.show());
+  page.wake();
+}
+
+/** Of several accounts, the one that the client has signed in to. */
+const ownAccount = () => server.accounts.all.find(({ uid }) => uid === String(userinfo.userId));
+
+async function meetFriend(): Promise<void> {
+  const account = ownAccount();
+  if (account) await attempt(() => friend.act(account));
 }
 
 async function tapAnything(): Promise<void> {
@@ -126,12 +165,14 @@ async function tapAnything(): Promise<void> {
 /** What may happen next, and in how many of a hundred steps. */
 const whims: [percent: number, act: () => unknown][] = [
   [8, () => storm.cutLine()],
+  [8, () => files.begin()],
   [5, () => server.later(int(20_000), () => storm.isOn && storm.cutLine())],
   [4, lookElsewhere],
   [25, decide],
   [12, () => isInLobby() && goToTable()],
   [6, () => isInLobby() && goToRoom()],
-  [40, tapAnything],
+  [10, meetFriend],
+  [22, tapAnything],
 ];
 const bagOfWhims = whims.flatMap(([percent, act]) => Array.from({ length: percent }, () => act));
 
@@ -152,7 +193,7 @@ async function goHome(): Promise<boolean> {
   for (const end = clock.now + PATIENCE * 60_000; clock.now < end; ) {
     await wait(1000 + int(2000));
     const all = touchable();
-    if (isInLobby() && all.some(({ name }) => name === game!.button)) return true;
+    if (isInLobby() && all.some(({ name }) => name === game.button)) return true;
     const ways = all.filter(({ name }) => wayOut.test(name));
     const vote = isInLobby() ? undefined : all.findLast(({ name }) => wayOutOfRoom.test(name));
     const node = (random() < 0.9 ? (vote ?? ways.at(-1)) : null) ?? pick(all);
@@ -162,9 +203,41 @@ async function goHome(): Promise<boolean> {
   return false;
 }
 
+/** They end a hand, a room or a tournament, or tell how it stands meanwhile. */
+const results: ScreenName[] = [
+  'landResult.prefab',
+  'halfLandResult.prefab',
+  'FdRoomResultNew.prefab',
+  'FdRoomResultGuanDan.prefab',
+  'fdTotalResult.prefab',
+  'fdTotalResultView.prefab',
+  'tournamentResult.prefab',
+  'promoteResultWait.prefab',
+];
+
+/** Whether he sits at a table where no hand runs any more. */
+function isOver(): boolean {
+  const account = ownAccount();
+  const table = account && tableOf(server, account);
+  return playerHere() !== undefined && !isInLobby() && (!table || table.isResting);
+}
+
+/** Plays on, where a hand runs, and then has to see how it went. What he has missed is told again on a new line. */
+async function seeResult(): Promise<boolean> {
+  server.fault({ drop: 'now' });
+  await wait(5000);
+  for (const end = clock.now + PATIENCE * 60_000; clock.now < end && !isOver() && !isInLobby(); ) {
+    await decide();
+    await wait(1000);
+  }
+  const isShown = () => !isOver() || results.some((name) => uiManager.hasInView(name));
+  for (let seconds = 0; seconds < 30 && !isShown(); seconds++) await wait(1000);
+  return isShown();
+}
+
 /** Opens the match list from the lobby, and closes it. */
 async function seeMatches(): Promise<boolean> {
-  await attempt(() => h.tap(game!.button));
+  await attempt(() => h.tap(game.button));
   for (let seconds = 0; seconds < 15 && matches().length === 0; seconds++) await wait(1000);
   const areThere = matches().length > 0;
   await attempt(() => h.tap('layout/close'));
@@ -176,12 +249,14 @@ async function seeMatches(): Promise<boolean> {
 function forgetHim(): void {
   for (const account of server.accounts.all) {
     account.signups.clear();
-    server.tables.get(account.table?.id ?? 0)?.leave(account);
+    tableOf(server, account)?.leave(account);
   }
+  while (server.orders.nextHand(values.game)) server.orders.takeHand(values.game);
 }
 
 /** What is wrong once all is well again; null when nothing is. */
 async function findFault(): Promise<string | null> {
+  if (random() < 0.5 && !(await seeResult())) return `no result: ${views()}`;
   const start = clock.now;
   if (!(await goHome())) return `no way to the lobby: ${views()}`;
   record.slowest = Math.max(record.slowest, Math.round((clock.now - start) / 1000));
@@ -200,14 +275,24 @@ const views = () =>
     .map(({ prefabName }) => prefabName)
     .join(' ');
 
+/** Else only the first visit would need any. What many screens share stays in memory, as it does for a player. */
+function forgetFiles(): void {
+  for (const name of new Set([...res_map.data.values()].map((unit) => unit.name))) {
+    if (assetManager.getBundlePriority(name) === 1) bundles.load(name, { reload: true }, () => {});
+  }
+}
+
 async function visit(number: number): Promise<void> {
   steps.length = 0;
   began = clock.now;
   errors.clear();
+  forgetFiles();
   storm.isOn = true;
   if (random() < 0.5) storm.cutLine();
+  if (random() < 0.5) files.begin();
   await wander();
   storm.end();
+  files.end();
   note('all is well again');
   await wait(15_000); // what is late still comes
   for (const { uid } of server.accounts.all) server.setItems(uid, { 1000: 10_000 });

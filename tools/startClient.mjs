@@ -12,6 +12,7 @@ export async function startClient({ port = 0, log = false, isOpen = false } = {}
   const cacheDir = mkdtempSync(resolve('node_modules/.vite-'));
   const removeCache = () => rmSync(cacheDir, { recursive: true, force: true });
   process.once('exit', removeCache);
+  process.once('SIGINT', () => process.exit(130)); // without it, Ctrl+C ends the process before it can tidy up
   const vite = await createServer({
     cacheDir,
     configFile: resolve('vite.config.ts'),

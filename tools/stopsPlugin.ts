@@ -5,7 +5,8 @@ import { build, type Plugin, type Rollup } from 'vite';
  * bundler scatters it over a hundred, cut along what later parts happen to share.
  */
 const stops: Record<string, string[]> = {
-  first: ['index', 'WebGLRenderer', 'CanvasRenderer', 'pictureKinds', 'furtherPainters'],
+  first: ['index', 'webglRenderer'],
+  painters: ['furtherPainters'],
   lobby: [
     'drawnSkeleton',
     'skeletonData',

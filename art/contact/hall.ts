@@ -65,7 +65,7 @@ export function matchScreen(width: number): Stage {
     .picture('ui_help.png', 246 - edge, 324);
   purses(stage, 300, 324);
   stage.row(
-    ['match_toggle_jbc_checkmark.png', 'match_toggle_bsc.png', 'match_toggle_dds.png'],
+    ['match_toggle_jbc_on.png', 'match_toggle_bsc_off.png', 'match_toggle_dds_off.png'],
     80 - edge,
     134,
     [0, -100],

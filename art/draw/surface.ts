@@ -65,6 +65,10 @@ export function caption(text: string, x: number, y: number, lettering: Lettering
   return `<text x="${x}" y="${y + size * 0.36}" font-family="${font[family]}" font-weight="${family === 'title' ? 900 : 700}" font-size="${size}" text-anchor="${anchor}" fill="${fill}"${edge}${squeeze}${spacing ? ` letter-spacing="${spacing}"` : ''}>${text}</text>`;
 }
 
+/** How something stands. Flat, as only what can be pressed has an edge and a shine. */
+export const drawStatus = (width: number, height: number, words: string, tone: SkinName, size: number) =>
+  `<rect width="${width}" height="${height}" rx="${height / 2}" fill="${skin[tone].base}"/>${caption(words, width / 2, height / 2, { size, fill: skin[tone].text })}`;
+
 /** A window's body: cream paper in a walnut frame with a brass line. */
 export function drawPanel(width: number, height: number, corner: number = radius.panel): string {
   return `
@@ -76,7 +80,7 @@ export function drawPanel(width: number, height: number, corner: number = radius
   <rect x="17" y="16" width="${width - 34}" height="${height - 40}" rx="${corner - 14}" fill="none" stroke="${color.brass}" stroke-opacity=".4" stroke-width="1.2"/>`;
 }
 
-/** A dark strip that carries light text over a table or a room. */
+/** A dark strip that carries light text over a table or a room. On paper it would be a muddy gray: see "ui_plaque". */
 export function drawPlate(width: number, height: number, corner = height / 2, opacity = 0.62): string {
   return `
   <rect x=".5" y=".5" width="${width - 1}" height="${height - 1}" rx="${corner}" fill="${color.night}" fill-opacity="${opacity}"/>

@@ -8,14 +8,18 @@ import { caption } from './surface';
 const widthOf = (text: string, size: number) =>
   [...text].reduce((sum, sign) => sum + (sign < '\u0100' ? size * 0.66 : size), 0);
 
+/** From the title's end outwards; side is -1 on its left. */
+const drawDash = (at: number, side: number) =>
+  `<path d="M${at} 24l${5 * side} -5l${5 * side} 5l${-5 * side} 5ZM${at + 16 * side} 24h${32 * side}" fill="${color.brass}" stroke="${color.brass}" stroke-width="2.5" stroke-linecap="round"/>`;
+
+/** On the right of a title that is a text. */
+export const titleDash = picture('ui_title_dash.png', 52, 48, () => drawDash(2, 1));
+
 /** On the paper of a window, between brass dashes. */
 export function windowTitle(name: string, text: string): Recipe {
   const letters = widthOf(text, 42);
   const width = Math.ceil(letters) + 120;
-  const dash = (side: number) => {
-    const at = width / 2 + side * (letters / 2 + 8);
-    return `<path d="M${at} 24l${5 * side} -5l${5 * side} 5l${-5 * side} 5ZM${at + 16 * side} 24h${32 * side}" fill="${color.brass}" stroke="${color.brass}" stroke-width="2.5" stroke-linecap="round"/>`;
-  };
+  const dash = (side: number) => drawDash(width / 2 + side * (letters / 2 + 8), side);
   return picture(
     name,
     width,

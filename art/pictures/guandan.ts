@@ -94,6 +94,13 @@ export const guandanCards: Recipe[] = [
       `<rect x="3" y="2.5" width="${width - 6}" height="${height - 8}" rx="9" fill="#1f7ae0" fill-opacity=".3" stroke="#1767c4" stroke-width="5"/>`,
   ),
   picture(
+    'guandan_poker_gray.png',
+    width,
+    height,
+    () =>
+      `<rect x="1" y=".5" width="${width - 2}" height="${height - 4}" rx="10" fill="#3a3050" fill-opacity=".45"/>`,
+  ),
+  picture(
     'guandan_poker_gou.png',
     26,
     26,

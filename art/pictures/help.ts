@@ -1,11 +1,13 @@
 import { rulePage } from '../draw/page';
 import { drawTable } from '../draw/table';
+import { windowTitle } from '../draw/titles';
 import { picture, type Recipe } from '../recipe';
 
 const WIDTH = 800;
 
 /** The rule pages of the help window; those of Guandan and Stare have no other text. */
 export const rulePages: Recipe[] = [
+  windowTitle('help_title.png', '规则说明'),
   rulePage('productview_ld_rule_01.png', WIDTH, [
     { heading: '牌型' },
     { example: '火箭', cards: 'j1 j2', note: '两张王，最大的牌' },

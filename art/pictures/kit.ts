@@ -1,6 +1,7 @@
 import { edgeTabRoots } from '../draw/edgeTab';
 import { paint } from '../draw/paints';
 import { caption, corners, drawButton, drawPanel, drawPlate, type State } from '../draw/surface';
+import { titleDash, windowTitle } from '../draw/titles';
 import { picture, type Recipe } from '../recipe';
 import { color, type SkinName, skin } from '../theme';
 
@@ -64,7 +65,17 @@ export const kit: Recipe[] = [
   picture('ui_panel.png', 140, 140, () => drawPanel(140, 140), corners(52)),
   picture('ui_plate.png', 64, 44, () => drawPlate(64, 44, 21.5), [26, 0, 26, 0]),
   picture('ui_box.png', 64, 64, () => drawPlate(64, 64, 16), corners(22)),
-  picture('ui_toast.png', 72, 64, () => drawPlate(72, 64, 22, 0.86), corners(28)),
+  // The same for paper.
+  picture(
+    'ui_plaque.png',
+    64,
+    48,
+    () =>
+      `<rect x="1" y="1" width="62" height="46" rx="21" fill="${color.walnut}" stroke="${color.brass}" stroke-width="2"/>`,
+    corners(22),
+  ),
+  picture('ui_pill.png', 64, 60, () => '<rect width="64" height="60" rx="30" fill="#fff"/>', corners(30)),
+  picture('ui_toast.png', 72, 64, () => drawPlate(72, 64, 22, 0.94), corners(28)),
   picture(
     'ui_mask.png',
     8,
@@ -112,6 +123,7 @@ export const kit: Recipe[] = [
       `<rect x="1" y="1" width="74" height="62" rx="18" fill="${paint.woodDark}"/><rect x="2" y="2" width="72" height="60" rx="17" fill="none" stroke="${color.teak}" stroke-width="2"/>`,
     corners(28),
   ),
+  titleDash,
   ...edgeTabRoots,
   picture(
     'ui_progress_back.png',
@@ -177,12 +189,6 @@ export const windowCaptions: Recipe[] = [
   title('tipwindow_btn_chongzhi.png', 90, '充值', yellow.text),
   title('login_common_btn_retry.png', 150, '重新连接', yellow.text, 32),
   title('login_common_btn_quit.png', 90, '退出', blue.text),
-  picture(
-    'login_common_tishiTitle.png',
-    200,
-    48,
-    () => `
-    <path d="M4 24H36M164 24H196" stroke="${color.brass}" stroke-width="2.5" stroke-linecap="round"/><path d="M42 24L47 19L52 24L47 29ZM148 24L153 19L158 24L153 29Z" fill="${color.brass}"/>
-    ${caption('提示', 100, 24, { size: 38, family: 'title', fill: '#6b3417', spacing: 4 })}`,
-  ),
+  windowTitle('login_common_tishiTitle.png', '提示'),
+  windowTitle('login_common_lost_title.png', '网络连接失败'),
 ];

@@ -1,6 +1,8 @@
 import { caption, drawButton, drawPlate } from '../draw/surface';
 import { windowTitle } from '../draw/titles';
 import { picture, type Recipe } from '../recipe';
+import { stick } from '../skeletons/incense';
+import { moods, whiteEar } from '../skeletons/rabbit';
 import { color, type SkinName, skin } from '../theme';
 
 const corner = (name: string, tone: SkinName, sign: string) =>
@@ -19,6 +21,19 @@ const bubble = (tip: 'left' | 'right') =>
     () =>
       `<path d="${BUBBLE}" ${tip === 'right' ? 'transform="matrix(-1 0 0 1 84 0)"' : ''} fill="${color.cream}" stroke="${color.brassDark}" stroke-width="2.5" stroke-linejoin="round"/>`,
     tip === 'left' ? [34, 0, 16, 0] : [16, 0, 34, 0],
+  );
+
+const put = (part: Recipe, x: number, y: number, turn = 0) =>
+  `<g transform="translate(${x} ${y}) rotate(${turn}) translate(${-part.width / 2} ${-part.height})">${part.svg()}</g>`;
+
+/** The rabbit that shows at the table how a player feels, as the chat offers it. */
+const mood = (name: string, head: Recipe, before = '') =>
+  picture(
+    `mahjong_mood_${name}.png`,
+    100,
+    130,
+    () =>
+      `<g transform="scale(.8)">${put(whiteEar, 42, 78, -10)}${put(whiteEar, 82, 78, 10)}${put(head, 62, 160)}${before}</g>`,
   );
 
 /** What stands in the corners of a mahjong table, and what it says for a moment. */
@@ -63,6 +78,10 @@ export const mahjongBars: Recipe[] = [
   ),
   bubble('left'),
   bubble('right'),
+  mood('happy', moods.joy),
+  mood('wronged', moods.cry),
+  mood('angry', moods.angry),
+  mood('incense', moods.blink, put(stick, 14, 160, -6) + put(stick, 110, 160, 6)),
   picture('mahjong_sheet.png', 64, 64, () => drawPlate(64, 64, 16, 0.92), [20, 20, 20, 20]),
 ];
 

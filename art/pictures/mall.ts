@@ -1,7 +1,7 @@
 import { edgeTab } from '../draw/edgeTab';
 import { drawIcon, type Icon } from '../draw/icons';
 import { paint } from '../draw/paints';
-import { caption, corners, drawButton } from '../draw/surface';
+import { caption, drawButton } from '../draw/surface';
 import { pageTitle, windowTitle } from '../draw/titles';
 import { drawPile, drawRays, drawTreasure } from '../draw/treasures';
 import { picture, type Recipe } from '../recipe';
@@ -112,12 +112,5 @@ export const exchangePictures: Recipe[] = [
     56,
     () => `
     <circle cx="28" cy="31" r="25" fill="${color.night}" opacity=".4"/><circle cx="28" cy="28" r="25" fill="${paint.brass}"/><circle cx="28" cy="28" r="19" fill="${paint.coin}"/><path d="M22 19V37M28 17V39M34 19V37" stroke="#a65f14" stroke-width="2.5" stroke-linecap="round"/>`,
-  ),
-  picture(
-    'exchange_plate.png',
-    64,
-    48,
-    () => `<rect x=".5" y=".5" width="63" height="47" rx="23.5" fill="${color.night}" fill-opacity=".78"/>`,
-    corners(23),
   ),
 ];

@@ -1,24 +1,14 @@
+import { edgeTab } from '../draw/edgeTab';
 import { drawGame, type GameName } from '../draw/games';
 import { drawIcon, type Icon } from '../draw/icons';
 import { type Mascot, mascots } from '../draw/mascots';
 import { paint } from '../draw/paints';
-import { caption, corners } from '../draw/surface';
+import { corners } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
 import { color } from '../theme';
 
-/** One of the zones at the left of the match list; ticked, it lights up. */
 const zone = (name: string, icon: Icon, text: string) =>
-  [false, true].map((isOn) =>
-    picture(
-      `match_toggle_${name}${isOn ? '_checkmark' : ''}.png`,
-      150,
-      84,
-      () => `
-      <rect x="2" y="4" width="146" height="78" rx="18" fill="${color.night}" opacity=".45"/>
-      <rect x="2" y="2" width="145" height="76" rx="17" fill="${isOn ? paint.skin_yellow : paint.woodDark}"/><rect x="3.5" y="3.5" width="142" height="73" rx="15.5" fill="none" stroke="${isOn ? '#fff1c4' : color.teak}" stroke-width="2"/>
-      ${drawIcon(icon, 8, 20, 40)}${caption(text, 96, 40, { size: 28, fill: isOn ? '#5e2a08' : '#f1d7b0' })}`,
-    ),
-  );
+  edgeTab(`match_toggle_${name}`, 160, () => drawIcon(icon, 10, 20, 40), text);
 
 /** A match on offer: name above, guest in the middle, players and condition below. */
 function drawOffer(ground: [string, string], cloth: string): string {

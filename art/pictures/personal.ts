@@ -1,3 +1,4 @@
+import { drawIcon } from '../draw/icons';
 import { paint } from '../draw/paints';
 import { caption, corners } from '../draw/surface';
 import { windowTitle } from '../draw/titles';
@@ -69,6 +70,7 @@ export const vipPictures: Recipe[] = [
   windowTitle('vip_title.png', 'VIP特权'),
   windowTitle('vip_levels_title.png', 'VIP等级'),
   windowTitle('honour_levels_title.png', '荣誉等级'),
+  picture('vip_crown.png', 200, 200, () => drawIcon('crown', 0, 0, 200)),
 ];
 
 export const nicknamePictures: Recipe[] = [windowTitle('modify_nickname_title.png', '修改昵称')];

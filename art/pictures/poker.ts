@@ -1,11 +1,12 @@
 import { type BackColors, cardSize, drawBack, drawDeck } from '../draw/card';
+import { figureFont } from '../draw/figures';
 import { paint } from '../draw/paints';
 import { around } from '../draw/ring';
 import { drawSuit, isRed, type Suit } from '../draw/suits';
 import { corners, drawPlate } from '../draw/surface';
 import { type Cloth, drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
-import { radius } from '../theme';
+import { color, radius } from '../theme';
 import { drawJokerFace, JOKER } from './cards';
 
 const { width, height } = cardSize;
@@ -34,6 +35,17 @@ export const pokerPictures: Recipe[] = [
     corners(42),
   ),
 ];
+
+/** How many cards somebody holds: the figures run while cards are dealt. */
+export const handCountFont = figureFont('0123456789', {
+  height: 20,
+  fill: '#fff',
+  outline: color.umber,
+  outlineWidth: 3,
+});
+
+/** What a player has, in the colour of its label. */
+export const seatScoreFont = figureFont('-0123456789', { height: 16, fill: '#fff', stretch: 1.05, gap: 2 });
 
 interface PokerSkin {
   number: number;

@@ -5,7 +5,7 @@ import { paint } from '../draw/paints';
 import { around } from '../draw/ring';
 import { caption } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
-import { color } from '../theme';
+import { color, radius } from '../theme';
 import { wordButton } from './ddz';
 import { roundButton } from './kit';
 
@@ -62,12 +62,13 @@ export const coinResult: Recipe[] = [
     <defs><radialGradient id="dark" cx=".66" cy=".45" r=".75"><stop stop-color="#7a3a1c" stop-opacity=".97"/><stop offset=".45" stop-color="#4a2018" stop-opacity=".95"/><stop offset="1" stop-color="${color.night}" stop-opacity=".82"/></radialGradient></defs>
     <rect width="320" height="180" fill="url(#dark)"/>`,
   ),
-  picture('landResult_btn_glow.png', 380, 170, () =>
-    Array.from({ length: 14 }, (_, i) => {
-      const inset = 10 + i * 4;
-      const corner = Math.max(20, 60 - i * 2.5);
-      return `<rect x="${inset}" y="${inset}" width="${380 - 2 * inset}" height="${170 - 2 * inset}" rx="${corner}" fill="${color.lamp}" opacity=".18"/>`;
-    }).join(''),
+  // Fades out within what is free around the button, in steps that the eye doesn't see.
+  picture('landResult_btn_glow.png', 344, 134, () =>
+    Array.from(
+      { length: 22 },
+      (_, i) =>
+        `<rect x="${i}" y="${i}" width="${344 - 2 * i}" height="${134 - 2 * i}" rx="${22 + radius.button - i}" fill="${color.lamp}" opacity="${0.01 + i * 0.008}"/>`,
+    ).join(''),
   ),
   picture(
     'landResult_img_bg.png',

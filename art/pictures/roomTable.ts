@@ -2,20 +2,14 @@ import { drawIcon } from '../draw/icons';
 import { mascots } from '../draw/mascots';
 import { paint } from '../draw/paints';
 import { drawLantern, drawTallRoom } from '../draw/room';
-import { caption, corners, drawButton } from '../draw/surface';
+import { caption, corners, drawButton, drawStatus } from '../draw/surface';
 import { windowTitle } from '../draw/titles';
 import { picture, type Recipe } from '../recipe';
 import { color, type SkinName, skin } from '../theme';
 
 /** A word in a coloured pill. */
 const seal = (name: string, width: number, height: number, tone: SkinName, words: string, size: number) =>
-  picture(
-    name,
-    width,
-    height,
-    () =>
-      `<rect x="1" y="1" width="${width - 2}" height="${height - 2}" rx="${height / 2 - 1}" fill="${paint[`skin_${tone}`]}" stroke="#fff3d6" stroke-width="2"/>${caption(words, width / 2, height / 2, { size, fill: skin[tone].text })}`,
-  );
+  picture(name, width, height, () => drawStatus(width, height, words, tone, size));
 
 /** A square button with a sign of strokes on it. */
 const tool = (name: string, sign: string) =>
@@ -177,7 +171,7 @@ export const roomResults: Recipe[] = [
     180,
     170,
     () =>
-      `<g transform="rotate(-18 45 45)">${drawIcon('crown', 6, 6, 70)}</g><g transform="translate(40 132)"><rect x="1" y="1" width="98" height="34" rx="17" fill="${paint.skin_red}" stroke="#fff3d6" stroke-width="2"/>${caption('大赢家', 50, 18, { size: 24, fill: skin.red.text })}</g>`,
+      `<g transform="rotate(-18 45 45)">${drawIcon('crown', 6, 6, 70)}</g><g transform="translate(40 132)">${drawStatus(100, 36, '大赢家', 'red', 24)}</g>`,
   ),
   picture(
     'room_crown.png',

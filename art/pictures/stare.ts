@@ -134,6 +134,7 @@ export const stareTable: Recipe[] = [
   cover('stare_card_chosen', 'rgba(255,184,58,.38)', '#c9780f'),
   cover('stare_card_disabled', 'rgba(58,48,80,.42)', '#3a3050'),
   button('stare_button_green.png', 'green'),
+  button('stare_button_gray.png', 'gray'),
   picture('stare_clock.png', 86, 92, () => drawClock('skin_yellow', skin.yellow.edge)),
   bubble('stare_pass.png', '不出', 'calm', false),
   bubble('stare_pass_right.png', '不出', 'calm', true),

@@ -3,9 +3,9 @@ import { mascots } from '../draw/mascots';
 import { paint } from '../draw/paints';
 import { around } from '../draw/ring';
 import { drawLantern, drawTallRoom, tallRoom } from '../draw/room';
-import { caption, corners } from '../draw/surface';
+import { caption, corners, drawStatus } from '../draw/surface';
 import { picture, type Recipe } from '../recipe';
-import { color, type SkinName, skin } from '../theme';
+import { color, type SkinName } from '../theme';
 
 /** The bows in which a curtain hangs over the whole width. */
 const bows = (width: number, step: number, drop: number) =>
@@ -64,13 +64,7 @@ const finalRound = (text: string, fill: string) =>
   caption(text, 120, 155, { size: 32, family: 'title', fill, spacing: 6 });
 
 const status = (name: string, text: string, tone: SkinName) =>
-  picture(
-    `match_rank_status_${name}.png`,
-    92,
-    38,
-    () =>
-      `<rect x="1" y="1" width="90" height="36" rx="18" fill="${paint[`skin_${tone}`]}" stroke="#fff3d6" stroke-width="2"/>${caption(text, 46, 19, { size: 24, fill: skin[tone].text })}`,
-  );
+  picture(`match_rank_status_${name}.png`, 92, 38, () => drawStatus(92, 38, text, tone, 24));
 
 /** The podiums on which the players of a tournament climb, the boards around them, and how each player stands. */
 export const ladder: Recipe[] = [

@@ -7,7 +7,7 @@ import { type Mascot, mascots } from '../draw/mascots';
 import { drawOpenCoin, drawPacket } from '../draw/packet';
 import { paint } from '../draw/paints';
 import { caption, corners, drawButton } from '../draw/surface';
-import { pageTitle, ribbonTitle } from '../draw/titles';
+import { pageTitle, ribbonTitle, windowTitle } from '../draw/titles';
 import { drawRays } from '../draw/treasures';
 import {
   type ChestTone,
@@ -71,6 +71,7 @@ const tabs = [
 
 export const welfareCentre: Recipe[] = [
   pageTitle('welfare_title.png', '福利中心'),
+  windowTitle('welfare_notice_title.png', '健康公约'),
   picture('welfare_host.png', 206, 226, () => mascots.tea_host()),
   ...tabs,
   ...Object.entries(signs).map(([name, sign]) =>
@@ -134,13 +135,13 @@ const sevenDays: Recipe[] = [
 
 // Meals.
 
-const mealCard = (name: string, title: string, ground: [string, string], dish: () => string) =>
+const mealCard = (name: string, title: string, ground: [string, string], edge: string, dish: () => string) =>
   picture(
     name,
     388,
     456,
     () =>
-      `${drawLitCard(388, 456, ground)}${caption(title, 194, 36, { size: 38, family: 'title', fill: '#fff8e4', outline: color.umber, outlineWidth: 6 })}${put(194, 206, dish(), 0.88)}`,
+      `${drawLitCard(388, 456, ground)}${caption(title, 194, 36, { size: 38, family: 'title', fill: '#fff8e4', outline: edge, outlineWidth: 6 })}${put(194, 206, dish(), 0.88)}`,
   );
 
 /** The whole face of a button, with or without a video. */
@@ -152,8 +153,8 @@ const mealButton = (name: string, words: string, hasVideo: boolean) =>
 
 const meals: Recipe[] = [
   ribbonTitle('meal_title.png', '饭点打卡'),
-  mealCard('meal_lunch.png', '午餐', ['#ffc45c', '#d9741c'], drawNoodles),
-  mealCard('meal_dinner.png', '晚餐', ['#8a86cf', '#3a3a78'], drawDumplings),
+  mealCard('meal_lunch.png', '午餐', ['#ffc45c', '#d9741c'], '#8a4a12', drawNoodles),
+  mealCard('meal_dinner.png', '晚餐', ['#8a86cf', '#3a3a78'], '#2f2a6b', drawDumplings),
   mealButton('meal_check_adbtn.png', '看视频打卡', true),
   mealButton('meal_check_lqbtn.png', '打卡领金币', false),
 ];

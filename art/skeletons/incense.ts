@@ -19,7 +19,7 @@ const burner = picture(
   <ellipse cx="65" cy="21" rx="56" ry="11" fill="${color.brassDark}"/><ellipse cx="65" cy="20" rx="48" ry="8" fill="#d8c9b4"/>
   <circle cx="65" cy="50" r="14" fill="${color.cinnabar}" stroke="${color.lamp}" stroke-width="3"/><path d="M58 50H72M65 43V57" stroke="${color.lamp}" stroke-width="3.6" stroke-linecap="round"/><path d="M22 38C26 52 32 60 40 65" fill="none" stroke="#fff" stroke-opacity=".55" stroke-width="4" stroke-linecap="round"/>`,
 );
-const stick = picture(
+export const stick = picture(
   'incense.png',
   14,
   96,

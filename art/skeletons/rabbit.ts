@@ -72,7 +72,7 @@ const ear = (name: string, skin: string) =>
     () =>
       `<path d="M12 70C0 40 6 4 20 4C35 4 40 40 30 70Z" fill="${color.night}" opacity=".14"/><path d="M13 70C2 42 8 6 20 6C33 6 37 42 29 70Z" fill="${skin}"/><path d="M17 62C11 40 14 17 20 17C27 17 29 40 25 62Z" fill="${PINK}"/>`,
   );
-const whiteEar = ear('ear.png', FUR);
+export const whiteEar = ear('ear.png', FUR);
 
 const tail = picture('tail.png', 34, 34, () => `<circle cx="17" cy="17" r="15" fill="#f1e4d6"/>`);
 

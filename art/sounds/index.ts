@@ -27,6 +27,8 @@ const phrases = [
   'isitall',
 ];
 const pair = (name: string) => [`${name}_1`, `${name}_2`];
+/** At the Stare table. One more has two names. */
+const treasures = ['wwdz', 'wglc', 'yfly', 'ltsh', 'flsq', 'fhxy', 'szdl', 'slxz', 'tsyd'];
 
 /**
  * Which sound the client hears under which names, by asset bundle. Lines that only a voice could speak have the
@@ -109,18 +111,26 @@ const names: Record<string, Partial<Record<Recipe, readonly string[]>>> = {
     deal: ['05get'],
     turn: ['g65', 'g66', 'g67'],
     start: ['sfx_start_multiple'],
+    flick: points(1, 3, (take) => `01TheCards-0${take}`),
     card: ['02HardCards'],
+    call1: points(0, 12, (p) => `g${p}`),
+    call2: ['g0d', ...points(13, 24, (p) => `g${p}`)],
+    call3: ['g27', 'g29', 'g30', 'g31'],
     pass: ['g37', 'g38'],
     bomb: ['bomb_effect'],
+    double: points(47, 51, (p) => `g${p}`),
     straight: ['dragon_effect', 'sp_v_chainpairs'],
+    // With the last cards of a hand.
+    promoted: ['g33', 'g46', 'g52', 'g53', 'g54'],
+    out: ['g57'],
+    springLost: ['g59'],
     win: ['08victory'],
     lose: ['09loss'],
     score: points(60, 64, (p) => `g${p}`),
     coins: ['11gold'],
     shuffle: ['sfx_tc_turn1', 'sfx_tc_turn2'],
-    champion: ['wwdz', 'wglc', 'yfly', 'ltsh', 'flsq', 'fhxy', 'fcdx', 'szdl', 'slxz', 'tsyd'].map(
-      (treasure) => `sfx_tc_${treasure}`,
-    ),
+    champion: [...treasures, 'fcdx'].map((treasure) => `sfx_tc_${treasure}`),
+    on: [...treasures, 'fcdc'].map((treasure) => `v_f_tc_${treasure}`),
   },
   module_runfast: {
     flick: ['effect_discard'],

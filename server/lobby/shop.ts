@@ -1,6 +1,7 @@
 import type { Handlers } from '../accounts/Call';
 import { Item, type Items } from '../accounts/Item';
 import { checkHolds, give, take } from '../accounts/purse';
+import type { Fields } from '../wire/Fields';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
 import type { Payments } from './payments';
@@ -38,15 +39,22 @@ const goods = {
   })),
 };
 
+function shopOf(sent: Fields): Shop {
+  const type = sent.number('shop_type');
+  if (type in goods) return type;
+  throw new Refusal(Code.NotAllowed, '没有这个商店');
+}
+
 export const shop = (payments: Payments): Handlers => ({
   'cproto.ShopReq': ({ sent, answer }) => {
-    const type = sent.number('shop_type') === Shop.Sycee ? Shop.Sycee : Shop.Coins;
+    const type = shopOf(sent);
     answer(message('cproto.ShopAck', { shop_type: type, shop_info: JSON.stringify(goods[type]) }));
   },
   'cproto.PurchaseReq': ({ account, sent, world, answer }) => {
+    const type = shopOf(sent);
     const pack = goods[Shop.Coins].find(({ ID }) => ID === sent.number('id'));
     if (!pack) throw new Refusal(Code.NotAllowed, '没有这件商品');
-    if (sent.number('shop_type') === Shop.Sycee) {
+    if (type === Shop.Sycee) {
       const [sycee, yuan] = packs[pack.ID - 1]!;
       const bought: Items = sent.flag('to_coin')
         ? { [Item.coin]: sycee * COINS_FOR_SYCEE }

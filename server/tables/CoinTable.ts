@@ -13,8 +13,10 @@ import { type House, Table } from './Table';
 
 /** For the "assembling" view of the clients. */
 const ASSEMBLING_MS = 1500;
-/** How long those who stay together wait for each other. */
+/** How long players wait for each other. */
 const TOGETHER_MS = 20_000;
+/** Of the hands, where there are latecomers. */
+const LATE_SHARE = 0.3;
 
 /** One hand for coins. Whoever goes on gets a seat at the next table. */
 export class CoinTable extends Table {
@@ -31,6 +33,7 @@ export class CoinTable extends Table {
     private playersWanted: number,
   ) {
     super(house, 5000 + house.nextNumber(), tourney, findGame(tourney.game)!);
+    house.later(TOGETHER_MS, () => this.expect(1));
   }
 
   /** Gives the account a seat in that match, at a table that waits for more players or at a new one. */
@@ -130,7 +133,6 @@ export class CoinTable extends Table {
       const staysOn = !seat!.account && seat!.player.items[Item.coin]! >= tourney.least;
       if (staysOn) next.seats[index] = seatOfBot(seat!.player);
     });
-    house.later(TOGETHER_MS, () => next.expect(1));
     return next;
   }
 
@@ -150,7 +152,13 @@ export class CoinTable extends Table {
       if (!taken) this.seats[seat] = seatOfBot(newBot(this.random, seated, coins));
     });
     for (const said of this.playerMessages()) this.tell(said);
-    this.house.later(this.house.pauses ? ASSEMBLING_MS : 0, () => this.play());
+    this.house.later(this.assemblingMs(), () => this.play());
+  }
+
+  private assemblingMs(): number {
+    const { pauses, latecomers } = this.house;
+    if (latecomers && this.random() < LATE_SHARE) return TOGETHER_MS * this.random();
+    return pauses ? ASSEMBLING_MS : 0;
   }
 
   /** The bonus for the number of hands played. Gives the items that it changed. */

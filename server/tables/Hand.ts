@@ -26,6 +26,8 @@ export interface HandTable {
   readonly base: number;
   readonly seats: readonly (Seat | null)[];
   lastRequest: number;
+  /** Everybody has something else to decide first: no clock runs. */
+  readonly isInterrupted: boolean;
   scores(): number[];
   settle(payments: readonly Payment[]): number[];
   tell(said: Message, to?: number): void;
@@ -40,7 +42,8 @@ interface Said {
 interface Open {
   question: Question;
   id: number;
-  /** When the clock of the players is at 0. */
+  /** How long the clock of the players runs, and when it's at 0. */
+  ms: number;
   ends: number;
   timer: number;
   answers: Map<number, unknown>;
@@ -53,8 +56,10 @@ export class Hand implements HandOfGame {
   private story!: Story;
   private readonly said: Said[] = [];
   private open: Open | null = null;
-  /** How long clients will be busy with what they were told since the last question. */
-  private busyMs = 0;
+  /** Until then clients show what they were told, and look at no question. */
+  private busyUntil = 0;
+  /** What whoever has just answered needs besides. */
+  private answerMs = 0;
 
   constructor(
     private readonly table: HandTable,
@@ -98,11 +103,11 @@ export class Hand implements HandOfGame {
 
   tell(what: Message, to?: number): void {
     this.said.push({ message: what, to });
-    this.table.tell(what, to);
+    this.say(what, to);
   }
 
   busy(ms: number): void {
-    this.busyMs += ms;
+    this.busyUntil = Math.max(this.busyUntil, this.table.house.clock.now) + ms;
   }
 
   settle(payments: readonly Payment[]): number[] {
@@ -118,7 +123,10 @@ export class Hand implements HandOfGame {
       open?.question.request !== request ||
       open.id !== sent.number('requestid') ||
       !this.waitingFor().includes(seat);
-    if (isLate) return false;
+    if (isLate) {
+      for (const each of this.table.house.onlookers) each.onVainAnswer?.();
+      return false;
+    }
     const answer = open.question.read(sent, seat);
     if (answer === null) {
       this.table.tell(errorReply(new Refusal(Code.NotAllowed, '不符合规则')), seat);
@@ -140,6 +148,17 @@ export class Hand implements HandOfGame {
     Object.assign(this.seats[seat]!, { isTrusted, missed: 0 });
     this.tell(message('pbbase.TrustAck', { seat, trust: isTrusted }));
     this.decideSoon(seat);
+  }
+
+  /** After an interruption whoever is to act has his whole time again. */
+  onInterruption(): void {
+    const { open } = this;
+    if (!open) return;
+    this.startClock(open);
+    const { isAskedOnce, isPrivate } = open.question;
+    if (this.table.isInterrupted || isAskedOnce) return;
+    const told = isPrivate ? this.waitingFor() : this.seats.keys();
+    for (const seat of told) this.table.tell(this.openMessage(seat), seat);
   }
 
   /** Answers for a seat that the server plays, if it's asked. */
@@ -199,28 +218,43 @@ export class Hand implements HandOfGame {
 
   private put(question: Question): void {
     const { table } = this;
-    const ms = question.seconds * 1000 + this.busyMs;
-    this.busyMs = 0;
     const id = ++table.lastRequest;
     const asked = { requestid: id, timeout_sec: question.seconds };
     const asks = question.isPrivate ? question.seats.map((seat) => [seat]) : [[...question.seats]];
     const open: Open = {
       question,
       id,
-      ends: table.house.clock.now + ms,
-      timer: table.house.later(ms + GRACE_MS, () => {
-        for (const seat of question.seats) this.decide(open, seat, question.late(seat));
-      }),
+      ms: question.seconds * 1000 + Math.max(0, this.busyUntil - table.house.clock.now) + this.answerMs,
+      ends: 0,
+      timer: 0,
       answers: new Map(),
       said: asks.map((seats) => ({
         message: question.message(asked, seats),
         to: question.isPrivate ? seats[0] : undefined,
       })),
     };
+    this.answerMs = 0;
     this.open = open;
+    this.startClock(open);
     this.said.push(...open.said);
-    for (const said of open.said) table.tell(said.message, said.to);
+    for (const said of open.said) this.say(said.message, said.to);
+    for (const each of table.house.onlookers) each.onAsked?.(question, open.ms);
     for (const seat of question.seats) this.decideSoon(seat);
+  }
+
+  private say(what: Message, to?: number): void {
+    this.table.tell(what, to);
+    for (const each of this.table.house.onlookers) each.onSaid?.(what, to);
+  }
+
+  private startClock(open: Open): void {
+    const { house, isInterrupted } = this.table;
+    house.clock.clearTimeout(open.timer);
+    open.ends = isInterrupted ? Number.POSITIVE_INFINITY : house.clock.now + open.ms;
+    if (isInterrupted) return;
+    open.timer = house.later(open.ms + GRACE_MS, () => {
+      for (const seat of open.question.seats) this.decide(open, seat, open.question.late(seat));
+    });
   }
 
   /** As it's told to that seat. */
@@ -236,7 +270,7 @@ export class Hand implements HandOfGame {
   private noteAttention({ question, ends }: Open, index: number): void {
     const seat = this.seats[index]!;
     if (isAutomatic(seat)) return;
-    this.busy(OWN_PLAY_MS);
+    this.answerMs = OWN_PLAY_MS;
     const isMissed = this.table.house.clock.now >= ends - LAST_MOMENT_MS;
     if (!isMissed) seat.missed = 0;
     else if (!question.mayBeSilent?.(index) && ++seat.missed >= MOST_MISSED) this.trust(index, true);

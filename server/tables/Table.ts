@@ -78,6 +78,10 @@ export abstract class Table implements HandTable, Place {
     return this.hand?.isOver === true;
   }
 
+  get isInterrupted(): boolean {
+    return false;
+  }
+
   /** -1 when the account has no seat. */
   seatOf(account: Account): number {
     return this.seats.findIndex((seat) => seat?.account === account && !seat.hasLeft);

@@ -78,7 +78,7 @@ it('seats two players at one table', async () => {
   const server = newServer();
   server.next('ddz', { ...callFirst, players: 2 });
   const anna = await sitDown(server, 702, 'anna');
-  await clock.advance(MINUTE);
+  await clock.advance(10 * SECOND);
   expect(anna.names.at(-1)).toBe('EnterGameAck');
   const ben = await sitDown(server, 702, 'ben');
   await clock.advance(2 * SECOND);

@@ -2,7 +2,7 @@ import { decodeText, parseJson } from '../../src/net/codec/text';
 
 /** A record that a client sent. Whatever stands in a field, it is read as the kind that is asked for. */
 export class Fields {
-  private readonly sent: Record<string, unknown>;
+  readonly sent: Readonly<Record<string, unknown>>;
 
   constructor(sent: unknown) {
     this.sent = typeof sent === 'object' && sent !== null ? (sent as Record<string, unknown>) : {};

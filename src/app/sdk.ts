@@ -54,4 +54,4 @@ export * from '../ui/UIData';
 export * from '../ui/UIHelper';
 export * from '../ui/widgets/remote/RemoteFontUtil';
 export * from '../ui/widgets/remote/RemoteSpineUtil';
-export * from './StorageUtil';
+export { StorageWithCounters as StorageUtil } from './StorageWithCounters';

@@ -2,7 +2,7 @@ import { groupBy, sum } from 'es-toolkit';
 import type { AssetType } from '../engine/assetTypes';
 import type { Done, Progress } from '../engine/bundle';
 import { engine } from '../engine/engine';
-import { guard } from '../engine/errors';
+import { guard, NoAnswer } from '../engine/errors';
 import { tellLater } from '../engine/loads';
 import type { AssetManager } from './AssetManager';
 import { forgetDownloads } from './downloads';
@@ -27,7 +27,7 @@ export interface LoadOrder {
 
 /**
  * One load of files by name: first the bundles that hold them, with those they depend on, then the files. When
- * anything fails, all of it is asked for again; what was loaded before answers at once.
+ * anything fails, all of it is asked for again; what was loaded before answers at once. The engine sees to the pauses.
  */
 export class RequestItem implements Poolable {
   private owner!: AssetManager;
@@ -97,7 +97,8 @@ export class RequestItem implements Poolable {
 
   private endAttempt(error: Error | null, assets: unknown[]): void {
     if (error && this.retries < RETRIES) {
-      this.retries++;
+      // Of a file that came but is no good, only a new copy can help.
+      this.retries = error instanceof NoAnswer ? this.retries + 1 : RETRIES;
       this.loadBundles();
     } else {
       this.end(error, assets.length > 1 ? assets : assets[0]);

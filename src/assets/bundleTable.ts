@@ -1,7 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { bundles } from '../engine/assetBundles';
 import type { BundleIndex } from '../engine/bundleIndex';
-import { loadFile } from '../engine/loads';
 import type { Prefab } from '../engine/prefab';
 import { withoutExtension } from '../engine/recipes';
 import { host } from '../host/host';
@@ -32,22 +31,12 @@ export function registerTable(rows: Record<string, BundleRow>, art: Record<strin
     ][];
     const paths = entries.map(([path]) => path);
     res_map.addBundle(name, { priority, bundleList: depends }, paths, art[name]);
-    const prefabs = Object.fromEntries(
-      entries.map(([path, load]) => [withoutExtension(path), () => fetchFirst(path, load)]),
-    );
-    bundles.register({ name, prefabs, index: () => served(art[name] ?? nothing) });
+    const prefabs = Object.fromEntries(entries.map(([path, load]) => [withoutExtension(path), load]));
+    bundles.register({ name, prefabs, scripts: scriptsOf, index: () => served(art[name] ?? nothing) });
   }
 }
 
-/** See `host.scripts`. What has come once lies in the browser's cache. */
-async function fetchFirst<T>(path: string, load: () => Promise<T>): Promise<T> {
-  const files = host.scripts?.[path.slice(path.lastIndexOf('/') + 1)] ?? [];
-  await Promise.all(files.filter((file) => !fetched.has(file)).map((file) => loadFile(file, 'text')));
-  for (const file of files) fetched.add(file);
-  return load();
-}
-
-const fetched = new Set<string>();
+const scriptsOf = (path: string) => host.scripts?.[`${path.slice(path.lastIndexOf('/') + 1)}.prefab`] ?? [];
 
 /** With the addresses at which the files are served. */
 function served(index: BundleIndex): BundleIndex {

@@ -6,11 +6,9 @@ import { PayChannel } from '../core/defs/PayDef';
 import { GameConfig } from '../core/GameConfig';
 import { timer } from '../core/Timer';
 import { engine } from '../engine/engine';
-import { ApiMsgEnum } from '../net/Api';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
 import { userinfo } from '../net/records/UserInfo';
-import { accountSystem } from '../net/systems/AccountSystem';
 import { ask } from '../net/systems/requests';
 import { uiSystem } from '../ui/BaseUISystem';
 import { UIHelper } from '../ui/UIHelper';
@@ -18,8 +16,8 @@ import { builtChannel } from './builtChannels';
 import type { Cashier, PayParams } from './pay/Cashier';
 import { orderQuery } from './pay/OrderQuery';
 import { payReward } from './pay/PayReward';
+import { addPurchase, enter, Phase, type Purchase, purchases, restorePurchases } from './pay/purchases';
 import { reportFailure } from './pay/reportFailure';
-import { soldProducts } from './pay/soldProducts';
 
 /** Stands in for a store in development builds. */
 const devCashier = 'devCashier.prefab';
@@ -34,33 +32,36 @@ const ORDER_PATIENCE = 10_000;
  * an order, and later whether it was paid. Balances come from it alone.
  */
 class PaySystem {
-  private lastCreateProductId_ = '';
-  private isOrdering = false;
-  /** Asks for the order that is being opened. One that was given up may still be answered. */
-  private request = 0;
-
   subscribe(): void {
-    msgCenter.on(ApiMsgEnum.NeedPayAck, this, this.onNeedPayAck);
-    msgCenter.on(ApiMsgEnum.CreatePayOrderAck, this, this.onCreatePayOrderAck);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    restorePurchases();
+    msgCenter.on('cproto.NeedPayAck', this, this.onNeedPayAck);
+    msgCenter.on('cproto.CreatePayOrderAck', this, this.onCreatePayOrderAck);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
     payReward.subscribe();
     orderQuery.subscribe();
   }
 
+  /** The player wants something that costs money, and has asked for it by that request. */
+  begin(request: number): void {
+    addPurchase({ request });
+  }
+
   /** The answer to a purchase that the player has replaced by another one is old news. */
   onNeedPayAck({ id, data: { ack } }: RecvMessage<'cproto.NeedPayAck'>): void {
-    if (id !== 0 && id < accountSystem.purchaseRequest) return;
+    if (id !== 0 && id < (purchases.at(-1)?.request ?? 0)) return;
     this.CreatePayOrderReq(ack.server_id, ack.session_id, ack.price, ack.product_id);
   }
 
   /** While one order is being opened there is no second. */
   CreatePayOrderReq(server_id: string, session_id: number, price: number, product_id = ''): void {
-    if (this.isOrdering) return;
-    this.isOrdering = true;
-    this.lastCreateProductId_ = product_id;
+    if (this.ordered) return;
+    const wish = purchases.at(-1);
+    const purchase = wish?.phase === Phase.Wished ? wish : addPurchase({});
+    purchase.phase = Phase.Ordered;
+    purchase.productId = product_id;
     timer.once(ORDER_PATIENCE, this, this.giveUpOrder);
     UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime: ORDER_PATIENCE });
-    this.request = ask(Route.pay, ApiMsgEnum.CreatePayOrderReq, {
+    purchase.request = ask(Route.pay, 'cproto.CreatePayOrderReq', {
       server_type: 'pay',
       server_id,
       session_id,
@@ -76,50 +77,62 @@ class PaySystem {
     return this.cashier()?.channel ?? PayChannel.UNKNOWN;
   }
 
+  private get ordered(): Purchase | undefined {
+    return purchases.find(({ phase }) => phase === Phase.Ordered);
+  }
+
   /** An order that comes later than this is left unpaid. */
   private giveUpOrder(): void {
-    this.isOrdering = false;
+    this.ordered!.phase = Phase.Unpaid;
     showToast('订单创建失败，未扣款，请重试');
   }
 
   /** The player has read why, and may try again. */
   private onError({ id }: RecvMessage): void {
-    if (this.isOrdering && id === this.request) this.endOrder();
+    const { ordered } = this;
+    if (id !== ordered?.request) return;
+    ordered.phase = Phase.Unpaid;
+    this.endWait();
   }
 
-  private endOrder(): void {
-    this.isOrdering = false;
+  private endWait(): void {
     timer.clear(this, this.giveUpOrder);
     UIHelper.hideLoading();
   }
 
   onCreatePayOrderAck({ id, data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
+    const { ordered } = this;
     // An order has one cashier, however often the server tells of it.
-    const isAsked = this.isOrdering && (id === 0 || id === this.request);
-    if (!isAsked || soldProducts.has(ack.order_id)) return;
-    this.endOrder();
+    const isKnown = purchases.some(({ orderId, request }) => orderId === ack.order_id && request > 0);
+    if (!ordered || (id !== 0 && id !== ordered.request) || isKnown) return;
+    this.endWait();
     const params = readParams(ack.pay_params);
-    if (params) this.openCashier(ack.order_id, params);
-    else showToast(UNAVAILABLE);
+    if (params) this.openCashier(ordered, ack.order_id, params);
+    else {
+      ordered.phase = Phase.Unpaid;
+      showToast(UNAVAILABLE);
+    }
   }
 
-  private openCashier(orderId: string, params: PayParams): void {
-    const productId = this.lastCreateProductId_ || String(params.productId ?? params.product_id ?? '');
-    const order = { orderId, productId };
-    soldProducts.set(orderId, productId);
-    payReward.onOrderOpen(productId);
+  private openCashier(purchase: Purchase, orderId: string, params: PayParams): void {
+    // Who left an earlier cashier needn't hear that its order has ended.
+    orderQuery.expectNothing();
+    purchase.orderId = orderId;
+    purchase.productId ||= String(params.productId ?? params.product_id ?? '');
+    enter(purchase, Phase.AtCashier);
     const cashier = this.cashier();
     if (cashier) {
       try {
-        cashier.open(order, params);
+        cashier.open(purchase, params);
       } catch (error) {
+        orderQuery.expectNothing(orderId);
         reportFailure('open', String(error), -1);
         showToast(UNAVAILABLE);
       }
     } else if (res_map.data.has(devCashier)) {
-      orderQuery.follow(order);
-      uiSystem.openUI(devCashier, { data: order });
+      uiSystem.openUI(devCashier, { data: purchase });
     } else {
+      enter(purchase, Phase.Unpaid);
       engine.console.warn('该渠道无原生收银台，未发起支付', orderId);
       showToast('当前渠道暂不支持支付，未扣款');
     }

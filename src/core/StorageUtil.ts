@@ -1,9 +1,10 @@
 import { engine } from '../engine/engine';
 import { host } from '../host/host';
-import { AppLoginToken, LocalStorageKey } from './defs/StorageKeyDef';
+import { AppLoginToken, LocalStorageKey, PendingPurchases } from './defs/StorageKeyDef';
 
 /** Credentials lie in the platform's keystore, where there is one. */
-const isSecret = (key: string) => key === AppLoginToken || key.startsWith(LocalStorageKey.FISH_TOKEN);
+const isSecret = (key: string) =>
+  key === AppLoginToken || key === PendingPurchases || key.startsWith(LocalStorageKey.FISH_TOKEN);
 const storeOf = (key: string) => (isSecret(key) ? host.secrets : host.storage);
 
 /** Texts and JSON values that outlive the program, by key. */

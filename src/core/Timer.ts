@@ -53,6 +53,11 @@ export class Timer {
     return this.clock;
   }
 
+  /** The same as of now: when the program comes back, its last tick is long past. */
+  get now(): number {
+    return this.currTimer + this.sinceLastTick();
+  }
+
   once<A extends unknown[]>(
     delay: number,
     caller: object | null,
@@ -167,7 +172,7 @@ export class Timer {
       call(entry);
       return null;
     }
-    entry.exeTime = entry.delay + (entry.userFrame ? this.currFrame : this.currTimer + this.sinceLastTick());
+    entry.exeTime = entry.delay + (entry.userFrame ? this.currFrame : this.now);
     const former = coverBefore ? this.find(entry.caller, entry.method) : undefined;
     if (former && former.delay > 0) return assign(former, entry);
     if (former) this.clearHandler(former);

@@ -72,10 +72,12 @@ test.each([
   expect(sameId(a, b)).toBe(same);
 });
 
-test('the log shows requests without what signs a player in', () => {
-  const request = { req: { account: 'a', password: 'b', authToken: 'c', union_token: 'd', code: 'e' } };
+test('the log shows requests without what signs a player in, or says how to reach him', () => {
+  const request = {
+    req: { account: 'a', password: 'b', authToken: 'c', union_token: 'd', code: 'e', phone: 'f' },
+  };
   const masked = {
-    req: { account: 'a', password: '***', authToken: '***', union_token: '***', code: '***' },
+    req: { account: 'a', password: '***', authToken: '***', union_token: '***', code: '***', phone: '***' },
   };
   expect(JSON.parse(maskSecrets(request))).toEqual(masked);
   expect(JSON.parse(maskSecrets(JSON.stringify(request)))).toEqual(masked);

@@ -171,10 +171,10 @@ test('a released asset is made anew, and its sheet goes with the last one on it'
 test('a prefab is loaded with all that it names, also where two name each other', async () => {
   const loading = load('prefab/first', 'prefab');
   await h.advance(200);
-  const made = instantiate((await loading) as Prefab).getComponent(Picture)!;
+  const made = instantiate((await loading) as Prefab).requireComponent(Picture);
   expect(made.frame).toBe(bundle().get('img/ui', 'atlas')!.getSpriteFrame('ok'));
   expect(made.next).toBe(second);
-  expect(instantiate(made.next!).getComponent(Picture)!.frame).toBe(bundle().get('img/c'));
+  expect(instantiate(made.next!).requireComponent(Picture).frame).toBe(bundle().get('img/c'));
 });
 
 test('a name that nobody knows is reported and leaves its place empty', async () => {
@@ -184,7 +184,7 @@ test('a name that nobody knows is reported and leaves its place empty', async ()
   bundles.load('other', null, () => bundles.get('other')!.load('lost', null, null, note('lost')));
   await h.advance(100);
   expect(log).toEqual(['lost']);
-  expect(instantiate(lost).getComponent(Picture)!.frame).toBeNull();
+  expect(instantiate(lost).requireComponent(Picture).frame).toBeNull();
 });
 
 const { hold } = loadSettings;
@@ -210,7 +210,7 @@ test('a slow machine may take as long as it needs to read what has come', async 
   };
   loadSettings.hold = (file) => new Promise((resolve) => void clock.setTimeout(() => resolve(file), 5000));
   bundle().load('img/a', 'frame', null, note('picture'));
-  await h.advance(5100);
+  await h.advance(5600); // the last test has left it with a pause
   h.ports.load = load;
   expect(log).toEqual(['picture']);
 });

@@ -2,7 +2,7 @@ import type { SpriteAtlas } from './atlas';
 import { Bundle, type Done } from './bundle';
 import type { BundleIndex } from './bundleIndex';
 import { errors, NoAnswer } from './errors';
-import { loadCode, loadSettings, tellEnd } from './loads';
+import { loadCode, loadFile, loadSettings, tellEnd } from './loads';
 import { ports } from './ports';
 import { type AssetRef, needsOf, Prefab } from './prefab';
 import { type Count, type Recipe, withoutExtension } from './recipes';
@@ -14,6 +14,8 @@ export interface BundleSource {
   name: string;
   /** By path without extension. */
   prefabs: Record<string, () => Promise<{ default: Prefab }>>;
+  /** The files behind a prefab's code, where the build knows them. */
+  scripts?(path: string): readonly string[];
   /** Asked for when the bundle is loaded. */
   index(): BundleIndex;
 }
@@ -43,24 +45,43 @@ async function open(name: string, anew = false): Promise<Bundle> {
   const source = sources.get(name);
   if (!source) throw new Error(`there is no bundle "${name}"`);
   loadSettings.admit(name);
-  const prefabs = Object.entries(source.prefabs).map(([path, load]) => prefabRecipe(path, load));
+  const prefabs = Object.keys(source.prefabs).map((path) => prefabRecipe(source, path));
   const bundle = new Bundle(name, source.index(), prefabs);
   loaded.set(name, bundle);
   return bundle;
 }
 
-function prefabRecipe(path: string, load: () => Promise<{ default: Prefab }>): Recipe {
+function prefabRecipe(source: BundleSource, path: string): Recipe {
   return {
     type: 'prefab',
     key: `${path}.prefab`,
     sheets: [],
     make: async (_frame, _file, count) => {
-      const { default: prefab } = await count(loadCode(path, load));
+      const prefab = await count(runCode(source, path));
       await loadNeeds(prefab, count);
       await keepParts(prefab);
       return prefab;
     },
   };
+}
+
+/** By address. What has come once lies in the browser's cache. */
+const scripts = new Map<string, Promise<unknown>>();
+
+/** The files first: they end in time, while a hung import would be joined by every later try. */
+async function runCode(source: BundleSource, path: string): Promise<Prefab> {
+  const files = source.scripts?.(path) ?? [];
+  await Promise.all(files.map(fetchScript));
+  return (await loadCode(path, source.prefabs[path]!)).default;
+}
+
+function fetchScript(file: string): Promise<unknown> {
+  const former = scripts.get(file);
+  if (former) return former;
+  const loading = loadFile(file, 'text');
+  scripts.set(file, loading);
+  loading.catch(() => scripts.delete(file));
+  return loading;
 }
 
 /** The parts of a screen have come with it, and are there for whoever asks for one by name. */
@@ -109,9 +130,9 @@ async function loadNeed(need: AssetRef<object>, count: Count, seen: Set<Prefab>)
   }
   const { bundle, path, isInAtlas } = place;
   if (need.type === 'prefab') {
-    const load = sources.get(bundle)?.prefabs[path];
-    if (!load) throw new Error(`${bundle} has no prefab "${path}"`);
-    const { default: inner } = await loadCode(path, load);
+    const source = sources.get(bundle);
+    if (!source?.prefabs[path]) throw new Error(`${bundle} has no prefab "${path}"`);
+    const inner = await runCode(source, path);
     await loadNeeds(inner, count, seen);
     need.asset = inner;
   } else if (isInAtlas && need.type === 'frame') {

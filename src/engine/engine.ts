@@ -28,6 +28,8 @@ class Engine {
   readonly scene = scene;
   readonly view = view;
   readonly events = events;
+  /** What runs now answers the player's finger. */
+  isInTouch = false;
   private isBooted = false;
   /** When the last frame began. */
   private last = 0;
@@ -37,7 +39,17 @@ class Engine {
     this.isBooted = true;
     installPorts(installed);
     this.last = ports.now();
-    ports.onTouches(touchSink);
+    ports.onTouches({
+      ...touchSink,
+      touch: (...touch) => {
+        this.isInTouch = true;
+        try {
+          touchSink.touch(...touch);
+        } finally {
+          this.isInTouch = false;
+        }
+      },
+    });
     ports.onWindow({
       resize: (size) => {
         view.resize(size);

@@ -51,7 +51,7 @@ const panel = prefab(
 test('a prefab becomes a detached tree, its references bound, with no hook run', () => {
   const root = instantiate(panel);
   const row = root.getChildByName('row')!;
-  const [outer, inner] = [root.getComponent(Panel)!, row.getComponent(Panel)!];
+  const [outer, inner] = [root.requireComponent(Panel), row.requireComponent(Panel)];
   expect([root.name, root.width, root.active, root.parent]).toEqual(['panel', 200, false, null]);
   expect(root.getChildByName('icon')!.scaleY).toBe(2);
   expect(inner.icon).toBe(row.getChildByName('button'));
@@ -62,28 +62,28 @@ test('a prefab becomes a detached tree, its references bound, with no hook run',
 
 test('two instances share no list', () => {
   const [one, two] = [instantiate(panel), instantiate(panel)];
-  one.getChildByName('row')!.getComponent(Panel)!.options.steps.push(3);
-  expect(two.getChildByName('row')!.getComponent(Panel)!.options.steps).toEqual([1, 2]);
+  one.getChildByName('row')!.requireComponent(Panel).options.steps.push(3);
+  expect(two.getChildByName('row')!.requireComponent(Panel).options.steps).toEqual([1, 2]);
 });
 
 test('a copy of a live node takes its fields, components and children, and nothing that code hung on', () => {
   const root = instantiate(panel);
   root.active = true;
   canvas.addChild(root);
-  const own = root.getComponent(Panel)!;
+  const own = root.requireComponent(Panel);
   Object.assign(own, { title: 'changed', state: 7, cache: 7, enabled: false });
   Object.assign(root, { x: 50, scaleY: 3 });
   root.ext.__card = 1;
   root.on('click', () => {});
   const copy = instantiate(root);
-  const twin = copy.getComponent(Panel)!;
+  const twin = copy.requireComponent(Panel);
   expect([copy.x, copy.scaleX, copy.scaleY, copy.width, copy.parent]).toEqual([50, 1, 3, 200, null]);
   expect([twin.title, twin.state, twin.cache, twin.enabled, twin.loads]).toEqual(['changed', 7, 0, false, 0]);
   expect([copy.ext, copy.hears('click')]).toEqual([{}, false]);
-  const row = copy.getChildByName('row')!.getComponent(Panel)!;
+  const row = copy.getChildByName('row')!.requireComponent(Panel);
   expect(row.other).toBe(twin);
   expect(row.icon).toBe(copy.getChildByPath('row/button'));
-  expect(instantiate(copy).getComponent(Panel)!.title).toBe('changed');
+  expect(instantiate(copy).requireComponent(Panel).title).toBe('changed');
 });
 
 test('a reference that leads nowhere names itself', () => {

@@ -1,23 +1,19 @@
 import { Drawable } from './drawable';
-import { loadFile } from './loads';
+import { loadFile, loadSettings } from './loads';
 import type { Node } from './node';
 import type { PictureFile } from './ports';
 import { scene } from './scene';
 import type { Texture } from './texture';
 import { tween } from './tween';
 
-/** Seconds from one attempt to the next: twice as many each time. */
-const firstPause = 2;
-const longestPause = 256;
-
-/** For a picture that screens had to open without. It appears on them as soon as its file can be had. */
-export function fetchLater(texture: Texture, address: string, pause = firstPause): void {
+/** For a picture that screens had to open without. It appears on them soon after its file can be had. */
+export function fetchLater(texture: Texture, address: string, pause = 2): void {
   const attempt = async () => {
     try {
       texture.file = (await loadFile(address, 'picture')) as PictureFile;
       drawAgain(scene);
     } catch {
-      if (pause < longestPause) fetchLater(texture, address, 2 * pause);
+      fetchLater(texture, address, Math.min(2 * pause, loadSettings.latePause));
     }
   };
   tween(scene).delay(pause).call(attempt).start();

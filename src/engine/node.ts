@@ -217,6 +217,13 @@ export class Node extends Body {
     return (wanted && this.components.find((c) => c instanceof wanted)) ?? null;
   }
 
+  /** One that has to be there. */
+  requireComponent<T extends Component>(type: ComponentClass<T>): T {
+    const found = this.getComponent(type);
+    if (found) return found;
+    throw new Error(`"${this.name}" has no ${type.name}`);
+  }
+
   addComponent<T extends Component>(type: ComponentMaker<T>): T;
   addComponent(name: string): Component;
   addComponent(type: ComponentMaker | string): Component {

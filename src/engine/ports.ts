@@ -22,8 +22,11 @@ export interface Ports {
 }
 
 export interface TouchSink {
-  /** Places in pixels of the page, from the upper left corner of the frame. */
-  touch(phase: 'start' | 'move' | 'end' | 'cancel', id: number, x: number, y: number): void;
+  /**
+   * Places in pixels of the page, from the upper left corner of the frame. `at` is when it happened, by `now()`: a busy
+   * program hears of it later.
+   */
+  touch(phase: 'start' | 'move' | 'end' | 'cancel', id: number, x: number, y: number, at?: number): void;
   /** The mouse's wheel was turned so many pixels towards the user. */
   wheel(x: number, y: number, way: number): void;
   /** The ids that are down now: a touch whose end was lost is cancelled. */

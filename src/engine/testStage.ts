@@ -22,9 +22,10 @@ export function advance(seconds: number, step = 1 / 60): void {
   for (let left = seconds; left > 1e-9; left -= step) engine.frame(Math.min(step, left));
 }
 
-const finger = stage.touch();
+let finger = stage.touch();
 
 export function touch(phase: 'start' | 'move' | 'end', place: Point): void {
+  if (phase === 'start') finger = stage.touch();
   if (phase === 'end') {
     finger.move(place);
     finger.end();
@@ -36,6 +37,7 @@ export function touch(phase: 'start' | 'move' | 'end', place: Point): void {
 /** On the middle of a node, whoever takes it. */
 export function tap(node: Node): void {
   const { x, y, width, height } = node.worldBox();
+  finger = stage.touch();
   finger.start({ x: x + width / 2, y: y + height / 2 });
   finger.end();
 }

@@ -1,10 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Component } from './component';
+import { spendTap } from './doubleTap';
 import { engine } from './engine';
 import { headless } from './headless/headless';
 import { Node } from './node';
+import { ports } from './ports';
 import { canvas } from './scene';
-import { takeTouch } from './touch';
+import { takeTouch, touchSink } from './touch';
 import type { TouchEvent } from './touchEvent';
 
 const h = await headless();
@@ -191,4 +193,60 @@ test('a second finger counts only with multi-touch', () => {
   engine.multiTouch = false;
   expect(both()).toEqual(['left start', 'left end']);
   expect(counts).toEqual([1, 2, 1, 2, 1]);
+});
+
+test.each([
+  ['at once', 100, 0, []],
+  ['a moment later', 450, 0, ['low start', 'low end']],
+  ['at once, elsewhere', 100, 60, ['low start', 'low end']],
+])('what a tap has uncovered answers the next one %s or not', async (_, pause, x, expected) => {
+  pad('low', 0, { width: 200 });
+  const high = pad('high');
+  high.on('touch-end', () => {
+    high.active = false;
+  });
+  const finger = h.touch();
+  finger.start(at(0));
+  finger.end();
+  await h.advance(pause);
+  log = [];
+  finger.start(at(x));
+  finger.end();
+  expect(log).toEqual(expected);
+});
+
+test('who taps on and on, without a pause, is heard again', async () => {
+  const high = pad('high');
+  high.once('touch-end', () => pad('new'));
+  const finger = h.touch();
+  for (let i = 0; i < 3; i++) {
+    finger.start(at(0));
+    finger.end();
+    await h.advance(250);
+  }
+  expect(log).toEqual(['high start', 'high end', 'new start', 'new end']);
+});
+
+test('who stays hears both halves of a double tap, unless the first has asked for something', () => {
+  const stays = pad('stays');
+  h.tap(stays);
+  h.tapAgain();
+  expect(log).toEqual(['stays start', 'stays end', 'stays start', 'stays end']);
+  log = [];
+  stays.on('touch-end', spendTap);
+  h.tap(stays);
+  h.tapAgain();
+  expect(log).toEqual(['stays start', 'stays end']);
+});
+
+test('the second half of a double tap stays one when a busy program hears of it late', async () => {
+  const buy = pad('buy');
+  buy.on('touch-end', spendTap);
+  h.tap(buy);
+  const soon = ports.now() + 100;
+  await h.advance(700);
+  log = [];
+  touchSink.touch('start', 1, 640, 360, soon);
+  touchSink.touch('end', 1, 640, 360);
+  expect(log).toEqual([]);
 });

@@ -1,8 +1,9 @@
 import type { Component } from './component';
+import { endTap, isSecondHalf } from './doubleTap';
 import { errors } from './errors';
 import { afterLeaving } from './frame/life';
 import type { Node } from './node';
-import type { TouchSink } from './ports';
+import { ports, type TouchSink } from './ports';
 import { scene } from './scene';
 import { type TouchEvent, type TouchPhase, touchPhases } from './touchEvent';
 import { applyInverse, type Point } from './transform';
@@ -15,6 +16,8 @@ interface Touch {
   now: Point;
   /** The nodes that it belongs to, the topmost first: more than one where some let it through. */
   owners: readonly Node[];
+  /** The topmost of them when it began. */
+  taker: Node | undefined;
 }
 
 /** Those that are down, in the order in which they came. */
@@ -27,9 +30,9 @@ export const touchSettings = {
 
 /** Places come in pixels of the page, from the upper left corner. */
 export const touchSink: TouchSink = {
-  touch(phase, id, x, y) {
+  touch(phase, id, x, y, at) {
     const location = fromPage(x, y);
-    if (phase === 'start') begin(id, location);
+    if (phase === 'start') begin(id, location, at);
     else if (phase === 'move') move(id, location);
     else if (phase === 'end') end(id, location);
     else cancelTouch(id);
@@ -55,10 +58,11 @@ const fromPage = (x: number, y: number): Point => ({
   y: view.height - y * unitsPerPixel(),
 });
 
-function begin(id: number, location: Point): void {
+function begin(id: number, location: Point, at?: number): void {
   cancelTouch(id);
   if (!touchSettings.multiTouch && touches.size > 0) return;
-  const touch = { id, start: location, previous: location, now: location, owners: nodesAt(location) };
+  const owners = takersAt(location, at);
+  const touch = { id, start: location, previous: location, now: location, owners, taker: owners[0] };
   touches.set(id, touch);
   tellOwners(touch, () => 'touch-start');
 }
@@ -78,11 +82,12 @@ function end(id: number, location: Point): void {
   touch.previous = touch.now;
   touch.now = location;
   touches.delete(id);
-  tellOwners(touch, (owner) => {
+  const phaseFor = (owner: Node) => {
     const { x, y } = owner.toLocal(location);
     const isInside = owner.activeInHierarchy && owner.holds(x, y, owner.releaseMargin);
     return isInside ? 'touch-end' : 'touch-cancel';
-  });
+  };
+  if (touch.taker) endTap(touch.start, touch.taker, () => tellOwners(touch, phaseFor));
 }
 
 function cancelTouch(id: number): void {
@@ -165,7 +170,12 @@ function callWidgets(node: Node, hook: 'onTouch' | 'onTouchCapture', event: Touc
   }
 }
 
-/** Who gets a touch at a point of the world: the topmost node, and those below as long as it lets it through. */
+/** Who gets a touch that begins now: nobody if it's the rest of a double tap. */
+export function takersAt(location: Point, at = ports.now()): Node[] {
+  return isSecondHalf(location, at, (place) => nodesAt(place)[0]) ? [] : nodesAt(location);
+}
+
+/** Who lies at a point of the world and hears touches: the topmost node, and those below as long as it lets it through. */
 export function nodesAt(location: Point): Node[] {
   const found: Node[] = [];
   search(scene, location.x, location.y, found);

@@ -25,7 +25,7 @@ const avatar = prefab(
 
 test('a frame lies at its own distance from its place, whatever was worn before', () => {
   const root = instantiate(avatar);
-  const component = root.getComponent(AvatarFrameCpnt)!;
+  const component = root.requireComponent(AvatarFrameCpnt);
   component.setFrameDecoId(1);
   component.setFrameDecoId(4);
   const frame = root.getChildByName('frame')!;
@@ -37,7 +37,7 @@ test('a frame lies at its own distance from its place, whatever was worn before'
 });
 
 test('a picture from outside is shown for the own player alone', () => {
-  const component = instantiate(avatar).getComponent(AvatarFrameCpnt)!;
+  const component = instantiate(avatar).requireComponent(AvatarFrameCpnt);
   Object.assign(userinfo, { userId: '7', avatarUrl: 'http://a.example/me', figureId: 0 });
   shown.mockClear();
   component.updateUI('7');

@@ -124,7 +124,7 @@ export const UIUtil = {
   },
   closeAllGamePages(): void {
     const match = userMatch.startMatchinfo;
-    for (const name of [
+    uiManager.hideByName(
       'reviveView.prefab',
       'trustView.prefab',
       'jipaiqiView.prefab',
@@ -132,13 +132,12 @@ export const UIUtil = {
       'gameTipWindow.prefab',
       'restView.prefab',
       'wheelResultView.prefab',
-    ])
-      uiManager.hideByName(name);
+    );
     // Between two rounds the result is the only way on.
     if (!match || Number(match.tableid) !== 0) uiManager.hideByName('landResult.prefab');
   },
   closeFdAllGamePages(): void {
-    for (const name of [
+    uiManager.hideByName(
       'flowView.prefab',
       'hzFlowView.prefab',
       'cdxlFlowView.prefab',
@@ -148,8 +147,7 @@ export const UIUtil = {
       'fdchoosedismissview.prefab',
       'fdRoundResultView.prefab',
       EnumPrefab.CommonRoundResultView,
-    ])
-      uiManager.hideByName(name);
+    );
   },
 
   /** Lets the tables speak as the player has chosen, in a dialect of the present game. */

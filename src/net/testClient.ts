@@ -81,7 +81,9 @@ export async function testClient() {
   vi.spyOn(uiManager, 'showCommon').mockImplementation((id, data) =>
     uiSystem.openUI(id as never, { data } as never),
   );
-  vi.spyOn(uiManager, 'hideByName').mockImplementation((name) => void views.delete(name));
+  vi.spyOn(uiManager, 'hideByName').mockImplementation((...names) => {
+    for (const name of names) views.delete(name);
+  });
   vi.spyOn(uiManager, 'hasInView').mockImplementation((name) => views.has(name));
   vi.spyOn(uiManager, 'curSceneUIData').mockReturnValue(scene as UIData);
 

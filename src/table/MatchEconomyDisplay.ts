@@ -33,7 +33,7 @@ export class MatchEconomyDisplay {
     bar.y = y;
     const text = bar.child('lab');
     assign(text, look);
-    return text.getComponent(Label)!;
+    return text.requireComponent(Label);
   }
 
   static apply(label: Label, { visible }: { visible: boolean }): void {

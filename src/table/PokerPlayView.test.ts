@@ -12,7 +12,6 @@ import { canvas } from '../engine/scene';
 import { UIUtil } from '../hall/UIUtil';
 import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
-import { ApiMsgEnum } from '../net/Api';
 import { MatchInfo } from '../net/records/MatchInfo';
 import { userMatch } from '../net/records/UserMatch';
 import { stageInfoSchema } from '../net/replies/match';
@@ -74,7 +73,7 @@ test.each<[format: string, ...byCode: (string | null)[]]>([
     seen = [];
     const stage_info = stageInfoSchema({ result, rounds: [{ format }] });
     userMatch.stageResult = { stage_info };
-    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.StageResultAck), { stage_info } as never);
+    msgCenter.notify(convertMsg2ViewMsg('cproto.StageResultAck'), { stage_info } as never);
     expect([result, ...seen]).toEqual([result, ...(expected ? [expected] : [])]);
   }
 });
@@ -112,7 +111,7 @@ test.each([
   ['island', { rank: 3, player_count: 12 }, null],
 ])('in a match of the type "%s" with %o the rank reads %s', (matchTypeString, stage, text) => {
   sitDown({ matchTypeString }, stage);
-  const view = table.getComponent(SomeTable)!;
+  const view = table.requireComponent(SomeTable);
   const line = new Node();
   view._lbl_rank = line.addComponent(Label);
   table.addChild(line);

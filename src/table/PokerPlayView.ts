@@ -10,7 +10,6 @@ import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import { UIUtil } from '../hall/UIUtil';
 import { isTournamentMatchType } from '../hall/util/platform';
-import { ApiMsgEnum } from '../net/Api';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
 import { getStageFormat, type StageInfo } from '../net/records/stage';
@@ -19,6 +18,7 @@ import type { Reply } from '../net/replies/Schema';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiSystem } from '../ui/BaseUISystem';
+import type { ScreenName } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
 import { openLandResult } from './flow/tableViews';
 
@@ -45,10 +45,10 @@ const formatNames: Readonly<Record<string, string>> = {
 const TOAST_DELAY = 2000;
 const RESULT_DELAY = 3000;
 
-const ladders = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
+const ladders: ScreenName[] = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
 
 /** What may still be open when a game at a coin table ends. */
-const restWindows = ['flowView.prefab', 'CommonRoundResultView.prefab', 'commonPopTips.prefab'];
+const restWindows: ScreenName[] = ['flowView.prefab', 'CommonRoundResultView.prefab', 'commonPopTips.prefab'];
 
 const isTournament = () => isTournamentMatchType(userMatch.current?.matchType ?? 0);
 const stage = () => userMatch.stageResult?.stage_info;
@@ -66,11 +66,11 @@ export abstract class PokerPlayView extends Component {
 
   bindPlayViewEvents(): void {
     const viewEvents: [string, (payload: never) => void][] = [
-      [ApiMsgEnum.StageResultAck, this.onStageResultAck],
-      [ApiMsgEnum.StageOverAck, this.onStageOverAck],
-      [ApiMsgEnum.StageProgressAck, this.onStageProgressAck],
-      [ApiMsgEnum.KnockoutCutoffAck, this.onKnockoutCutoffAck],
-      [ApiMsgEnum.GameBeginAck, this.onGameBeginAck],
+      ['cproto.StageResultAck', this.onStageResultAck],
+      ['cproto.StageOverAck', this.onStageOverAck],
+      ['cproto.StageProgressAck', this.onStageProgressAck],
+      ['cproto.KnockoutCutoffAck', this.onKnockoutCutoffAck],
+      ['cproto.GameBeginAck', this.onGameBeginAck],
       [EventId.ENTER_MATCH_ACK, this.setPlayerCount],
     ];
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onStartClientAck);
@@ -92,10 +92,15 @@ export abstract class PokerPlayView extends Component {
     const hasTable = Number(userMatch.startMatchinfo?.tableid ?? -1) !== 0;
     // Back on the line, the player still looks at his result.
     if (!hasTable && uiManager.hasInView('landResult.prefab')) return;
-    this.resetDesk();
+    if (!this.returnsToHand()) this.resetDesk();
     if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();
     this.setPlayerCount();
     this.showStageInfoToast();
+  }
+
+  /** True when the hand on the table is the one that goes on, and stays in sight until it has been replayed. */
+  protected returnsToHand(): boolean {
+    return false;
   }
 
   /** The last stage's outcome stays in the record, also when the player has gone on to a coin table. */
@@ -171,7 +176,7 @@ export abstract class PokerPlayView extends Component {
   /** Between two games of a coin table. Friend rooms have a result of their own. */
   onRest(): void {
     if (isTournament() || userMatch.current?.isFdTableMatch()) return;
-    for (const name of restWindows) uiManager.hideByName(name);
+    uiManager.hideByName(...restWindows);
     openLandResult();
   }
 
@@ -209,5 +214,5 @@ function isForAnotherTable(): boolean {
 
 function closeLadder(): void {
   uiSystem.closeUI(YUX_COMMON_UI.UI_PromoteResultWait);
-  for (const name of ladders) uiManager.hideByName(name);
+  uiManager.hideByName(...ladders);
 }

@@ -16,6 +16,8 @@ export interface TableGame<Data extends PokerData, Parts> {
   parts: new () => Parts;
   /** Pictures without which the table can do. */
   loadExtras?(): Promise<unknown>;
+  /** Off the middle of the screen, where something lies over it. */
+  toastX?: number;
   /** The event of a hand's end, where the player sees it also when it came in a replay. */
   afterReplay?: string;
 }
@@ -29,7 +31,7 @@ export interface TableLook<Data extends PokerData> {
   /** Whether the others' cards are counted; always, unless a rule hides them. */
   areCounted?(data: Data): boolean;
   /** What the hand has brought a player, in large figures. */
-  resultText(player: ReturnType<Data['ensurePlayer']>, hasWon: boolean): string;
+  resultText(player: ReturnType<Data['ensurePlayer']>, hasWon: boolean, data: Data): string;
   /** In which a play lies on the table. */
   sortPlay(cards: readonly number[], type: number): number[];
   /** The cards that are left at the end: how large, and how many in a row. */

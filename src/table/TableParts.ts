@@ -1,9 +1,11 @@
 import { mapValues } from 'es-toolkit';
+import { CardCodec, CardPoint, CardSuit } from '../cards/CardCodec';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import type { Node } from '../engine/node';
 import { stopTweens, tween } from '../engine/tween';
 import { fdSystem } from '../hall/rooms/FdSystem';
+import { PokerCardNode } from './cards/PokerCardNode';
 import type { TurnClock } from './clock/TurnClock';
 import type { CounterStrip } from './counter/CounterStrip';
 import type { DealAnimation } from './deal/DealAnimation';
@@ -62,6 +64,8 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
   /** Once the parts themselves have loaded. */
   assemble(system: PokerSystem<Data>): void {
     const { node, look } = this;
+    // The first card takes a phone as long as the rest of a hand: better now than when they are dealt.
+    PokerCardNode.create(CardCodec.encode(CardSuit.Spade, CardPoint.K)).destroy();
     this.seats = new PokerSeats(node, () => system.gameData, look);
     this.turn = new OwnTurn(this as Pick<this, 'buttons' | 'clock' | 'hand'> & { seats: PokerSeats });
     this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.child(name), slot));
@@ -119,6 +123,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
       return;
     }
     this.drawHand(data);
+    if (!data.isMyselfTrust()) this.hand.raiseAgain();
     this.drawPlays(data);
     this.drawTop(data);
     this.trust.follow(data.isMyselfTrust());
@@ -161,9 +166,8 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
 
   /** What a seat has played last. */
   drawPlay(data: Data, seat: number): void {
-    const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
-    const type = seat === data.lastPlaySeat ? data.lastCardType : 0;
-    this.plays[this.seats.slotOf(seat)].show(this.look.sortPlay(cards, type));
+    const { lastPlayCards, lastCardType } = data.ensurePlayer(seat);
+    this.plays[this.seats.slotOf(seat)].show(this.look.sortPlay(lastPlayCards, lastCardType));
   }
 
   /** The bar at the upper edge, and the line that names the fee. */

@@ -1,8 +1,11 @@
 import { msgCenter } from '../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
 import { EventId } from '../core/defs/EventDef';
+import { MatchType } from '../core/defs/GameDef';
 import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { timer } from '../core/Timer';
+import { sameId } from '../core/utils/sameId';
+import { assign } from '../engine/assign';
 import { events as platform } from '../engine/events';
 import { instantiate } from '../engine/instantiate';
 import type { Node } from '../engine/node';
@@ -12,7 +15,10 @@ import { fdSystem } from '../hall/rooms/FdSystem';
 import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
 import { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
+import { toastPlace } from '../net/notices';
 import { MsgProcessForStackFinish, msgQueue } from '../net/queue/MsgQueue';
+import { GameState } from '../net/records/GameData';
+import { userMatch } from '../net/records/UserMatch';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiManager } from '../ui/UIManagerEx';
@@ -36,6 +42,9 @@ import type { MountedTable, TableGame } from './TableGame';
 /** Milliseconds for which the messages wait for the table at most. */
 const MOUNT_LIMIT = 6000;
 
+/** Above the clock and the buttons. */
+const TOAST_Y = 200;
+
 /** What each event of a game does on its table. The record is up to date before it comes. */
 export type TableEvents<Parts, Data, Told> = {
   [Event in keyof Told]?: (parts: Parts, data: Data, told: Told[Event]) => void;
@@ -58,7 +67,8 @@ export abstract class TableView<
 
   override onEnable(): void {
     this.listen();
-    MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
+    assign(toastPlace, { x: this.game.toastX ?? 0, y: TOAST_Y });
+    this.playMusic();
     uiManager.hideByName('matchview.prefab');
     if (this.table) {
       timer.frameOnce(1, this, this.redraw);
@@ -73,8 +83,13 @@ export abstract class TableView<
     msgCenter.offAll(this);
     platform.offOwner(this);
     timer.clearAll(this);
+    assign(toastPlace, { x: 0, y: 0 });
     this.table?.clear();
     holds.free('mount');
+  }
+
+  protected playMusic(): void {
+    MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
   }
 
   /** The last scores are on the table, and the messages wait. */
@@ -99,7 +114,7 @@ export abstract class TableView<
     platform.on('show', () => this.table && this.onForeground(this.table), this);
   }
 
-  private tell<Event extends keyof Told>(event: Event, told: Told[Event]): void {
+  protected tell<Event extends keyof Told>(event: Event, told: Told[Event]): void {
     const data = this.game.system.gameData;
     if (this.table && data) this.events[event]?.(this.table, data, told);
   }
@@ -146,7 +161,7 @@ export abstract class TableView<
     if (this.isMountOver) return node.destroy();
     this.node.addChild(node);
     layGround([node.getChildByName('bg'), this.node.getChildByName('tableBackground')], skin);
-    const table = node.getComponent(this.game.parts)!;
+    const table = node.requireComponent(this.game.parts);
     table.assemble(system);
     this.table = table;
     this._lbl_rank = table.rank;
@@ -167,6 +182,17 @@ export abstract class TableView<
     if (answer?.param) return;
     leaveSettlementLayer();
     if (!fdSystem.isFdTable()) showZuzhuoView();
+  }
+
+  /** At a coin table, after a lost line. Elsewhere the hand may have ended meanwhile, with nothing to replay. */
+  protected override returnsToHand(): boolean {
+    const match = userMatch.startMatchinfo;
+    const { gameState, productId } = this.game.system.gameData ?? {};
+    if (gameState !== GameState.InGame || match?.matchType !== MatchType.ISLAND) return false;
+    if (!sameId(productId, match.productId)) return false;
+    this.table?.cover();
+    holds.freeAll();
+    return true;
   }
 
   private onMatchClear(): void {
@@ -208,5 +234,5 @@ export abstract class TableView<
 }
 
 function layGround(grounds: readonly (Node | null)[], skin: Sprite['frame']): void {
-  for (const ground of grounds) if (ground && skin) ground.getComponent(Sprite)!.frame = skin;
+  for (const ground of grounds) if (ground && skin) ground.requireComponent(Sprite).frame = skin;
 }

@@ -1,4 +1,5 @@
 import { assetManager } from '../assets/AssetManager';
+import { insist, PATIENCE } from '../assets/retry';
 import type { AssetType, AssetTypes } from '../engine/assetTypes';
 import { engine } from '../engine/engine';
 import type { SpriteFrame } from '../engine/spriteFrame';
@@ -12,7 +13,12 @@ export function loadFrom<K extends AssetType>(bundle: string, path: string, type
     };
     assetManager.loadBundle(bundle, (failure, loaded) => {
       if (!loaded) fail(failure);
-      else loaded.load(path, type, null, (error, asset) => (asset ? resolve(asset) : fail(error)));
+      else
+        insist<AssetTypes[K]>(
+          (done) => loaded.load(path, type, null, done),
+          PATIENCE,
+          (error, asset) => (asset ? resolve(asset) : fail(error)),
+        );
     });
   });
 }

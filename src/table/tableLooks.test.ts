@@ -34,11 +34,11 @@ test('a scene without a picture gets plain felt, until it has one', async () => 
   h.resize(1600, 720);
   ensurePokerSceneTableBg(table);
   const ground = table.getChildByName('SceneTableBg')!;
-  const shapes = () => ground.getComponent(Graphics)!.drawings.flatMap((drawing) => drawing.shapes);
+  const shapes = () => ground.requireComponent(Graphics).drawings.flatMap((drawing) => drawing.shapes);
   expect([ground.zIndex, shapes()]).toEqual([-10, [expect.objectContaining({ x: -800, width: 1600 })]]);
   userinfo.equipped = { [DecoCategory.POKER_TABLE]: 2 };
   const [felt] = await Promise.all([pokerSkinMgr.loadTableSpriteFrame(), h.advance(100)]);
-  ground.getComponent(Sprite)!.frame = felt;
+  ground.requireComponent(Sprite).frame = felt;
   ensurePokerSceneTableBg(table);
   expect([table.children.length, ground.width, shapes()]).toEqual([1, 1600, []]);
 });

@@ -14,11 +14,11 @@ class BaseUISystem {
     for (const [id, name] of Object.entries(standardViews)) this.bindCommonUI(Number(id), name);
   }
 
-  bindCommonUI(id: YUX_COMMON_UI, prefabName: string): void {
+  bindCommonUI(id: YUX_COMMON_UI, prefabName: ScreenName): void {
     commonViews.set(id, prefabName);
   }
 
-  getCommonUIName(id: YUX_COMMON_UI): string | undefined {
+  getCommonUIName(id: YUX_COMMON_UI): ScreenName | undefined {
     return commonViews.get(id);
   }
 
@@ -31,13 +31,13 @@ class BaseUISystem {
   /** The request gets the view's name and is kept: never pass a shared one. */
   openUI<Id extends keyof StandardViews>(view: Id, request?: Request<StandardViews[Id]>): void;
   openUI<Name extends ScreenName>(view: Name, request?: Request<Name>): void;
-  openUI(view: YUX_COMMON_UI | string, request: Partial<OpenRequest> = {}): void {
+  openUI(view: YUX_COMMON_UI | ScreenName, request: Partial<OpenRequest> = {}): void {
     const name = typeof view === 'string' ? view : commonViews.get(view);
     if (name) uiManager.showInRootAsync(Object.assign(request, { name }));
     else engine.console.error(`[openUI] UI dose not exist param.name = ${request.name}`, view, request);
   }
 
-  closeUI(view: YUX_COMMON_UI | string): void {
+  closeUI(view: YUX_COMMON_UI | ScreenName): void {
     const name = typeof view === 'string' ? view : commonViews.get(view);
     if (name) uiManager.hideByName(name);
     else engine.console.error(`[closeUI] UI dose not exist param.name = ${view}`);

@@ -2,6 +2,7 @@ import { msgCenter } from '../core/bus/MsgCenter';
 import { EVENT_UI_DATA_UPDATE, UILayerType, type UIViewType } from '../core/defs/UIEnum';
 import { Component } from '../engine/component';
 import type { Node } from '../engine/node';
+import type { ScreenName } from './screens';
 import { UIComponent } from './UIComponent';
 import type { UIData } from './UIData';
 import { uiManager } from './UIManagerEx';
@@ -61,7 +62,7 @@ export abstract class BaseView<Data = unknown> extends Component {
     }
     this._data = data;
   }
-  getName(): string | undefined {
+  getName(): ScreenName | undefined {
     return this.uiData?.getName();
   }
   getViewType(): UIViewType | undefined {

@@ -7,6 +7,7 @@ import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
 import { BaseView } from './BaseView';
 import { memoryManager } from './MemoryManager';
+import type { ScreenName } from './screens';
 import { uiManager } from './UIManagerEx';
 
 class View extends BaseView {}
@@ -33,9 +34,10 @@ memoryManager.addAutoReleaseBundle(['old', 'fresh', 'half']);
 memoryManager.initConfig({ openAutoRelease: true, maxMemoryHigh: 100, maxMemoryLow: 80, oldTime: 10_000 });
 const memory = vi.spyOn(DebugUtil, 'getMemory');
 
-const open = (name: string) => uiManager.showInRootAsync({ name: `${name}.prefab` });
+const file = (name: string) => `${name}.prefab` as ScreenName;
+const open = (name: string) => uiManager.showInRootAsync({ name: file(name) });
 const close = (...names: string[]) => {
-  for (const name of names) uiManager.hideByName(`${name}.prefab`);
+  for (const name of names) uiManager.hideByName(file(name));
 };
 const kept = () =>
   Object.entries(uiManager.getNodePoolDic()).flatMap(([name, nodes]) => nodes.map(() => name.split('.')[0]));
@@ -69,7 +71,7 @@ test('a bundle that many screens share refuses, and the view that opens knows no
   memory.mockReturnValue(200);
   open('next');
   await h.advance(200);
-  expect(uiManager.hasInView('next.prefab')).toBe(true);
+  expect(uiManager.hasInView(file('next'))).toBe(true);
   const logged = h.ports.logged.map(({ items }) => items.join(' '));
   expect(logged).toContain('不能释放优先级大于1的公共资源shared');
 });

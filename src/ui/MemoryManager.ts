@@ -103,7 +103,10 @@ class MemoryManager {
   }
 
   private isWanted(prefabName: string): boolean {
-    return uiManager.hasInView(prefabName) || uiManager.getWaitAsyncUnitByName(prefabName) !== undefined;
+    return (
+      uiManager.getUIDataByName(prefabName) !== undefined ||
+      uiManager.getWaitAsyncUnitByName(prefabName) !== undefined
+    );
   }
 
   private unitsOf(bundle: string | undefined): MemoryUnit[] {

@@ -1,11 +1,13 @@
 import { msgCenter } from '../core/bus/MsgCenter';
 import { EVENT_UI_DATA_UPDATE, type UIStateType, UIViewType } from '../core/defs/UIEnum';
+import { engine } from '../engine/engine';
 import type { Node } from '../engine/node';
+import type { ScreenName } from './screens';
 
 /** What a caller asks for. The record keeps it by reference and writes the layer into it: never share one. */
 export interface OpenRequest<Data = unknown> {
   /** The prefab's file name, "loginScene.prefab". */
-  name: string;
+  name: ScreenName;
   data?: Data;
   /** Further files to load before the view is shown. */
   depsList?: string[];
@@ -35,6 +37,9 @@ export class UIData {
   isHideOtherView = false;
   /** Views below and the scene are hidden. */
   isHideLowerView = false;
+  /** Whoever has tapped for a view can tap again; for any other one nobody else would ask a second time. */
+  readonly isTapped = engine.isInTouch;
+  isLoading = false;
   uiParent: UIData | null = null;
   uiChildren: UIData[] = [];
 
@@ -43,10 +48,10 @@ export class UIData {
     public inputParam: OpenRequest,
   ) {}
 
-  get prefabName(): string {
+  get prefabName(): ScreenName {
     return this.inputParam.name;
   }
-  getName(): string {
+  getName(): ScreenName {
     return this.inputParam.name;
   }
   get data(): unknown {
@@ -107,5 +112,6 @@ declare module '../core/bus/News' {
     [EVENT_UI_DATA_UPDATE]: { uid: number };
     [UIStateType.Open]: UIData;
     [UIStateType.Close]: UIData;
+    [UIStateType.Fail]: UIData;
   }
 }

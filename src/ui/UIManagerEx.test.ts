@@ -10,6 +10,7 @@ import { installHost } from '../host/host';
 import { BaseScene } from './BaseScene';
 import { BaseView } from './BaseView';
 import { commonViews } from './commonViews';
+import type { ScreenName } from './screens';
 import type { OpenRequest, UIData } from './UIData';
 import { uiManager } from './UIManagerEx';
 
@@ -70,19 +71,22 @@ const short = ({ prefabName }: UIData) => prefabName.replace('.prefab', '');
 msgCenter.on(UIStateType.Open, events, (record: UIData) => events.push(`open ${short(record)}`));
 msgCenter.on(UIStateType.Close, events, (record: UIData) => events.push(`close ${short(record)}`));
 
+/** These screens are known here only. */
+const file = (name: string) => `${name}.prefab` as ScreenName;
+
 /** Asks for a view; `finishCb` is noted. */
 function open(name: string, request: Partial<OpenRequest> = {}) {
   const finishCb = (error?: unknown) => events.push(error ? `failed ${name}` : `finished ${name}`);
-  return uiManager.showInRootAsync({ name: `${name}.prefab`, finishCb, ...request });
+  return uiManager.showInRootAsync({ name: file(name), finishCb, ...request });
 }
 const load = () => h.advance(200);
-const isActive = (name: string) => uiManager.getNodeByName(`${name}.prefab`)?.active;
+const isActive = (name: string) => uiManager.getNodeByName(file(name))?.active;
 const happened = () => events.splice(0);
 
 beforeEach(async () => {
   uiManager.closeOtherWindow();
-  uiManager.hideByName('tableScene.prefab');
-  if (!uiManager.hasInView('hallScene.prefab')) open('hallScene');
+  uiManager.hideByName(file('tableScene'));
+  if (!uiManager.hasInView(file('hallScene'))) open('hallScene');
   await load();
   happened();
 });
@@ -93,11 +97,11 @@ describe('opening', () => {
     expect(happened()).toEqual([]);
     await load();
     expect(happened()).toEqual(['open a', 'finished a']);
-    const node = uiManager.getNodeByName('a.prefab');
-    uiManager.hideByName('a.prefab');
+    const node = uiManager.getNodeByName(file('a'));
+    uiManager.hideByName(file('a'));
     open('a');
     expect(happened()).toEqual(['close a', 'open a', 'finished a']);
-    expect(uiManager.getNodeByName('a.prefab')).toBe(node);
+    expect(uiManager.getNodeByName(file('a'))).toBe(node);
   });
 
   test('a shown view that is asked for again gets the new data', async () => {
@@ -110,9 +114,9 @@ describe('opening', () => {
 
   test('closed while it loads, a view is dropped; opened again before the end, it shows once', async () => {
     open('c');
-    uiManager.hideByName('c.prefab');
+    uiManager.hideByName(file('c'));
     open('b');
-    uiManager.hideByName('b.prefab');
+    uiManager.hideByName(file('b'));
     open('b');
     await load();
     expect(happened()).toEqual(['open b', 'finished b']);
@@ -153,8 +157,8 @@ describe('opening', () => {
 test('files that hang hold back no notice, and no other view once theirs is given up', async () => {
   open('a');
   await load();
-  uiManager.hideByName('a.prefab');
-  commonViews.set(YUX_COMMON_UI.UI_Tips, 'a.prefab');
+  uiManager.hideByName(file('a'));
+  commonViews.set(YUX_COMMON_UI.UI_Tips, file('a'));
   const { hold } = loadSettings;
   loadSettings.hold = () => new Promise(() => {});
   open('hung');
@@ -182,7 +186,7 @@ describe('scenes', () => {
     open('tableScene');
     await load();
     expect(happened()).toEqual(['close a', 'close hallScene', 'open tableScene', 'finished tableScene']);
-    expect(uiManager.hasInView('b.prefab')).toBe(true);
+    expect(uiManager.hasInView(file('b'))).toBe(true);
     expect(uiManager.curSceneUIData()).toMatchObject({
       prefabName: 'tableScene.prefab',
       viewType: UIViewType.Scene,
@@ -200,7 +204,7 @@ describe('covering', () => {
     open('b', { data });
     await load();
     expect([isActive('a'), isActive('hallScene')]).toEqual([belowIsActive, sceneIsActive]);
-    uiManager.hideByName('b.prefab');
+    uiManager.hideByName(file('b'));
     expect([isActive('a'), isActive('hallScene')]).toEqual([true, true]);
   });
 
@@ -209,10 +213,10 @@ describe('covering', () => {
     open('b', { data: { covers: true } });
     open('c', { data: { covers: true } });
     await load();
-    const back = uiManager.getNodeByName('b.prefab')!.getComponent(TestView)!;
+    const back = uiManager.getNodeByName(file('b'))!.requireComponent(TestView);
     back.setData({ closes: true });
-    uiManager.hideByName('c.prefab');
-    expect([isActive('a'), uiManager.hasInView('b.prefab')]).toEqual([true, false]);
+    uiManager.hideByName(file('c'));
+    expect([isActive('a'), uiManager.hasInView(file('b'))]).toEqual([true, false]);
   });
 
   test('a view that is asked for again stays in its layer', async () => {

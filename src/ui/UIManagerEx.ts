@@ -1,19 +1,27 @@
 import { assetManager } from '../assets/AssetManager';
+import { insist, PATIENCE, SCENE_PATIENCE } from '../assets/retry';
 import { msgCenter } from '../core/bus/MsgCenter';
 import { EnumLoadingType } from '../core/defs/EnumLoadingType';
 import { UIStateType, UIViewType, ViewEndState, YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { timer } from '../core/Timer';
 import { engine } from '../engine/engine';
 import { guard } from '../engine/errors';
 import type { Node } from '../engine/node';
 import { commonViews, isNotice } from './commonViews';
 import { whoShows } from './covering';
+import type { ScreenName } from './screens';
 import { UIComponent } from './UIComponent';
 import { type OpenRequest, UIData } from './UIData';
 import { add2Stage, getDepResList, instantiate, isScene } from './viewPrefabs';
 
+/** Milliseconds after which a view that still loads no longer keeps the next one waiting. */
+const TURN = 3000;
+/** Milliseconds after which the player reads that it's still being loaded. */
+const SILENCE = 8000;
+
 /**
- * Opens and closes every view by its prefab's file name. Views load one at a time, from a queue; there is one
- * current scene, and with another scene the old one's views close.
+ * Opens and closes every view by its prefab's file name. Views load one at a time, from a queue, but for those whose
+ * files take long; there is one current scene, and with another scene the old one's views close.
  */
 export class UIManagerEx {
   /** Covered views are deactivated, instead of closed. */
@@ -25,7 +33,7 @@ export class UIManagerEx {
   keepsLoading = false;
 
   private lastUid = 0;
-  /** One at a time. A view that is given up no longer counts, though its files may still come. */
+  /** Who has the turn. A view that is given up no longer counts, though its files may still come. */
   private loading: UIData | null = null;
   private ignored: string[] = [];
   /** The shown views, bottom first. */
@@ -59,6 +67,8 @@ export class UIManagerEx {
       const queued = this.getWaitAsyncUnitByName(request.name);
       if (queued) {
         queued.inputParam = request;
+        if (!request.notUseLoading)
+          this.showCommon(YUX_COMMON_UI.UI_Loading, { type: EnumLoadingType.LOADING });
         this.resumeQueue();
         return undefined;
       }
@@ -119,18 +129,24 @@ export class UIManagerEx {
   private parentFor(request: OpenRequest): UIData | null {
     if (request.parentUID) return this.getUIDataByUid(request.parentUID) ?? null;
     if (request.add2ParentContainer || isScene(request.name)) return null;
+    // It mustn't go, unread, with the scene that is about to go.
+    if (isNotice(request.name) && this.isSceneComing) return null;
     return this.curSceneUIData() ?? null;
+  }
+
+  private get isSceneComing(): boolean {
+    return this.keepsLoading || this.queue.some(({ viewType }) => viewType === UIViewType.Scene);
   }
 
   /** For a view made outside the manager; such a record is never on the stack. */
   createUIData(): UIData {
-    return new UIData(++this.lastUid, { name: '' });
+    return new UIData(++this.lastUid, { name: '' as ScreenName });
   }
 
   /** Puts a loaded view on screen. Its hooks run inside and copy its flags and layer into the record. */
   show(record: UIData): number {
     const node = this.keptNodes[record.prefabName]?.pop() ?? makeNode(record.prefabName);
-    node.getComponent(UIComponent)!.uiData = record;
+    node.requireComponent(UIComponent).uiData = record;
     this.stack.push(record);
     this.nodes.set(record.uid, node);
     add2Stage(node, record.add2ParentContainer ?? this.nodes.get(record.parentUID));
@@ -141,9 +157,10 @@ export class UIManagerEx {
   }
 
   private resumeQueue(asked?: UIData): void {
-    const head = this.queue[0];
-    if (!head || this.loading) return;
+    const head = this.loading ? undefined : this.queue.find((record) => !record.isLoading);
+    if (!head) return;
     this.loading = head;
+    head.isLoading = true;
     let files: string[];
     try {
       files = getDepResList(head.prefabName, head.inputParam.depsList);
@@ -176,19 +193,39 @@ export class UIManagerEx {
       this.endLoad(record);
       return;
     }
-    assetManager.load(
-      files,
-      null,
-      (done, total) => record.inputParam.progressCb?.(done / total),
+    const progress = (done: number, total: number) => record.inputParam.progressCb?.(done / total);
+    insist<unknown>(
+      (done) => assetManager.load(files, null, progress, done),
+      patienceFor(record),
       (error) => this.endLoad(record, error),
+      () => this.isWanted(record),
     );
+    timer.once(TURN, record, () => this.passTurn(record));
+    timer.loop(SILENCE, record, () => {
+      const tips = '网络不稳定，正在重新加载...';
+      if (this.isWanted(record)) this.showCommon(YUX_COMMON_UI.UI_ToastView, { tips });
+    });
+  }
+
+  private passTurn(record: UIData): void {
+    if (this.loading !== record) return;
+    this.loading = null;
+    this.resumeQueue();
+  }
+
+  private isWanted(record: UIData): boolean {
+    const isAsked = this.getViewOperationState(record.prefabName) === ViewEndState.Open;
+    return isAsked && (record.viewType === UIViewType.Scene || this.queue.includes(record));
   }
 
   private endLoad(record: UIData, error?: unknown): void {
     this.hideWaiting();
+    timer.clearAll(record);
+    const isMissed = Boolean(error) && this.isWanted(record);
     const wasQueued = this.removeFromQueue(record);
     if (error) {
       this.drop(record);
+      if (isMissed) tell(UIStateType.Fail, record);
       finish(record, error);
     } else if (record.viewType === UIViewType.Scene) {
       this.endSceneLoad(record);
@@ -249,11 +286,13 @@ export class UIManagerEx {
     tell(UIStateType.Close, record);
   }
 
-  /** Also stops a view of that name that is still queued: it is dropped when its load ends. */
-  hideByName(prefabName: string): void {
-    this.intents.set(prefabName, ViewEndState.Close);
-    const shown = this.getUIDataByName(prefabName);
-    if (shown) this.hide(shown.uid);
+  /** Also stops views of these names that are still queued: they are dropped when their load ends. */
+  hideByName(...prefabNames: ScreenName[]): void {
+    for (const prefabName of prefabNames) {
+      this.intents.set(prefabName, ViewEndState.Close);
+      const shown = this.getUIDataByName(prefabName);
+      if (shown) this.hide(shown.uid);
+    }
   }
 
   /** Closes every panel, shown or queued, but those named here or ignored always. */
@@ -294,7 +333,7 @@ export class UIManagerEx {
     }
   }
 
-  hasInView(prefabName: string): boolean {
+  hasInView(prefabName: ScreenName): boolean {
     return this.getUIDataByName(prefabName) !== undefined;
   }
   /** The one nearest the bottom. */
@@ -313,7 +352,7 @@ export class UIManagerEx {
   getNodeByUID(uid: number): Node | undefined {
     return this.nodes.get(uid);
   }
-  getNodeByName(prefabName: string): Node | null {
+  getNodeByName(prefabName: ScreenName): Node | null {
     return this.nodes.get(this.getUIDataByName(prefabName)?.uid ?? -1) ?? null;
   }
   /** Null before the first scene, nothing once the current one has closed. */
@@ -339,6 +378,12 @@ export class UIManagerEx {
       [name, ...depsList].some((file) => assetManager.getResUnit(file)?.name === bundle),
     );
   }
+}
+
+/** Of those who would wait in vain: a tap can be repeated, and a callback that hears of the failure sees to it. */
+function patienceFor({ viewType, isTapped, inputParam }: UIData): number {
+  if (viewType === UIViewType.Scene) return SCENE_PATIENCE;
+  return isTapped || inputParam.finishCb ? 0 : PATIENCE;
 }
 
 function makeNode(prefabName: string): Node {

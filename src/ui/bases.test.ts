@@ -51,7 +51,7 @@ test('fields find their nodes before the class loads; a subclass may look elsewh
     node('name', {}, [label({ text: '外' })]),
   ];
   const seen = [Card, OtherCard].map(
-    (type) => show(prefab('card', {}, [comp(type)], parts)).getComponent(Card)!.seen,
+    (type) => show(prefab('card', {}, [comp(type)], parts)).requireComponent(Card).seen,
   );
   expect(seen).toEqual([
     ['face', '内', null],
@@ -82,7 +82,7 @@ test('a page pops up to its own size, also after it was closed half-way', async 
       [node('bgmask'), node('content', { ...size, scale: 0.8 }, [], [close])],
     ),
   );
-  const page = root.getComponent(Page)!;
+  const page = root.requireComponent(Page);
   const content = root.getChildByName('content')!;
   expect(content.scale).toBeCloseTo(0.5);
   await h.advance(100);
@@ -95,11 +95,11 @@ test('a page pops up to its own size, also after it was closed half-way', async 
   expect([page.opened, content.scale, content.opacity]).toEqual([1, 0.8, 255]);
 });
 
-test('the double tap that opened a page is no touch beside it', async () => {
+test('a touch beside a page that is only opening does not close it', async () => {
   const size = { width: 100, height: 100 };
   const page = show(
     prefab('page', size, [comp(Page)], [node('bgclose', size, [button()]), node('content')]),
-  ).getComponent(Page)!;
+  ).requireComponent(Page);
   await h.advance(300);
   h.tap('bgclose');
   expect(page.closed).toBe(0);
@@ -129,7 +129,7 @@ test.each([
     ),
   );
   const [back, low, bg] = root.children;
-  expect([back!.getComponent(Widget)!.left, low!.x, bg!.scale]).toEqual([margin, x, scale]);
+  expect([back!.requireComponent(Widget).left, low!.x, bg!.scale]).toEqual([margin, x, scale]);
   h.resize(1280, 720);
-  expect([back!.getComponent(Widget)!.left, low!.x, bg!.scale]).toEqual([10, 0, 1]);
+  expect([back!.requireComponent(Widget).left, low!.x, bg!.scale]).toEqual([10, 0, 1]);
 });

@@ -2,7 +2,7 @@ import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import type { ScreenName } from './screens';
 
 /** The prefab that stands for each common view. The hall may bind one of its own. */
-export const commonViews = new Map<YUX_COMMON_UI, string>();
+export const commonViews = new Map<YUX_COMMON_UI, ScreenName>();
 
 const notices = [
   YUX_COMMON_UI.UI_ConnetWait,

@@ -10,6 +10,7 @@ export const ink = {
 
   // On paper: what is read, and what should be seen first.
   brown: 0x5e3a22,
+  title: 0x6b3417,
   rust: 0xc9410c,
 
   // On buttons, by their colour.

@@ -19,7 +19,7 @@ export const itemPlate = (name: string, fields: NodeFields = {}): NodeSpec =>
         [sprite('reward_item.png')],
         [
           node('item', { y: 4, width: 90, height: 90 }, [sprite()]),
-          node('count', { y: -82, width: 126, height: 34, color: ink.glow }, [
+          node('count', { y: -82, width: 118, height: 34, color: ink.glow }, [
             label({
               text: 'x1',
               fontSize: 23,

@@ -5,7 +5,8 @@ import { alignAll, Widget } from '../engine/widgets/Widget';
 
 const SECONDS = 0.3;
 const MASK_OPACITY = 180;
-export const DOUBLE_TAP_MS = 400;
+/** In milliseconds: a touch as late as this after the opening is meant for what has opened. */
+const SEEN = 400;
 
 /** Grows a panel open, up to the given scale; then everything on screen is aligned anew. */
 export function popOpen(
@@ -34,15 +35,12 @@ export function slideOpen(panel: Node, restingY: number, then?: () => void) {
     .start();
 }
 
-/** Dims what lies behind. */
+/** Dims what lies behind. A touch on it that was meant for something there doesn't close the view again. */
 export function fadeInMask(mask: Node) {
   mask.opacity = 0;
   tween(mask).to(SECONDS, { opacity: MASK_OPACITY }).start();
-  sleepThroughDoubleTap(mask);
+  mask.getComponent(Button)?.sleep(SEEN);
 }
-
-/** For what lies where the player has just tapped: the second of two quick taps isn't meant for it. */
-export const sleepThroughDoubleTap = (node: Node) => node.getComponent(Button)?.sleep(DOUBLE_TAP_MS);
 
 export function stopOpening(...nodes: (Node | null)[]) {
   for (const node of nodes) if (node) stopTweens(node);

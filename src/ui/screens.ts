@@ -9,11 +9,21 @@ import type { OpenRequest } from './UIData';
 export interface Screens {
   // Come with parts of their own. Who brings one enters it in `bundles.ts`; then its line here goes.
   'addHpWindow.prefab': unknown;
+  'cdxlFlowView.prefab': unknown;
+  'commonPopTips.prefab': unknown;
+  'CommonRoundResultView.prefab': unknown;
+  'fdchoosedismissview_self.prefab': unknown;
+  'fdRoundResultView.prefab': unknown;
+  'hzFlowView.prefab': unknown;
   'hzxlRuleView.prefab': unknown;
+  'NodeExchange.prefab': unknown;
+  'promoteResultWaitNew.prefab': unknown;
   'promoteStartTip.prefab': unknown;
   'reviveView.prefab': unknown;
   'saveConfirm.prefab': unknown;
+  'serviceAgreement.prefab': unknown;
   'tingTipView.prefab': unknown;
+  'userAgreement.prefab': unknown;
 }
 
 export type ScreenName = keyof Screens;

@@ -1,5 +1,5 @@
-import { rm } from 'node:fs/promises';
-import { round } from 'es-toolkit';
+import { rmSync } from 'node:fs';
+import { median, memoize, round } from 'es-toolkit';
 import { type CDPSession, chromium } from 'playwright-core';
 import { buildClient } from '../browser/buildClient';
 import type { Place } from '../browser/inPage';
@@ -67,9 +67,18 @@ async function openPage(browser: CDPSession, url: string) {
   return { send, run, find, tap };
 }
 
-/** What the main thread does from the lobby to the middle of a hand, as slow as on a phone. */
-async function play(): Promise<{ atTable: number[]; longest: number }> {
-  const folder = await buildClient({ VITE_OPEN_LOG: 'false' });
+interface Visit {
+  /** Milliseconds of each frame at the table on a phone, the slowest first. */
+  frames: number[];
+  /** Of the longest that held up the page. */
+  longest: number;
+}
+
+/**
+ * What the main thread does from the lobby to the middle of a hand. Slowing a page makes its times uneven, so frames
+ * are measured at full speed. But long work is cut by the clock, in larger pieces on a fast machine: that has to be slow.
+ */
+async function visit(folder: string, isSlowed: boolean): Promise<Visit> {
   const served = await serveFolder(folder);
   served.server.games.activities.isQuiet = true;
   const browser = await chromium.launch({
@@ -83,7 +92,7 @@ async function play(): Promise<{ atTable: number[]; longest: number }> {
     await page.find('BtnJdlord');
     await pause(3000);
     const rate = Math.max(1, TASK_ON_PHONE / (await page.run<number>(task)));
-    await page.send('Emulation.setCPUThrottlingRate', { rate });
+    if (isSlowed) await page.send('Emulation.setCPUThrottlingRate', { rate });
     const events: TraceEvent[] = [];
     session.on('Tracing.dataCollected', ({ value }) => events.push(...(value as unknown as TraceEvent[])));
     const traceConfig = { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] };
@@ -92,19 +101,18 @@ async function play(): Promise<{ atTable: number[]; longest: number }> {
     await page.tap('新手场');
     await page.find('playerSelf');
     await page.run(`performance.mark('table')`);
-    await pause(20_000);
+    await pause(isSlowed ? 8000 : 20_000);
     const isComplete = new Promise((resolve) => session.once('Tracing.tracingComplete', resolve));
     await session.send('Tracing.end');
     await isComplete;
-    return summary(events);
+    return summary(events, isSlowed ? 1 : rate);
   } finally {
     await browser.close();
     await served.close();
-    await rm(folder, { recursive: true });
   }
 }
 
-function summary(events: TraceEvent[]) {
+function summary(events: TraceEvent[], factor: number): Visit {
   const { pid, tid } = events.find(({ name }) => name === 'FireAnimationFrame')!;
   const { ts: sat } = events.find(({ name }) => name === 'table')!;
   const costs = (what: string, since = 0) =>
@@ -112,34 +120,44 @@ function summary(events: TraceEvent[]) {
       .filter(
         (e) => e.pid === pid && e.tid === tid && e.name === what && e.ts > since && e.tdur !== undefined,
       )
-      .map(({ tdur }) => round(tdur! / 1000, 1))
+      .map(({ tdur }) => round((factor * tdur!) / 1000, 1))
       .sort((a, b) => b - a);
   const tasks = costs('ThreadControllerImpl::RunTask');
-  const atTable = costs('FireAnimationFrame', sat);
-  console.log({ frames: atTable.length, slowest: atTable.slice(0, 8), longest: tasks.slice(0, 8) });
-  return { atTable, longest: tasks[0]! };
+  const frames = costs('FireAnimationFrame', sat);
+  console.log({ factor: round(factor, 1), slowest: frames.slice(0, 14), longest: tasks.slice(0, 8) });
+  return { frames, longest: tasks[0]! };
 }
 
-let played: ReturnType<typeof play> | null = null;
-const result = () => {
-  played ??= play();
-  return played;
-};
+const builtClient = memoize(async () => {
+  const folder = await buildClient({ VITE_OPEN_LOG: 'false' });
+  process.once('exit', () => rmSync(folder, { recursive: true }));
+  return folder;
+});
+const visits = memoize(async (isSlowed: boolean): Promise<Visit[]> => {
+  const folder = await builtClient();
+  const all: Visit[] = [];
+  for (let i = 0; i < 3; i++) all.push(await visit(folder, isSlowed));
+  return all;
+});
 
 export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
     atMost: 16,
-    measure: async () => {
-      const { atTable } = await result();
-      return atTable[Math.floor(atTable.length / 100)]!;
-    },
+    measure: async () =>
+      median((await visits(false)).map(({ frames }) => frames[Math.floor(frames.length / 100)]!)),
+  },
+  {
+    name: 'Dou Di Zhu on a slow phone: the slowest frame at the table',
+    unit: 'ms',
+    atMost: 30,
+    measure: async () => median((await visits(false)).map(({ frames }) => frames[0]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
     atMost: 100,
-    measure: async () => (await result()).longest,
+    measure: async () => median((await visits(true)).map(({ longest }) => longest)),
   },
 ];

@@ -31,7 +31,7 @@ function makeList(count: number): ScrollView {
   const list = root.addComponent(GridListView);
   list.prefab = row;
   list.setCallback((_, index, item) => {
-    for (const part of item.children) part.getComponent(Label)!.text = `${index}`;
+    for (const part of item.children) part.requireComponent(Label).text = `${index}`;
   });
   list.setTotalCount(count);
   return scroll;

@@ -43,7 +43,7 @@ const result = () => {
 
 export const figures: Figure[] = [
   {
-    name: 'a frame of 1,000 moving sprites and 200 labels, against a plain PixiJS loop',
+    name: 'a frame of 1,000 moving sprites and 200 labels, against PixiJS with the same tweens',
     unit: 'times',
     atMost: 3,
     measure: async () => (await result()).ours / (await result()).theirs,

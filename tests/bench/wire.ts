@@ -42,7 +42,7 @@ const hand = [
   }),
 ].map((ack) => {
   const inner = JSON.stringify({ ack });
-  const outer = { ack: typed(ApiMsgEnum.TableMsgAck, { msg: Buffer.from(inner).toString('base64') }) };
+  const outer = { ack: typed('cproto.TableMsgAck', { msg: Buffer.from(inner).toString('base64') }) };
   const message = {
     type: Message.MessageType.Push,
     id: 0,
@@ -84,7 +84,7 @@ function bytesToBus(): number {
   return connected((socket) => {
     const listener = {};
     let heard = 0;
-    msgCenter.on(ApiMsgEnum.TableMsgAck, listener, () => heard++);
+    msgCenter.on('cproto.TableMsgAck', listener, () => heard++);
     const ratios: number[] = [];
     for (let i = 0; i < ROUNDS; i++) {
       const client = timeOf(() => {
@@ -116,7 +116,7 @@ function heapAfterQueue(): number {
     let handled = 0;
     for (const name of Object.values(ApiMsgEnum)) msgQueue.addMsgHandle(name, () => handled++);
     const listener = {};
-    msgCenter.on(ApiMsgEnum.TableMsgAck, listener, (record: RecvMessage) => msgQueue.pushMsg(record));
+    msgCenter.on('cproto.TableMsgAck', listener, (record: RecvMessage) => msgQueue.pushMsg(record));
     msgQueue.init();
 
     const passMessages = (count: number) => {

@@ -2,7 +2,7 @@
 import { findOne, textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { scene } from '../../src/engine/scene';
-import { nodesAt } from '../../src/engine/touch';
+import { takersAt } from '../../src/engine/touch';
 import { view } from '../../src/engine/view';
 import { Button } from '../../src/engine/widgets/Button';
 
@@ -25,7 +25,7 @@ function placeOf(node: Node): Place {
     y: (view.height - middle.y) * pixels,
     left: box.x * pixels,
     text: textOf(node),
-    isReachable: nodesAt(middle).some((taker) => isWithin(node, taker) && isAwake(taker)),
+    isReachable: takersAt(middle).some((taker) => isWithin(node, taker) && isAwake(taker)),
   };
 }
 

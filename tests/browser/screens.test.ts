@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { openClient } from './client';
 
-/** `npm run screens`: in every window, and as players get them, to be looked at. */
-const isShow = process.env.SCREENS === 'show';
+/** `npm run screens`: in every window, and as players get them, to be looked at. It may name some of them. */
+const { SCREENS: wanted } = process.env;
+const isShow = wanted !== undefined;
 
 /** In pixels of the page. The phone's notch is as wide as they get. */
 const windows = [
@@ -27,7 +28,7 @@ test.concurrent.each(isShow ? windows : windows.slice(0, 1))(
       'loadScreens().then((loaded) => { loaded.tidy(); window.screens = loaded; return loaded.names })',
     );
     const faults: string[] = [];
-    for (const name of names) {
+    for (const name of names.filter((each) => each.includes(wanted ?? ''))) {
       const call = (what: string) => `screens.${what}(${JSON.stringify(name)})`;
       await page.evaluate(call('open'));
       await client.ask(call('isOpen'));

@@ -52,8 +52,9 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
       if (!data || kind === '.mp3') reply.writeHead(data ? 200 : 404, headers).end(data);
       else reply.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(data));
     };
-    // The page itself and the scripts that it names are the browser's affair, and so are hung imports.
-    if (!mishap || path === '/' || page.includes(`="${path}"`)) return answer();
+    // The page itself is the browser's affair, and so are scripts that it names or imports and that hang.
+    const isFirst = page.includes(`="${path}"`) && mishap !== 'fails twice';
+    if (!mishap || path === '/' || isFirst) return answer();
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
     return mishaps[mishap]({ times: count(path), isFirstOfKind, reply, answer });
   });

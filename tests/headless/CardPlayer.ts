@@ -24,7 +24,7 @@ export abstract class CardPlayer implements Player {
   abstract decide(): void;
 
   get hand(): HandCards {
-    return this.h.get('cardLayer').getComponent(HandCards)!;
+    return this.h.get('cardLayer').requireComponent(HandCards);
   }
 
   isEnabled(button: string): boolean {

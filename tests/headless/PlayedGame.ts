@@ -22,6 +22,24 @@ export interface PlayedTable {
   getSelfPlayer(): PlayedSeat | undefined;
 }
 
+/** Where a player reads the table off, by the names of the nodes. */
+export interface Sights {
+  /** From the own one on, in the order of play. */
+  seats: readonly string[];
+  /** What stands at each of them. */
+  facts: readonly ('nickname' | 'score' | 'count')[];
+  /** What marks the landlord, or the dealer. */
+  sign?: string;
+  /** What marks a hand that was declared ready. */
+  called?: string;
+  /** Stands at the seat that is asked. */
+  clock?: string;
+  /** Its lights, in the order of the seats. */
+  dial?: readonly string[];
+  /** The cards that each has played, in the order of the seats. */
+  plays?: readonly string[];
+}
+
 /** A game as `npm run hands` and `npm run visits` play it. `games.ts` lists them. */
 export interface PlayedGame<Data extends PlayedTable = PlayedTable> {
   /** The lobby's button for it. */
@@ -29,6 +47,7 @@ export interface PlayedGame<Data extends PlayedTable = PlayedTable> {
   system: { readonly gameData: Data | null };
   /** What draws the table, where that's no `TableView`. */
   view?: ComponentClass;
+  sights: Sights;
   Player: new (h: Harness) => Player;
   Witness: new () => Witness<Data>;
 }

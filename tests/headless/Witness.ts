@@ -1,6 +1,6 @@
 import { isEqual, sortBy } from 'es-toolkit/compat';
-import { Hand } from '../../server/tables/Hand';
-import type { Written } from '../../server/wire/messages';
+import type { Onlooker } from '../../server/World';
+import type { Message, Written } from '../../server/wire/messages';
 import { without } from '../../src/cards/without';
 import type { Reply, ReplyName } from '../../src/net/replies/Schema';
 import type { PlayedTable } from './PlayedGame';
@@ -12,6 +12,7 @@ export type Facts = Record<string, [known: unknown, said: unknown]>;
 
 interface CommonFields {
   seat: number;
+  lead?: boolean;
   hand_cards: readonly number[];
   cards: readonly number[];
   scores: readonly number[];
@@ -21,23 +22,24 @@ interface CommonFields {
 /**
  * Notes what the server says of a hand, to all seats, and compares it with what the client has made of it. A game adds
  * its own notes and facts.
+ *
+ *   server.onlookers.push(witness);
  */
-export abstract class Witness<Data extends PlayedTable> {
+export abstract class Witness<Data extends PlayedTable> implements Onlooker {
   /** By seat. */
-  protected hands: (readonly number[])[] = [];
+  hands: (readonly number[])[] = [];
   scores: readonly number[] = [];
+  /** The seat of the landlord, or the dealer. */
+  leader = -1;
+  /** The seats that have declared their hand ready; in mahjong only. */
+  called: number[] = [];
+  /** The seat that goes on; only where no clock tells it. */
+  turn = -1;
+  /** The cards that are to be beaten. */
+  lastPlay: { seat: number; cards: readonly number[] } | null = null;
   /** The results of the hand have been told. */
   isOver = false;
   protected abstract readonly notes: Notes;
-
-  constructor() {
-    const witness = this;
-    const { tell } = Hand.prototype;
-    Hand.prototype.tell = function (this: Hand, said, to) {
-      witness.hear(said.name, said.fields as never, to);
-      tell.call(this, said, to);
-    };
-  }
 
   /** What differs, in words; null when nothing does. */
   compare(table: Data): string | null {
@@ -63,16 +65,20 @@ export abstract class Witness<Data extends PlayedTable> {
     this.hands[seat] = without(this.hands[seat]!, cards);
   }
 
-  private hear(name: ReplyName, fields: CommonFields, to?: number): void {
-    const { seat, hand_cards, cards, scores, results } = fields;
-    if (name.endsWith('GameStartAck')) Object.assign(this, { hands: [], scores, isOver: false });
-    else if (name.endsWith('DealAck'))
-      this.hands[seat] = [...hand_cards]; // the server goes on with its own
-    else if (name.endsWith('PlayAck')) this.lay(seat, cards);
-    else if (name.endsWith('GameOverAck')) {
+  onSaid({ name, fields }: Message, to?: number): void {
+    const { seat, lead, hand_cards, cards, scores, results } = fields as CommonFields;
+    if (name.endsWith('GameStartAck'))
+      Object.assign(this, { hands: [], scores, isOver: false, leader: -1, lastPlay: null });
+    // The server goes on with its own.
+    else if (name.endsWith('DealAck')) this.hands[seat] = [...hand_cards];
+    else if (name.endsWith('PlayAck')) {
+      this.lay(seat, cards);
+      if (cards.length > 0) this.lastPlay = { seat, cards };
+    } else if (name.endsWith('GameOverAck')) {
       this.scores = sortBy(results, 'seat').map((result) => result.cur_scores);
       this.isOver = true;
     }
+    if (lead) this.lastPlay = null;
     (this.notes[name] as ((fields: object, to?: number) => void) | undefined)?.(fields, to);
   }
 }

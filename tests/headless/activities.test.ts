@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import { message } from '../../server/wire/messages';
 import { clock } from '../../src/engine/headless/clock';
 import { Button } from '../../src/engine/widgets/Button';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { isScene } from '../../src/ui/viewPrefabs';
+import { contentOf } from '../screens/contentOf';
 import { openClient } from './client';
 
 interface Activity {
@@ -181,6 +183,23 @@ test('a press on another pack, while the first is being ordered, opens no second
   expect([h.find('devCashier'), account()[0]]).toEqual([null, before! + 40_000]);
 });
 
+test('a cashier that was cancelled leaves the next pack free, though the price came in a message of its own', async () => {
+  await goHome();
+  await open({ way: ['BtnMall'] });
+  server.fault({ lose: 'cproto.ActRewardAck' });
+  h.tap('btnbuy98');
+  await h.advance(500);
+  const pack = { productId: 'act_discount_3_98', yuan: 98, goods: {} };
+  const needed = server.payments.offer('activity', { account: player, world: server }, pack);
+  player.connection!.send(message('cproto.NeedPayAck', needed));
+  await h.until(() => h.find('devCashier'));
+  await h.advance(500);
+  h.tap('btnCancelled');
+  await h.advance(1500);
+  h.tap('btnbuy98');
+  await h.until(() => h.find('devCashier'), 2000);
+});
+
 test('a membership is bought once the player agrees to its terms', async () => {
   await goHome();
   await open({ way: ['BtnSuperVip', 'toggleBj', 'btnBuy'] });
@@ -195,7 +214,7 @@ test('a membership is bought once the player agrees to its terms', async () => {
   h.tap('btnPaid');
   await h.until(() => h.text('memberStatus') === '当前会员：季卡', 20_000);
   expect(account()[0]).toBe(before! + 45_000);
-  expect(h.get('btnBuy').getComponent(Button)!.interactable).toBe(false);
+  expect(h.get('btnBuy').requireComponent(Button).interactable).toBe(false);
 });
 
 test('the next day all of it is there again', async () => {
@@ -215,7 +234,12 @@ test('the next day all of it is there again', async () => {
     const before = account();
     h.tap(activity.claim.replace('day1', 'day2'));
     await h.until(() => h.find('CommonAwardTips'));
-    expect(account()).not.toEqual(before);
+    const gains = account().map((count, i) => count! - before[i]!);
+    expect(gains.some((gain) => gain > 0)).toBe(true);
+    // The window tells what has come.
+    await h.advance(500);
+    const told = [...contentOf(h.get('CommonAwardTips'), () => false).values()].join();
+    expect(told).toMatch(new RegExp(`(?<!\\d)${Math.max(...gains)}\\b`));
     expect(purse()).toEqual(account());
   }
   await goHome();

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { assetManager } from '../../src/assets/AssetManager';
 import { registerTable } from '../../src/assets/bundleTable';
 import { installSpriteSetters } from '../../src/assets/sprites/install';
@@ -63,14 +63,16 @@ registerTable(
 installSpriteSetters();
 assetManager.init();
 uiManager.showInRootAsync({ name: 'hallScene.prefab' });
-uiManager.showInRootAsync({ name: 'screen.prefab' });
+uiManager.showInRootAsync({ name: 'screen.prefab' as never });
 await h.until(() => h.find('screen'));
 
 const heard: string[] = [];
 const done = () => void heard.push('done');
-const picture = () => h.get('screen').getComponent(Sprite)!;
-const spine = () => h.get('screen').getComponent(Spine)!;
+const picture = () => h.get('screen').requireComponent(Sprite);
+const spine = () => h.get('screen').requireComponent(Spine);
 const audio = new BaseAudio();
+// Each bad file leaves its line in the log.
+afterEach(() => void errors());
 const errors = () => h.ports.logged.splice(0).map(({ items }) => items.join(' '));
 
 beforeEach(async () => {
@@ -93,7 +95,7 @@ test.each<Row>([
   ['torn_bell.mp3', (file) => audio.playEffect(file, false, done), [], true],
 ])('%s, asked for by a screen', async (file, ask, told, keepsPicture) => {
   ask(file);
-  await h.advance(1000);
+  await h.advance(9000);
   expect([heard, picture().frame !== null, h.sounds]).toEqual([told, keepsPicture, []]);
   // Of an atlas, the sheet is named.
   expect(errors().join('\n')).toContain(file.replace('_frame', ''));
@@ -108,21 +110,21 @@ test.each([
   h.expectError(/lost.png/);
   const ends: string[] = [];
   const end = (which: string) => (error?: unknown) => void ends.push(error ? `no ${which}` : which);
-  uiManager.showInRootAsync({ name: `${name}.prefab`, finishCb: end(name) });
-  uiManager.showInRootAsync({ name: 'screen.prefab', isMulty: true, finishCb: end('next') });
-  await h.advance(1000);
+  uiManager.showInRootAsync({ name: `${name}.prefab` as never, finishCb: end(name) });
+  uiManager.showInRootAsync({ name: 'screen.prefab' as never, isMulty: true, finishCb: end('next') });
+  await h.advance(9000);
   expect(ends).toEqual([name, 'next']);
   if (file !== 'lost.png') expect(errors().join('\n')).toContain(file);
-  uiManager.hideByName('screen.prefab');
+  uiManager.hideByName('screen.prefab' as never);
 });
 
 test('a button without its picture keeps its size, and the picture appears when its file can be had', async () => {
-  uiManager.showInRootAsync({ name: 'tornPicture.prefab' });
+  uiManager.showInRootAsync({ name: 'tornPicture.prefab' as never });
   await h.until(() => h.find('tornPicture'));
   const button = h.get('tornPicture');
-  const source = () => button.getComponent(Sprite)!.frame!.texture.file.source;
+  const source = () => button.requireComponent(Sprite).frame!.texture.file.source;
   expect([button.width, button.height, source()]).toEqual([10, 10, null]);
   isMended = true;
-  await h.advance(2100);
+  await h.advance(17_000);
   expect(source()).toBe('mended');
 });

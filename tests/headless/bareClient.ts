@@ -74,7 +74,7 @@ class BareGame extends BaseGameSystem<BareTable> {
     super.enterGame(entry);
     this.msgController = new BareController();
     this.msgController.init('bare_ack_msg', this);
-    uiManager.showInRootAsync({ name: 'tableScene.prefab' });
+    uiManager.showInRootAsync({ name: 'tableScene.prefab' as never });
   }
   override exitToHallFromGame(_onlyHall?: boolean, inHall?: () => void, isSending = true): void {
     super.exitToHallFromGame(true, inHall, isSending);

@@ -1,14 +1,16 @@
 import { expect, test, vi } from 'vitest';
 import type { Fault, Moment } from '../../server/wire/faults';
+import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
 import { answersOf } from '../../src/host/native/fakes/shell';
 import { apps } from './apps';
 import { openApp } from './openApp';
 
 const GOODS = 30;
+const DELIVERED = '支付成功，奖励已到账';
 
-async function openShop(name: string) {
-  const { h, server, scene, app } = await openApp(name);
+async function openShop(name: string, on?: Partial<Host>) {
+  const { h, server, host, scene, app } = await openApp(name, on);
   const { accountSystem } = await import('../../src/net/systems/AccountSystem');
   const { userinfo } = await import('../../src/net/records/UserInfo');
   const { ShopType } = await import('../../src/core/defs/MallDef');
@@ -25,6 +27,7 @@ async function openShop(name: string) {
   const shop = {
     h,
     server,
+    host,
     app,
     /** Orders and gives the order, or null when no cashier opens. */
     async order(): Promise<string | null> {
@@ -40,8 +43,9 @@ async function openShop(name: string) {
       if (tell) app.cashier.answer('paid', order!);
     },
     answer: app.cashier.answer.bind(app.cashier),
+    told: () => toasts.mock.calls.map(([text]) => text),
     /** How often the player has read that he got what he paid for. */
-    congratulations: () => toasts.mock.calls.filter(([text]) => text === '支付成功，奖励已到账').length,
+    congratulations: () => shop.told().filter((text) => text === DELIVERED).length,
     breakLine: (at: Moment = 'now') => server.fault({ drop: at }),
     /** What came of it, in the client and on the server. */
     async gain(run: (shop: typeof this) => Promise<void>): Promise<number[]> {
@@ -190,6 +194,67 @@ test('what the store has taken and never told comes with the next login', async 
   expect([gain, cashier.unfinished.size]).toEqual([[1, 1], 0]);
 });
 
+/** The program ends and starts again, on the same phone and against the same server. */
+async function restart(name: string, { server, host: { storage, secrets } }: Shop): Promise<Shop> {
+  const clockModule = '../../src/engine/headless/clock';
+  const time = await import(clockModule);
+  vi.doMock(clockModule, () => time);
+  const shop = await openShop(name, { storage, secrets, openSocket: () => server.connect() });
+  vi.doUnmock(clockModule);
+  return shop;
+}
+
+test.each<[string, string, (shop: Shop, order: string) => void]>([
+  ['vivo', 'the cashier was open', ({ server }, order) => server.payments.settle(order, 1)],
+  [
+    'honor',
+    'the server had no ear for its proof',
+    (shop, order) => {
+      shop.server.fault({ refuse: 'cproto.ConfirmHonorPayAck', message: '稍后再试' });
+      shop.pay(order);
+    },
+  ],
+])('%s: the app ends while %s, and the goods come with the next start', async (name, _, pay) => {
+  const shop = await openShop(name);
+  const account = shop.server.accounts.get('10001');
+  const before = account.items[1001]!;
+  pay(shop, (await shop.order())!);
+  await shop.h.advance(1000);
+  const next = await restart(name, shop);
+  await next.h.until(() => next.told().includes(DELIVERED), 20_000);
+  await next.h.advance(60_000);
+  expect([account.items[1001]! - before, next.congratulations()]).toEqual([GOODS, 1]);
+  expect(next.host.secrets.get('pending_purchases')).toBe('[]');
+});
+
+test('a paid order is followed though another cashier opens and is cancelled', async () => {
+  const shop = await openShop('vivo');
+  const first = await shop.order();
+  shop.pay(first, { hear: 120_000 });
+  await shop.h.advance(3000);
+  const second = await shop.order();
+  shop.server.payments.settle(second!, 2);
+  shop.h.hide();
+  await shop.h.advance(1000);
+  shop.h.show();
+  await shop.h.advance(5000);
+  expect(shop.told().at(-1)).toBe('支付已取消，未扣款；上一笔支付正在确认到账');
+  await shop.h.advance(300_000);
+  expect(shop.told().at(-1)).toBe(DELIVERED);
+});
+
+test('a cashier that names no order, and speaks after the server, brings no second news', async () => {
+  const { h, server, told, order } = await openShop('official on Android');
+  const id = await order();
+  h.hide();
+  server.payments.settle(id!, 1);
+  h.show();
+  await h.advance(3000);
+  answersOf('WeChatSDKBridge').onPayResult('{"errCode":0}');
+  await h.advance(30_000);
+  expect(told()).toEqual([DELIVERED]);
+});
+
 /** Half a minute without a connection, until the player asks for one. */
 test.each(['vivo', 'honor'])(
   '%s: what was paid without a connection is settled with the next one',
@@ -202,7 +267,7 @@ test.each(['vivo', 'honor'])(
     breakLine();
     await h.advance(50);
     pay(id);
-    const isToldPaid = () => h.find('toastView') && h.text('toastView/tipsLabel') === '支付成功，奖励已到账';
+    const isToldPaid = () => h.find('toastView') && h.text('toastView/tipsLabel') === DELIVERED;
     await h.until(isToldPaid, 30_000);
     expect(userinfo.sycee).toBe(before + GOODS);
   },

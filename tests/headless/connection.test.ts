@@ -31,8 +31,9 @@ test('a server that has started anew knows no table: the player is told so in th
   const restarted = createServer({ clock, seed: 8 });
   host.openSocket = () => restarted.connect();
   server.fault({ drop: 'now' });
-  await h.until(() => uiManager.hasInView('toastView.prefab'), 10_000);
-  expect([scene(), game.gameData]).toEqual(['hallScene.prefab', null]);
+  await h.until(() => scene() === 'hallScene.prefab', 10_000);
+  const { tips } = uiManager.getUIDataByName('toastView.prefab')!.data as { tips: string };
+  expect([tips, game.gameData]).toEqual(['牌局已结束，返回大厅', null]);
   await sitDown();
   expect(scene()).toBe('tableScene.prefab');
 });

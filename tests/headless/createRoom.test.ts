@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { GameType } from '../../src/core/defs/GameDef';
-import { ConfigMJHAEB } from '../../src/hall/defs/gameProjects';
-import { MahjongHaebRuleConfig } from '../../src/hall/defs/MahjongHaebRuleConfig';
 import { ProjectDef } from '../../src/hall/defs/ProjectDef';
+import { LocalStorageUtil } from '../../src/hall/util/LocalStorageUtil';
+import { ConfigMJHAEB } from '../../src/rulesets/mjhaeb/ConfigMJHAEB';
+import { MahjongHaebRuleConfig } from '../../src/rulesets/mjhaeb/MahjongHaebRuleConfig';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { openClient } from './client';
 
@@ -16,12 +17,13 @@ test('a further game with rules of its own has a tab that leads to them, and bac
   vi.spyOn(ProjectDef, 'getRuleConfig').mockImplementation((type) =>
     type === GameType.MJTDH ? (rules as never) : getRuleConfig(type),
   );
+  LocalStorageUtil.set('fdtable_player_save_game', [GameType.MJTDH]); // the player has chosen it
   uiSystem.openUI('createroomview.prefab');
   await h.until(() => h.find('createroomview'));
   await h.advance(1000);
   const shown = () => ['jushu', 'rounds'].filter((group) => h.find(`createrulecell/content/${group}`));
   expect(shown()).toEqual(['jushu']);
-  h.tap('toggleContainer/friendCreateToggleItem');
+  h.tap(h.get('toggleContainer').children[3]!); // after those of the prefab
   await h.advance(500);
   expect(shown()).toEqual(['rounds']);
   h.tap('toggleContainer/toggle_hrb');

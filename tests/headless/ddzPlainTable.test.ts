@@ -35,7 +35,7 @@ test('a hand on the plain table, from the call to the result', async () => {
     await h.until(() => h.find('btn_出牌') || h.find('Result'), 30_000);
     if (h.find('Result')) break;
     const isLead = !h.find('btn_不出');
-    if (isLead) touch(h.get(HandCards).getComponent(HandCards)!.nodes.at(-1)!);
+    if (isLead) touch(h.get(HandCards).requireComponent(HandCards).nodes.at(-1)!);
     h.tap(isLead ? 'btn_出牌' : 'btn_不出');
   }
   expect(h.text('Result/lab')).toMatch(/^(地主|农民)胜\n倍数 ×\d+\n座0 .* 地主 [+-]\d+\n座1/);

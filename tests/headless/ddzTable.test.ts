@@ -1,9 +1,10 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, describe, expect, test } from 'vitest';
 import type { DdzOrder } from '../../server/games/ddz/ddz';
 import { CardCodec } from '../../src/cards/CardCodec';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { gameSystem } from '../../src/net/systems/GameSystem';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';
 import { openClient } from './client';
@@ -131,6 +132,16 @@ test('while the server plays for the player the table says so, until a tap ends 
   server.pauses = false;
 });
 
+test('who sits down is seen at once, and what he has with the hand', async () => {
+  server.pauses = true;
+  await sitDown({ firstCall: 0 });
+  await h.until(() => h.find('playerLeft/roleInfo'));
+  expect([ddzSystem.ddzData!.phase, h.text('playerLeft/roleInfo/score')]).toEqual([0, '']);
+  await asked('groupCallBtns');
+  expect(h.text('playerLeft/roleInfo/score')).toBe('10000');
+  server.pauses = false;
+});
+
 test('who comes back to the program during the deal finds the cards sorted and is asked at once', async () => {
   await sitDown({ ...fiveBombs, firstCall: 0 });
   await h.until(() => holds.has('deal'));
@@ -138,8 +149,10 @@ test('who comes back to the program during the deal finds the cards sorted and i
   h.hide();
   h.show();
   await asked('groupCallBtns', 100);
-  const shown = player.hand.nodes.map((node) => PokerCardNode.getCard(node));
-  expect(shown).toEqual(CardCodec.sortHandDesc(ddzSystem.ddzData!.getSelfPlayer()!.handCards));
+  const shown = player.hand.nodes.filter(({ active }) => active);
+  expect(shown.map((node) => PokerCardNode.getCard(node))).toEqual(
+    CardCodec.sortHandDesc(ddzSystem.ddzData!.getSelfPlayer()!.handCards),
+  );
 });
 
 test('a turn that begins in the background has only the seconds that are left', async () => {
@@ -228,4 +241,43 @@ test('after a lost connection nobody else appears on the own seat', async () => 
     return player.asked;
   }, 10_000);
   expect([...seen]).toEqual([ownName]);
+});
+
+describe('a call to another match', () => {
+  const matchHere = () => gameSystemMgr.curGameSystem?.gameData?.matchId;
+
+  test.each([
+    ['stay', 'cancelBtn', 701, false],
+    ['go', 'confirmBtn', 901, false],
+    ['go, after a lost line,', 'confirmBtn', 901, true],
+  ])('leaves it to the player: to %s leads where he wants to be', async (_, button, match, isLineLost) => {
+    await sitDown({ firstCall: 0 });
+    await asked('groupCallBtns');
+    server.callTo('10001', 901);
+    await h.until(() => h.find('switchMatch'));
+    if (isLineLost) server.fault({ drop: 'now' });
+    await h.advance(isLineLost ? 5000 : 500);
+    h.tap(`switchMatch/holder/${button}`);
+    await h.until(() => matchHere() === match && gameSystemMgr.curGameSystem!.gameData!.gameStart, 20_000);
+    await h.advance(5000);
+    expect([matchHere(), h.find('switchMatch')]).toEqual([match, null]);
+    if (match === 701) h.tap('btnCallThree');
+    else gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  });
+});
+
+test('a refused "continue" tells why, and leaves the player where he can go on', async () => {
+  await sitDown({ ...fiveBombs, hands: [ddzDeck.slice(0, 17)] });
+  [...server.tables.values()].at(-1)!.hand!.trust(0, true);
+  await h.until(() => h.find('btn_continue'), 200_000);
+  await h.advance(1000);
+  server.fault({ refuse: 'cproto.ContinueAck', code: 9999, message: '系统维护' });
+  h.tap('btn_continue');
+  await h.until(() => h.find('tipWindow/okBtn'));
+  expect(h.text('tipWindow/tipsLabel')).toMatch('系统维护');
+  await h.advance(500);
+  h.tap('tipWindow/okBtn');
+  await h.advance(1000);
+  h.tap('btn_continue');
+  await h.until(() => !h.find('btn_continue') && ddzSystem.ddzData?.gameStart, 20_000);
 });

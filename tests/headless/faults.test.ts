@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import { NetworkState, networkNewMgr } from '../../src/net/connection/NetworkNewManager';
 import { userinfo } from '../../src/net/records/UserInfo';
@@ -9,6 +9,7 @@ import { uiManager } from '../../src/ui/UIManagerEx';
 import { enterHall, game, h, scene, server, signUp } from './bareClient';
 
 // Each fault leaves its line in the log.
+afterEach(() => void h.ports.logged.splice(0));
 for (const level of ['error', 'warn'] as const) vi.spyOn(console, level).mockImplementation(() => {});
 
 const ROUNDS = 10;
@@ -115,7 +116,7 @@ async function goHome(): Promise<void> {
   server.setItems(server.accounts.all[0]!.uid, { 1000: 10_000 }); // hands cost coins
   if (seated() && scene() === 'hallScene.prefab') {
     await reconnect();
-    await h.until(() => scene() === 'tableScene.prefab', 20_000);
+    await h.until(() => (scene() as string) === 'tableScene.prefab', 20_000);
   }
   if (scene() !== 'hallScene.prefab') game.exitToHallFromGame();
   await h.until(() => scene() === 'hallScene.prefab' && !uiManager.isBusy() && !seated());

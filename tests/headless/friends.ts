@@ -4,7 +4,7 @@ import type { Harness } from '../../src/engine/headless/headless';
 
 export type Friend = Awaited<ReturnType<typeof signIn>>;
 
-const matches = { ddz: 709, runfast: 909, guandan: 1009 };
+const matches = { ddz: 709, runfast: 909, guandan: 1009, mjhaeb: 509 };
 export type RoomGame = keyof typeof matches;
 
 /** Other players, who make friend rooms and come into them. */

@@ -1,8 +1,10 @@
+import { GameUtil } from '../../src/core/defs/GameDef';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
+import { MahjongPlayView } from '../../src/games/mahjong/view/table/MahjongPlayView';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { stareSystem } from '../../src/games/stare/flow/StareSystem';
-import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
+import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { DdzPlayer } from './ddzPlayer';
 import { DdzWitness } from './ddzWitness';
 import { GuandanPlayer } from './guandanPlayer';
@@ -10,26 +12,86 @@ import { GuandanWitness } from './guandanWitness';
 import { MahjongPlayer } from './mahjongPlayer';
 import { mahjongTable } from './mahjongRecord';
 import { MahjongWitness } from './mahjongWitness';
-import type { PlayedGame } from './PlayedGame';
+import type { PlayedGame, Sights } from './PlayedGame';
 import { RunfastPlayer } from './runfastPlayer';
 import { RunfastWitness } from './runfastWitness';
 import { StarePlayer } from './starePlayer';
 import { StareWitness } from './stareWitness';
 
+const tableOfThree: Sights = {
+  seats: ['playerSelf', 'playerRight', 'playerLeft'],
+  facts: ['nickname', 'score', 'count'],
+  clock: 'clock',
+  plays: ['disCardLayerSelf', 'disCardLayerRight', 'disCardLayerLeft'],
+};
+
+/** For any set of rules. */
+const mahjong: PlayedGame = {
+  button: 'BtnMahjong',
+  system: mahjongTable,
+  view: MahjongPlayView,
+  sights: {
+    seats: [3, 2, 1, 0].map((side) => `characterInfo/character${side}`),
+    facts: ['nickname', 'score'],
+    sign: 'dealer',
+    called: 'ready',
+    dial: [3, 2, 1, 0].map((side) => `tableClock/${side}/focus`),
+  },
+  Player: MahjongPlayer,
+  Witness: MahjongWitness,
+};
+
 /** Those whose tables stand, by their names on the wire. */
 export const games: Record<string, PlayedGame> = {
-  ddz: { button: 'BtnJdlord', system: ddzSystem, Player: DdzPlayer, Witness: DdzWitness },
-  guandan: { button: 'BtnGuandan', system: guandanSystem, Player: GuandanPlayer, Witness: GuandanWitness },
-  mjhaeb: {
-    button: 'BtnMahjong',
-    system: mahjongTable,
-    view: HaebPlayView,
-    Player: MahjongPlayer,
-    Witness: MahjongWitness,
+  ddz: {
+    button: 'BtnJdlord',
+    system: ddzSystem,
+    sights: { ...tableOfThree, sign: 'dzSprite' },
+    Player: DdzPlayer,
+    Witness: DdzWitness,
   },
-  runfast: { button: 'BtnRunfast', system: runfastSystem, Player: RunfastPlayer, Witness: RunfastWitness },
-  stare: { button: 'BtnStare', system: stareSystem, Player: StarePlayer, Witness: StareWitness },
+  guandan: {
+    button: 'BtnGuandan',
+    system: guandanSystem,
+    sights: {
+      seats: ['playerBottom', 'playerRight', 'playerTop', 'playerLeft'],
+      facts: ['score', 'count'],
+      clock: 'countDownView',
+      plays: ['bottom', 'right', 'top', 'left'].map((side) => `outCardLayer/${side}`),
+    },
+    Player: GuandanPlayer,
+    Witness: GuandanWitness,
+  },
+  mjhaeb: mahjong,
+  runfast: {
+    button: 'BtnRunfast',
+    system: runfastSystem,
+    sights: tableOfThree,
+    Player: RunfastPlayer,
+    Witness: RunfastWitness,
+  },
+  stare: {
+    button: 'BtnStare',
+    system: stareSystem,
+    sights: {
+      seats: ['selfPlayer', 'rightPlayer', 'leftPlayer'],
+      facts: ['nickname', 'score'],
+      clock: 'starePokerPlayScene/clock',
+      plays: ['self', 'right', 'left'].map((side) => `node_putcard_${side}`),
+    },
+    Player: StarePlayer,
+    Witness: StareWitness,
+  },
 };
+
+/** What a tool was told to play. */
+export function chooseGame(name: string): PlayedGame {
+  const game = games[name];
+  if (!game) throw new Error(`${name} can't be played yet, but ${Object.keys(games)} can`);
+  // The lobby's one button for mahjong opens the first game of these.
+  if (game === mahjong) ProjectDef.getMahjongGames = () => [GameUtil.GameTypeString2Type(name)];
+  return game;
+}
 
 /** Those that friends can play in a room of their own. */
 export const roomGames = ['ddz', 'guandan', 'mjhaeb', 'runfast'];

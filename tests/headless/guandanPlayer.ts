@@ -75,9 +75,9 @@ export class GuandanPlayer implements Player {
 
   /** One by one; a tap beside the cards first lets go of what is selected. */
   select(cards: readonly number[]): void {
-    const nodes = this.h.get('handCardLayer').getComponent(GuandanHandLayer)!.handCardNodes();
+    const nodes = this.h.get('handCardLayer').requireComponent(GuandanHandLayer).handCardNodes();
     const wanted = nodesOf(cards, nodes, cardOps.getCard);
-    const isSelected = (node: Node) => node.getComponent(GuandanCardView)!.isSelected();
+    const isSelected = (node: Node) => node.requireComponent(GuandanCardView).isSelected();
     const table = this.h.touch();
     table.start({ x: 640, y: 480 });
     table.end();
@@ -88,7 +88,7 @@ export class GuandanPlayer implements Player {
   }
 
   /** On its upper left corner, which no other card covers. */
-  private touch(card: Node): void {
+  touch(card: Node): void {
     const finger = this.h.touch();
     finger.start(card.toWorld({ x: 12 - card.width / 2, y: card.height / 2 - 8 }));
     finger.end();

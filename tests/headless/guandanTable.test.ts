@@ -5,6 +5,7 @@ import { Button } from '../../src/engine/widgets/Button';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
 import { wire } from '../../src/games/guandan/rules/testCards';
 import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
+import { GuandanPlayView } from '../../src/games/guandan/view/GuandanPlayView';
 import { GuandanHandLayer } from '../../src/games/guandan/view/hand/GuandanHandLayer';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { holds } from '../../src/table/holds';
@@ -49,7 +50,7 @@ test('who can beat nothing is told so, and passes after five seconds', async () 
 test('own cards stay marked until they go, and go as soon as the server has played them', async () => {
   await sitDown({ banker: 0, hands: [wire('3♠ 3♠ 4♠ 4♠ 5♥ 5♥ 6♠ 6♠ 7♦ 7♦')] }); // each card has its double
   await asked('groupLead');
-  const hand = h.get('handCardLayer').getComponent(GuandanHandLayer)!;
+  const hand = h.get('handCardLayer').requireComponent(GuandanHandLayer);
   const places = () => [hand.handCardNodes().length, hand.getSelectedFromViews().length];
   player.select(wire('3♠ 4♠ 5♥ 6♠ 7♦'));
   const marked = hand.handCardNodes().filter(cardOps.isSelected);
@@ -66,7 +67,7 @@ test('the play button takes what may be played only, and says what to do', async
   const button = h.get('groupLead/btnProduct');
   const looks = ['', '3♠ 4♠', '4♠ 4♥'].map((chosen) => {
     player.select(wire(chosen));
-    return [h.text('groupLead/btnProduct/Background/text'), button.getComponent(Button)!.interactable];
+    return [h.text('groupLead/btnProduct/Background/text'), button.requireComponent(Button).interactable];
   });
   expect(looks).toEqual([
     ['请选牌', false],
@@ -104,16 +105,48 @@ test('a tribute is asked for again after a lost line, and the cards that lie ope
   expect(holds.has('tribute')).toBe(false);
 });
 
-test('who is given a card gives back the one that he chooses', async () => {
+test('who is given a card gives back the one that he has touched last; what he can’t give is gray', async () => {
   server.pauses = true;
-  const [low] = wire('4♦');
-  await sitDown({ places: [0, 2, 1, 3], hands: [wire('RJ RJ 4♦')] });
+  const [joker, low, other] = wire('RJ 4♦ 5♣');
+  await sitDown({ places: [0, 2, 1, 3], hands: [wire('RJ RJ 4♦ 5♣')] });
   await asked('groupRepay', 30_000);
-  player.select([low!]);
+  const hand = h.get('handCardLayer').requireComponent(GuandanHandLayer);
+  const nodeOf = (card?: number) => hand.handCardNodes().find((node) => cardOps.getCard(node) === card)!;
+  expect([joker, low, other].map((card) => nodeOf(card).child('bgMask').active)).toEqual([
+    true,
+    false,
+    false,
+  ]);
+  player.select([other!]);
+  player.touch(nodeOf(low));
+  expect(hand.getSelectedFromViews()).toEqual([low]);
   h.tap('btnRepay');
   const given = () => guandanSystem.gdData!.return.moves.find(({ from }) => from === 0)?.card;
   await h.until(given);
   expect(given()).toBe(low);
+});
+
+test('a card that came while nobody watched is in the hand, and the clock tells the time that is left', async () => {
+  server.pauses = true;
+  await sitDown({ places: [1, 3, 2, 0], hands: [wire('RJ'), wire('RJ')] });
+  await asked('groupPay', 30_000);
+  h.tap('btnPay');
+  await h.until(() => guandanSystem.gdData!.return.isOver, 30_000);
+  h.hide();
+  await h.advance(4000);
+  h.show();
+  await asked('groupLead', 1000);
+  const hand = h.get('handCardLayer').requireComponent(GuandanHandLayer);
+  expect(hand.handCardNodes()).toHaveLength(27);
+
+  await h.advance(3000);
+  const seconds = () => Number(h.text('countDownView/labCount'));
+  const before = seconds();
+  const view = h.get(GuandanPlayView).requireComponent(GuandanPlayView);
+  view.enabled = false;
+  view.enabled = true;
+  await h.advance(100);
+  expect([before, seconds()]).toEqual([13, 13]);
 });
 
 test('while the server plays for the player the table says so, until a tap ends it', async () => {

@@ -38,6 +38,22 @@ test('the bar shows who plays and what he has, and follows each change', async (
   expect([h.text('TextGold'), h.text('TextYuanbao')]).toEqual(['123456789', '7']);
 });
 
+test.each([
+  ['btnAddGold', 'mainBox/NodeCoin'],
+  ['btnAddYuanbao', 'mainBox/NodeSycee'],
+  ['BtnMall', 'mainBox/NodeCoin'],
+  ['ImgName/HeadNode', 'PersonInfoView'],
+  ['ImgName/vipLevel', 'vipConfigView'],
+  ['BtnSuperVip', 'activity_super_member'],
+])('%s leads to %s', async (button, place) => {
+  h.tap(button);
+  await h.until(() => h.find(place));
+  await h.advance(500);
+  for (const { uid, prefabName } of [...uiManager.getViewStack()])
+    if (prefabName !== 'hallScene.prefab') uiManager.hide(uid);
+  await h.advance(500);
+});
+
 test('the activities wait for the gift of the bankrupt, and come once a run', async () => {
   await h.advance(300);
   expect([gift.mock.calls.length, popups.mock.calls.length]).toEqual([1, 0]);

@@ -56,7 +56,7 @@ const places = (nodes: readonly Node[]) =>
   nodes.filter(({ active }) => active).map(({ name, x, y }) => `${name} ${Math.round(x)},${Math.round(y)}`);
 
 describe('effects', () => {
-  const manager = h.get('effectManager').getComponent(EffectManager)!;
+  const manager = h.get('effectManager').requireComponent(EffectManager);
   const play = (effect: number, side = Side.SIDE_BOTTOM) =>
     manager.playEffectBySide(effect, side, () => heard.push('end'));
 
@@ -121,7 +121,7 @@ describe('scores', () => {
   test('they are told by seat, float beside whoever sits there, and hold the table up no longer', async () => {
     note(GameMsgEvents.GAME_LOCK_MSG, 'hold');
     note(GameMsgEvents.GAME_UNLOCK_MSG, 'free');
-    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores: [30, -10, -12, -8] });
+    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores: [30, -10, -12, -8] } as never);
     await h.advance(300);
     const beside = [Side.SIDE_BOTTOM, Side.SIDE_RIGHT, Side.SIDE_OPPOSITE, Side.SIDE_LEFT];
     expect(beside.map((side) => texts()[side])).toEqual(['+30', '-10', '-12', '-8']);
@@ -139,13 +139,11 @@ describe('scores', () => {
 });
 
 describe('the deal', () => {
-  const view = h.get('roundStart').getComponent(RoundStartView)!;
+  const view = h.get('roundStart').requireComponent(RoundStartView);
   const deal = () => {
     const sorted = data.getSelfPlayerInfo()!.getHand().getTiles();
     note(GameMsgEvents.GAME_UNLOCK_MSG, 'free');
-    msgCenter.on(Event.MJE_CLIENT_REQUEST_ACTION, listener, ({ step }: { step: number }) =>
-      heard.push(`${step}`),
-    );
+    msgCenter.on(Event.MJE_CLIENT_REQUEST_ACTION, listener, ({ step }) => heard.push(`${step}`));
     view.playDispatchAnim(true, { unsorted: sorted.map(({ id }) => id!).reverse(), sorted }, () =>
       heard.push('end'),
     );
@@ -204,7 +202,7 @@ describe('the exchange of three', () => {
   test('the player confirms what he has picked', async () => {
     uiSystem.openUI('exchangeview.prefab', { notUseLoading: true });
     await h.until(() => h.find('btn_exchange'));
-    msgCenter.on(Event.MJE_CLIENT_REQUEST_ACTION, listener, ({ requestId }: { requestId: number }) =>
+    msgCenter.on(Event.MJE_CLIENT_REQUEST_ACTION, listener, ({ requestId }) =>
       heard.push(`asks ${requestId}`),
     );
     h.tap('btn_exchange');
@@ -242,9 +240,7 @@ describe('the missing suit', () => {
   const open = async () => {
     uiSystem.openUI('fixmissingview.prefab', { notUseLoading: true });
     await h.until(() => h.find('btn_wan'));
-    msgCenter.on(Event.MJE_CLIENT_REQUEST_ACTION, listener, ({ color }: { color: number }) =>
-      heard.push(`without ${color}`),
-    );
+    msgCenter.on(Event.MJE_CLIENT_REQUEST_ACTION, listener, ({ color }) => heard.push(`without ${color}`));
   };
 
   test('who gives up many tiles is asked; then he waits for the others', async () => {
@@ -265,7 +261,7 @@ describe('the missing suit', () => {
     icons.playMissingAnimation(Side.SIDE_LEFT, (side) => heard.push(`there ${side}`));
     await h.advance(1300);
     expect([heard, places(icons.node.children)]).toEqual([['there 0'], ['missing0 -556,100']]);
-    expect(icons.node.children[0]!.getComponent(Sprite)!.frame).toBeTruthy();
+    expect(icons.node.children[0]!.requireComponent(Sprite).frame).toBeTruthy();
     icons.reset();
     expect(shown(icons.node)).toEqual([]);
   });
@@ -283,12 +279,12 @@ test('the player feels the drawn tile while the table waits', async () => {
 });
 
 test('what a claim costs is seen after its word, and also when the table is left before', async () => {
-  const view = h.get('mjhaebScene').getComponent(HaebPlayView)!;
+  const view = h.get('mjhaebScene').requireComponent(HaebPlayView);
   const scores = [0, 2, -2, 0];
   note(Event.MJE_SCORE_CHANGE, 'scores');
   for (const leave of [() => {}, () => view.reset()]) {
     view.onPengTile({ seat: 1, discardSeat: 2, tileid: 1, ting: false });
-    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores, score_reason: 1 });
+    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores, score_reason: 1 } as never);
     await h.advance(500);
     expect(heard).toEqual([]);
     leave();
@@ -298,11 +294,11 @@ test('what a claim costs is seen after its word, and also when the table is left
 });
 
 test('a claim soon after another one lets go the scores of the first alone', async () => {
-  const view = h.get('mjhaebScene').getComponent(HaebPlayView)!;
+  const view = h.get('mjhaebScene').requireComponent(HaebPlayView);
   note(Event.MJE_SCORE_CHANGE, 'scores');
   const claim = (seat: number) => {
     view.onPengTile({ seat, discardSeat: 0, tileid: 1, ting: false });
-    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores: [-seat, seat, 0, 0], score_reason: 1 });
+    msgCenter.notify(Event.MJE_SCORE_CHANGE, { scores: [-seat, seat, 0, 0], score_reason: 1 } as never);
   };
   claim(1);
   await h.advance(500);

@@ -2,10 +2,11 @@ import { expect, test } from 'vitest';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
-import { ApiMsgEnum } from '../../src/net/Api';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
+import { Friends } from './friends';
 
 const { h, server, scene } = await openClient({ seed: 3 });
 await scene('hallScene', 30_000);
@@ -48,7 +49,7 @@ test('while the table is pressed it counts the tiles that nobody has seen', asyn
 
 test('a phrase is said beside its player, and goes', async () => {
   const phrase = { emote_id: 147, from_seat: 1, to_seat: -1 };
-  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), phrase as never);
+  msgCenter.notify(convertMsg2ViewMsg('cproto.EmoteAck'), phrase as never);
   await h.advance(100);
   expect(h.text('character2/chatCell2/bg/lab')).toBe('就这？');
   await h.advance(2000);
@@ -57,14 +58,28 @@ test('a phrase is said beside its player, and goes', async () => {
 
 test('the own player says a phrase to the table', async () => {
   h.tap('btnChat');
-  await h.until(() => shows('chatContentPanel/wordNode/word8'));
-  h.tap('chatContentPanel/wordNode/word8');
+  await h.until(() => shows('panel/wordNode/word8'));
+  h.tap('panel/wordNode/word8');
   await h.until(() => h.find('character3/chatCell1'));
   expect([h.text('character3/chatCell1/bg/lab'), shows('chatContentPanel')]).toEqual(['就这？', false]);
 });
 
+test('a mood that the player taps is the one that the table sees', async () => {
+  const moods: unknown[] = [];
+  msgCenter.on(convertMsg2ViewMsg('cproto.EmoteAck'), moods, (told) => moods.push(told));
+  h.tap('btnChat');
+  await h.until(() => shows('panel/emojiBtn'));
+  h.tap('panel/emojiBtn');
+  await h.advance(100);
+  h.tap(h.get('panel/emojiNode').children[2]!);
+  await h.until(() => moods.length > 0);
+  msgCenter.offAll(moods);
+  const seat = haebSystem.gameData!.selfSeat;
+  expect(moods[0]).toMatchObject({ emote_id: 1003, from_seat: seat, to_seat: seat });
+});
+
 test('the players can meet in the middle before a match, and then sit down', async () => {
-  const view = h.get('mjhaebScene').getComponent(HaebPlayView)!;
+  const view = h.get('mjhaebScene').requireComponent(HaebPlayView);
   const seats = () => view.getCharacterNodes().map(({ opacity }) => opacity);
   view.doStartAnim();
   await h.until(() => shows('matchBegin'));
@@ -75,7 +90,7 @@ test('the players can meet in the middle before a match, and then sit down', asy
 
 test('whoever has lost everything may leave while the others play on', async () => {
   haebSystem.gameData!.getSelfPlayerInfo()!.setBankruptStage(true);
-  msgCenter.notify(MahjongEventDef.MJE_BANKRUPT_RESULT, { seat: 0, score: '0' });
+  msgCenter.notify(MahjongEventDef.MJE_BANKRUPT_RESULT, { seat: 0, score: '0' } as never);
   await h.until(() => shows('halfLandResult'));
   expect([shows('character3/bankrupt'), shows('gameInfo/btn_exit')]).toEqual([true, true]);
   await h.advance(500);
@@ -85,7 +100,7 @@ test('whoever has lost everything may leave while the others play on', async () 
 
 test('when the server has let the player go he is led to the match list', async () => {
   await sitDown();
-  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.ExitMatchAck));
+  msgCenter.notify(convertMsg2ViewMsg('cproto.ExitMatchAck'));
   await h.until(() => shows('matchview'));
   await h.advance(500);
 });
@@ -115,4 +130,24 @@ test('who has made a room can end it from the menu as long as he waits for his f
   h.tap('tipWindow/okBtn');
   await scene('hallScene');
   await h.until(() => !server.tables.has(room));
+});
+
+test('a guest leaves a room, and its owner hears who has gone', async () => {
+  const friends = new Friends(h, server);
+  const owner = await friends.signIn();
+  const number = await friends.open(owner, 'mjhaeb');
+  await h.advance(500);
+  matchSystem.reqQueryTableinfo(number);
+  await h.until(() => shows('friendroomgameview') && !shows('loadingWindow'), 20_000);
+  await h.advance(1000);
+  h.tap('friendroomgameview/friend_node/btn_menu');
+  await h.until(() => shows('menu_layout'));
+  await h.advance(300);
+  h.tap('btn_exit');
+  await h.until(() => shows('tipWindow'));
+  await h.advance(500);
+  h.tap('tipWindow/okBtn');
+  await scene('hallScene');
+  await h.until(() => owner.names.includes('GameExitAck'));
+  expect([owner.last('GameExitAck').uid, server.tables.has(number)]).toEqual(['10001', true]);
 });

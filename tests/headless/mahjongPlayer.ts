@@ -5,7 +5,6 @@ import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
 import type { Harness } from '../../src/engine/headless/headless';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
-import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { mahjongTable } from './mahjongRecord';
 import type { Player } from './PlayedGame';
 
@@ -26,7 +25,7 @@ export class MahjongPlayer implements Player {
     const table = mahjongTable.gameData;
     const isAsked =
       table?.currentRequestId && table.currentActionSeat === table.selfSeat && !table.data.isSelfTrust();
-    return isAsked && this.h.find('mjhaebScene') ? `request ${table.currentRequestId}` : null;
+    return isAsked && this.h.find('actionPanel') ? `request ${table.currentRequestId}` : null;
   }
 
   /** Buttons, and melds to choose from. */
@@ -41,7 +40,7 @@ export class MahjongPlayer implements Player {
       this.h.tap(this.ready);
       return;
     }
-    const data = haebSystem.gameData!;
+    const { data } = mahjongTable.gameData!;
     const canDiscard = data.canDiscard();
     const option = this.options[Math.floor(Math.random() * this.options.length)];
     if (option && (!canDiscard || Math.random() < 0.8)) this.h.tap(option);
@@ -53,7 +52,7 @@ export class MahjongPlayer implements Player {
   }
 
   private async discard(): Promise<void> {
-    const data = haebSystem.gameData!;
+    const { data } = mahjongTable.gameData!;
     const hand = data.getSelfPlayerInfo()!.getHand();
     const bot = new Bot(hand.getTiles().map(({ id }) => id!));
     for (const meld of hand.getMeldList())

@@ -1,9 +1,9 @@
-import type { MahjongData } from '../../src/games/mahjong/state/MahjongData';
-import type { MahjongPlayerInfo } from '../../src/games/mahjong/state/MahjongPlayerInfo';
-import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
+import { MahjongData } from '../../src/games/mahjong/state/MahjongData';
+import type { SeatRecord } from '../../src/games/mahjong/state/SeatRecord';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import type { PlayedSeat, PlayedTable } from './PlayedGame';
 
-const seatOf = (player: MahjongPlayerInfo): PlayedSeat => ({
+const seatOf = (player: SeatRecord): PlayedSeat => ({
   seat: player.seat,
   handCards: player
     .getHand()
@@ -46,6 +46,7 @@ export class MahjongRecord implements PlayedTable {
 
 export const mahjongTable = {
   get gameData(): MahjongRecord | null {
-    return haebSystem.gameData && new MahjongRecord(haebSystem.gameData);
+    const data = gameSystemMgr.curGameSystem?.gameData;
+    return data instanceof MahjongData ? new MahjongRecord(data) : null;
   },
 };

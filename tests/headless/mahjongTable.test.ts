@@ -14,7 +14,7 @@ const buttons = () => h.find('actionPanel/btns')?.children.filter(({ active }) =
 const own = () =>
   h
     .get('handView_3')
-    .children.map((node) => node.getComponent(MahjongTileNode)!)
+    .children.map((node) => node.requireComponent(MahjongTileNode))
     .filter((view) => view.node.active);
 
 function touch(tile: number): void {
@@ -73,4 +73,15 @@ test('a hand is played by finger: waits, a triplet, a win, and the way on', asyn
   expect(data.isSelfWin()).toBe(true);
   expect(h.find('outcome/win')).toBeTruthy();
   expect(data.getPlayerInfoBySide(Side.SIDE_OPPOSITE)!.getScore()).toBeLessThan(10_000);
+
+  // While the table is pressed, everybody's totals take the place of the result.
+  const result = h.get('landResult');
+  const finger = h.touch();
+  finger.start({ x: 400, y: 400 });
+  await h.advance(500);
+  const gain = data.getSelfPlayerInfo()!.getnCurScore();
+  expect([h.text('scoreAction3/plus'), result.opacity]).toEqual([`+${gain}`, 0]);
+  finger.end();
+  await h.advance(50);
+  expect([h.find('scoreAction3/plus'), result.opacity]).toEqual([null, 255]);
 });

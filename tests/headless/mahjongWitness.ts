@@ -15,11 +15,16 @@ export class MahjongWitness extends Witness<MahjongRecord> {
   private rivers: number[][] = [];
   /** The lowest tile of each meld. */
   private melds: number[][] = [];
-  private called: number[] = [];
 
   protected override readonly notes: Notes = {
-    'pbmj.MJGameStartAck': ({ tile_count }) => {
-      Object.assign(this, { rivers: SEATS.map(() => []), melds: SEATS.map(() => []), called: [] });
+    'pbmj.MJGameStartAck': ({ tile_count, banker }) => {
+      Object.assign(this, {
+        leader: banker,
+        turn: banker,
+        rivers: SEATS.map(() => []),
+        melds: SEATS.map(() => []),
+        called: [],
+      });
       this.wall = tile_count;
     },
     'pbmj.MJOpenDoorAck': ({ seat, tiles }) => {
@@ -27,6 +32,7 @@ export class MahjongWitness extends Witness<MahjongRecord> {
       this.wall -= tiles.length;
     },
     'pbmj.MJDrawAck': ({ seat, tile }, to) => {
+      this.turn = seat;
       if (to !== seat) return;
       this.take(seat, [tile]);
       this.wall--;
@@ -70,6 +76,7 @@ export class MahjongWitness extends Witness<MahjongRecord> {
   }
 
   private claim(seat: number, from: number, own: readonly number[], lowest: number): void {
+    this.turn = seat;
     this.lay(seat, own);
     this.rivers[from]!.pop();
     this.melds[seat]!.push(lowest);

@@ -51,9 +51,9 @@ test.each([
   await h.until(() => cards().length > 0);
   await h.advance(100);
   expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
-    ['新手场', '100～50000金币\n报名费：5金币'],
-    ['进阶场', '2000～500000金币\n报名费：50金币'],
-    ['大师场', '50000～100000000金币\n报名费：500金币'],
+    ['新手场', '100～5万金币\n报名费：5金币'],
+    ['进阶场', '2000～50万金币\n报名费：50金币'],
+    ['大师场', '5万～1亿金币\n报名费：500金币'],
   ]);
   expect(recommended().map((card) => text(card, 'name'))).toEqual(['进阶场']);
   h.tap('toggle_bsc');
@@ -171,7 +171,7 @@ test('a tournament is signed up for, counted down to and left again', async () =
   h.tap(cardOf('十分钟赛'));
   await h.until(() => h.find('signupView') && h.text('lbl_match_time'));
   expect([h.text('lbl_name'), h.text('signup_cond/lbl_cond')]).toEqual(['十分钟赛', '免费']);
-  expect(h.text('lbl_match_time')).toMatch(/^比赛开始时间：/);
+  expect(h.text('lbl_match_time')).toMatch(/^比赛开始时间：(今天|明天) \d\d:\d\d$/);
   await h.advance(500);
   const shown = seenIn(h.get('signupView'));
   for (const answer of aboutAnother) player.connection!.send(answer);
@@ -179,7 +179,7 @@ test('a tournament is signed up for, counted down to and left again', async () =
   expect(seenIn(h.get('signupView'))).toEqual(shown);
   h.tap('btn_signup');
   await h.until(() => h.find('btn_signout'));
-  h.tap('btn_signout'); // the second half of a double tap
+  h.tapAgain();
   player.connection!.send(message('cproto.MySignupAck', { entries: [] })); // as it was before
   await h.advance(100);
   const first = h.text('lbl_match_time');
@@ -192,7 +192,7 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.until(() => h.find('btn_signout'));
   h.tap('btn_signout');
   await h.until(() => h.find('btn_signup'));
-  h.tap('btn_signup');
+  h.tapAgain();
   await h.advance(500);
   expect(player.signups.size).toBe(0);
 
@@ -208,7 +208,7 @@ test('a tournament is signed up for, counted down to and left again', async () =
 
 test('between two rounds the player stays, once he has confirmed it, or leaves', async () => {
   await open('BtnJdlord');
-  const rest = { name: 'restView.prefab', data: { matchid: 701, serverid: 'ddz-1' } };
+  const rest = { name: 'restView.prefab' as const, data: { matchid: 701, serverid: 'ddz-1' } };
   const asked = vi.spyOn(gameSystem, 'reqContinueGame').mockImplementation(() => {});
   uiManager.showInRootAsync({ ...rest });
   await h.until(() => h.find('btn_continue'));

@@ -1,11 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { UserInfoButton } from '../../src/host/native/weChat';
 import { openApp } from './openApp';
 
-const { h, server, scene, app } = await openApp('mini game');
+const { h, server, scene, app } = await openApp('mini game', {}, new Date(2026, 0, 5, 12)); // lunch
 const { settings } = await import('../../src/core/settings');
 const { clock } = await import('../../src/engine/headless/clock');
 const { engine } = await import('../../src/engine/engine');
+const { activityDataService } = await import('../../src/hall/activities/ActivityDataService');
 const { openScreen } = await import('../../src/hall/util/openScreen');
 const { uiManager } = await import('../../src/ui/UIManagerEx');
 const platform = app.miniGame!;
@@ -63,8 +64,30 @@ test("the player's name on the platform becomes his own", async () => {
   await h.until(() => h.text('NodeMine/TextName') === '安娜' && userinfo.nickName === '安娜');
 });
 
-test("a day's coins are doubled by the button that says so", async () => {
+test('the number is copied by the platform', async () => {
+  const copied = vi.spyOn(platform, 'setClipboardData');
+  await h.until(() => !h.find('toastView'));
+  h.tap('BtnUIDCopy');
+  await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '复制成功');
+  expect(copied.mock.calls[0]).toMatchObject([{ data: '10001' }]);
   uiManager.hideByName('PersonInfoView.prefab');
+});
+
+test('who has no video to watch checks in at lunch without', async () => {
+  settings.adUnits.mealCheckin = '';
+  server.activities.isQuiet = false;
+  activityDataService.fetchActivityList();
+  openScreen({ name: 'welfare_meal_checkin.prefab' });
+  await h.until(() => h.find('lunch/btn_watch_ad'));
+  await h.advance(1000);
+  h.tap('lunch/btn_watch_ad');
+  await h.until(() => h.find('CommonAwardTips'));
+  await h.advance(500);
+  h.tap('CommonAwardTips/content/btn');
+  uiManager.hideByName('welfare_meal_checkin.prefab');
+});
+
+test("a day's coins are doubled by the button that says so", async () => {
   openScreen({ name: 'welfare_seven_day_sign.prefab' });
   const before = server.accounts.get('10001').items[1000]!;
   const claim = async (button: string) => {

@@ -1,16 +1,23 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { openScreen } from '../../src/hall/util/openScreen';
 import { userinfo } from '../../src/net/records/UserInfo';
+import { accountSystem } from '../../src/net/systems/AccountSystem';
+import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 
 const { h, server, scene } = await openClient();
 await scene('hallScene', 30_000);
 
-const screens = ['PersonInfoView', 'vipConfigView', 'modifyNicknameView', 'DebugView'];
+const screens: ScreenName[] = [
+  'PersonInfoView.prefab',
+  'vipConfigView.prefab',
+  'modifyNicknameView.prefab',
+  'DebugView.prefab',
+];
 
 beforeEach(async () => {
-  for (const name of screens) uiManager.hideByName(`${name}.prefab`);
+  uiManager.hideByName(...screens);
   await h.advance(3000);
 });
 
@@ -25,10 +32,18 @@ test('the gift of a VIP level is claimed once', async () => {
   server.setItems('10001', { 1000: 1000, 1004: 35 });
   await h.until(() => userinfo.vip === 35);
   await tap('ImgName/vipLevel');
+  const claims = vi.spyOn(accountSystem, 'VipRewardReq');
+  for (const delay of ['cproto.VipRewardAck', 'cproto.ItemsAck'] as const) server.fault({ delay, ms: 500 });
   await tap('btn_lq');
+  const { x, y, width, height } = h.get('btn_lq').worldBox();
+  await h.advance(250); // longer than a button sleeps
+  const finger = h.touch();
+  finger.start({ x: x + width / 2, y: y + height / 2 });
+  finger.end();
   await tap('CommonAwardTips/content/btn');
-  expect([h.text('viplevel'), h.text('btn_ylq'), userinfo.coin]).toEqual(['VIP2', '已领取', 1050]);
+  expect([h.text('viplevel'), h.text('btn_ylq/text'), userinfo.coin]).toEqual(['VIP2', '已领取', 1050]);
   expect([h.text('lblamount'), h.text('lblvipexp')]).toEqual(['2.5', '35/60']);
+  expect(claims).toHaveBeenCalledOnce();
   await tap('leftarrow');
   expect([h.text('viplevel'), h.find('btn_lq')?.active]).toEqual(['VIP1', true]);
 });

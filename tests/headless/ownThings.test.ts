@@ -10,19 +10,18 @@ const { h, server, scene } = await openClient();
 await scene('hallScene', 30_000);
 const player = server.accounts.get('10001');
 
-const start = { 1000: 1000, 1001: 100, 1002: 5000, 2001: 1 };
+const start = { 1000: 1000, 1001: 100, 1002: 5000, 2001: 1, 3001: 1 };
 
 beforeEach(async () => {
   await h.advance(10_000);
-  for (const name of [
-    'MallView',
-    'PersonInfoView',
-    'dragonballexchange',
-    'dragonballexchangedetail',
-    'recvAddConfirmView',
-    'tipWindow',
-  ])
-    uiManager.hideByName(`${name}.prefab`);
+  uiManager.hideByName(
+    'MallView.prefab',
+    'PersonInfoView.prefab',
+    'dragonballexchange.prefab',
+    'dragonballexchangedetail.prefab',
+    'recvAddConfirmView.prefab',
+    'tipWindow.prefab',
+  );
   accountSystem.EquipDecoReq(1, 1);
   server.setItems(player.uid, start);
   await h.until(() => userinfo.coin === 1000 && userinfo.dragonball === 5000);
@@ -37,12 +36,9 @@ async function tap(what: string): Promise<void> {
 
 /** Whoever takes the second touch. */
 async function tapTwice(what: string): Promise<void> {
-  const { x, y, width, height } = h.get(what).worldBox();
   h.tap(what);
   await h.advance(200);
-  const finger = h.touch();
-  finger.start({ x: x + width / 2, y: y + height / 2 });
-  finger.end();
+  h.tapAgain();
 }
 
 const toast = () => h.find('toastView') && h.text('toastView/tipsLabel');
@@ -87,11 +83,38 @@ const deeds = {
       await h.until(() => h.find('recvAddConfirmView'));
       await h.advance(500);
       h.type('virtualGoods/edit_phone', '13800138000');
+      h.type('virtualGoods/edit_phone_confirm', '138');
+      h.tap('virtualGoods/btn_confirm'); // and reads that these are two numbers
+      await h.advance(500);
       h.type('virtualGoods/edit_phone_confirm', '13800138000');
     },
     press: 'virtualGoods/btn_confirm',
     answer: 'cproto.VirtOrdSubmitAck',
     have: () => player.items[2001],
+    before: 1,
+    after: 0,
+  },
+  'a parcel': {
+    async begin() {
+      const data = { item_id: 3001, amount: 1, itemName: '茶具' };
+      openScreen({ name: 'recvAddConfirmView.prefab', data });
+      await h.until(() => h.find('realGoods'));
+      await h.advance(500);
+      const address = {
+        addr: '杭州市龙井路1号',
+        person: '竹影',
+        phone: '13800138000',
+        phone_confirm: '13800138000',
+      };
+      for (const [name, text] of Object.entries(address)) h.type(`realGoods/edit_${name}`, text);
+      h.tap('realGoods/btn_confirm');
+      await h.until(() => h.find('infoConfirm'));
+      const shown = ['addr', 'person', 'phone'].map((name) => h.text(`infoConfirm/lbl_${name}`));
+      expect(shown).toEqual([address.addr, address.person, address.phone]);
+    },
+    press: 'infoConfirm/btn_confirm',
+    answer: 'cproto.PhysOrdSubmitAck',
+    have: () => player.items[3001],
     before: 1,
     after: 0,
   },
@@ -115,7 +138,7 @@ describe.each(Object.entries(deeds))('%s', (_, { begin, press, answer, have, bef
     await tapTwice(press);
     await h.until(() => have()?.toString() === after.toString());
     await h.advance(1000);
-    expect(have()).toEqual(after);
+    expect([have(), h.find('loadingWindow')]).toEqual([after, null]);
     expect([userinfo.coin, userinfo.sycee, userinfo.dragonball, userinfo.equipped[1]]).toEqual([
       player.items[1000],
       player.items[1001],
@@ -130,6 +153,7 @@ describe.each(Object.entries(deeds))('%s', (_, { begin, press, answer, have, bef
     ['it is refused', { refuse: answer, message: '系统维护' }, before],
   ])('is given once or not at all, and the player hears of it, when %s', async (_name, fault, result) => {
     await begin();
+    await h.until(() => !toast());
     server.fault(fault);
     await h.advance(500);
     await tapTwice(press);
@@ -144,4 +168,20 @@ describe.each(Object.entries(deeds))('%s', (_, { begin, press, answer, have, bef
     expect([userinfo.coin, userinfo.dragonball]).toEqual([player.items[1000], player.items[1002]]);
     if (isRefused) h.tap('tipWindow/okBtn');
   });
+});
+
+test('the slider chooses how many dragon balls become coins', async () => {
+  openScreen({ name: 'dragonballexchange.prefab' });
+  await tap('item1/btn_exchange');
+  await h.until(() => h.find('dragonballexchangedetail/content/slider'));
+  await h.advance(500);
+  const slider = h.get('dragonballexchangedetail/content/slider');
+  const at = (share: number) => slider.toWorld({ x: (share - 0.5) * slider.width, y: 0 });
+  await h.drag([at(0), at(0.3), at(0.8)]);
+  const balls = Number(/(\d+)\//.exec(h.text('lztext').replace(/<[^>]+>/g, ''))![1]);
+  expect(balls).toBeGreaterThan(600);
+  expect(h.text('jbtext')).toBe(String(balls * 10));
+  h.tap('dragonballexchangedetail/content/btn_exchange');
+  await h.until(() => player.items[1002] === 5000 - balls);
+  expect(player.items[1000]).toBe(1000 + balls * 10);
 });

@@ -9,10 +9,12 @@ interface Visit {
   /** Of the link that has brought the player here. */
   link?: Record<string, string>;
   at?: number;
+  /** How long the server's list takes. */
+  wait?: number;
 }
 
 /** A program of its own for each visit, since the queue runs once in each. */
-async function visit({ statuses, link, at = LUNCH }: Visit) {
+async function visit({ statuses, link, at = LUNCH, wait = 0 }: Visit) {
   vi.resetModules();
   const { clock } = await import('../../src/engine/headless/clock');
   clock.now = at;
@@ -20,6 +22,7 @@ async function visit({ statuses, link, at = LUNCH }: Visit) {
   const client = await openClient({ hasPopups: true });
   for (const [id, status] of Object.entries(statuses))
     client.server.activities.statuses.set(Number(id), status);
+  if (wait) client.server.fault({ delay: 'cproto.ActsListAck', ms: wait, times: 9 });
   const { sdkMgr } = await import('../../src/core/channel/SDKManager');
   const { uiManager } = await import('../../src/ui/UIManagerEx');
   const { isScene } = await import('../../src/ui/viewPrefabs');
@@ -58,8 +61,8 @@ const usual = [
   'welfare_red_pocket_guide',
 ];
 
-test('everything that wants to be seen comes one after another', async () => {
-  expect(await closeAll(await visit({ statuses: everything }))).toEqual(usual);
+test.each([0, 1500])('everything that wants to be seen comes one after another, %i ms late', async (wait) => {
+  expect(await closeAll(await visit({ statuses: everything, wait }))).toEqual(usual);
 });
 
 test('what the player opens himself goes first', async () => {
@@ -132,6 +135,16 @@ test("a new player's gift leads on to the guide, and nothing comes over it", asy
   h.tap('BtnLarge');
   await h.advance(10_000);
   expect(open()).toEqual(['matchview']);
+});
+
+test('the guide stays away from a table that takes the gift off the screen', async () => {
+  const { h, server, scene, open } = await visit({ statuses: { 14: 1 } });
+  await h.until(() => h.find('newUserGiftView'));
+  await h.advance(1000);
+  server.callTo('10001', 701);
+  await scene('ddzScene', 30_000);
+  await h.advance(5000);
+  expect(open()).not.toContain('newUserForceGuideView');
 });
 
 test('a table that starts in between is left alone, and so is the lobby after it', async () => {

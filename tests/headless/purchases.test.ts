@@ -24,7 +24,7 @@ const isFilled = (price: string) => {
 beforeEach(async () => {
   vi.restoreAllMocks();
   await h.advance(20_000);
-  for (const name of ['MallView.prefab', 'devCashier.prefab', 'tipWindow.prefab']) uiManager.hideByName(name);
+  uiManager.hideByName('MallView.prefab', 'devCashier.prefab', 'tipWindow.prefab');
   server.setItems(player.uid, { 1000: 1000, 1001: 100, 1004: 0 });
   await h.until(() => userinfo.sycee === 100 && userinfo.coin === 1000);
   openMall();
@@ -154,6 +154,14 @@ test.each(['cproto.QueryOrderAck', 'cproto.ItemsAck'])(
     expect([userinfo.sycee, player.items[1001]]).toEqual([130, 130]);
   },
 );
+
+test('after a broken line the shop shows what the player has', async () => {
+  server.fault({ drop: 'cproto.PurchaseAck' });
+  h.tap(card(0));
+  await confirm();
+  await h.advance(20_000);
+  expect(balances()).toEqual([4000, 70]);
+});
 
 test('a new price list takes the place of the one that is shown', async () => {
   const shopInfo = JSON.stringify([{ ID: 1, Name: '3000金币', Icon: '1', Sycee: 40 }]);

@@ -1,4 +1,5 @@
-import { afterEach, describe, expect, test } from 'vitest';
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { Room } from '../../server/tables/rooms/Room';
 import { GameType } from '../../src/core/defs/GameDef';
 import { Sprite } from '../../src/engine/sprite';
 import { wire } from '../../src/games/guandan/rules/testCards';
@@ -12,6 +13,7 @@ import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { holds } from '../../src/table/holds';
 import { sceneManager } from '../../src/ui/SceneManager';
+import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
@@ -20,9 +22,14 @@ import { GuandanPlayer } from './guandanPlayer';
 const { h, server, scene } = await openClient();
 await scene('hallScene', 30_000);
 const friends = new Friends(h, server);
-const types = { ddz: GameType.DDZ, runfast: GameType.RUNFAST, guandan: GameType.GUANDAN };
+const types = {
+  ddz: GameType.DDZ,
+  runfast: GameType.RUNFAST,
+  guandan: GameType.GUANDAN,
+  mjhaeb: GameType.MJHAEB,
+};
 
-const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab`);
+const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab` as ScreenName);
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 const toast = () => (h.find('toastView') ? h.text('toastView/tipsLabel') : '');
 const table = () => gameSystemMgr.curGameSystem!.gameData!;
@@ -81,9 +88,10 @@ async function answer(button: 'commitBtn' | 'cancelBtn'): Promise<void> {
 
 /** Whatever is open is left, and nothing of it stays. */
 afterEach(async () => {
+  vi.restoreAllMocks();
   if (!isInLobby()) gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
   await h.until(isInLobby);
-  for (const name of ['FdRoomResultNew', 'FdRoomDissmissView']) uiManager.hideByName(`${name}.prefab`);
+  uiManager.hideByName('FdRoomResultNew.prefab', 'FdRoomDissmissView.prefab');
   await h.advance(3000);
   expect(['mount', 'settle', 'deal'].filter((name) => holds.has(name))).toEqual([]);
 });
@@ -130,7 +138,7 @@ test('Guandan for levels shows those of both teams, and leaves it to the player 
   anna!.play('pb.GuandanPlayReq', { requestid, cards });
   const player = new GuandanPlayer(h);
   await h.until(() => player.asked === 'groupNoBig', 20_000);
-  const levels = ['redText', 'blueText'].map((name) => h.get(name).getComponent(Sprite)!.frame);
+  const levels = ['redText', 'blueText'].map((name) => h.get(name).requireComponent(Sprite).frame);
   expect(levels).toEqual(['wf_5', 'df_9'].map((name) => GuandanUiAtlas.getSF(`guandan_txt_${name}`)));
   await h.advance(6000);
   expect(player.asked).toBe('groupNoBig');
@@ -178,6 +186,17 @@ describe('before the first hand', () => {
     await h.advance(100);
     expect(anna!.last('GameDissolveResultAck').dissovle).toBe(true);
     expect(server.accounts.get('10001').table).toBeNull();
+  });
+
+  test('the player stays until the server has agreed', async () => {
+    await makeRoom('runfast', 1);
+    server.fault({ refuse: 'cproto.CancelRoomAck', code: 9999, message: '对局已经开始' });
+    await openPanel('btnDissolution');
+    await answer('commitBtn');
+    await h.until(() => h.find('tipWindow/okBtn'));
+    expect([isInLobby(), h.find('loadingWindow')]).toEqual([false, null]);
+    await h.advance(500);
+    h.tap('tipWindow/okBtn');
   });
 
   test('the owner goes, and takes the room with him', async () => {
@@ -228,7 +247,20 @@ test('a refused vote changes nothing; the next one is repeated to who has lost h
   expect(h.text('handsCount')).toBe('共1局');
 });
 
+test('a room that the server no longer knows leads to the lobby', async () => {
+  await makeRoom('ddz', 2);
+  server.tables.clear();
+  await h.until(isInLobby, 20_000);
+});
+
 describe('the final result', () => {
+  test('comes where nobody has won anything', async () => {
+    vi.spyOn(Room.prototype, 'settle').mockReturnValue([0, 0, 0]);
+    const all = await makeRoom('runfast', 2);
+    await playHand(all);
+    await h.until(() => isOpen('FdRoomResultNew'), 200_000);
+  });
+
   test('ends a vote, stays when the line breaks, and leads into another room', async () => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);

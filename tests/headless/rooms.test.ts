@@ -1,8 +1,7 @@
+import { partition } from 'es-toolkit';
 import { afterEach, expect, test, vi } from 'vitest';
 import { assetManager } from '../../src/assets/AssetManager';
-import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
-import { MahjongUIEvent } from '../../src/core/defs/MahjongUIEvent';
 import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { LocalStorageUtil } from '../../src/hall/util/LocalStorageUtil';
@@ -22,7 +21,6 @@ async function type(number: number | string): Promise<void> {
   if (!h.find('joinroomview')) h.tap('btn_join');
   await h.until(() => h.find('joinroomview'));
   await h.advance(500);
-  h.tap('btn_clear');
   for (const digit of String(number).padStart(6, '0')) h.tap(`btn_num_${digit}`);
 }
 
@@ -182,18 +180,29 @@ test('a mahjong room is made with the chosen rules, which are kept', async () =>
   expect(room).toMatchObject({ roomId: userMatch.matchinfo!.tableid, totalGameCount: 16 });
 });
 
-test('a tab of another rule set leads to the games that are offered', async () => {
+test('a game that is built apart has its tab once the player has chosen it', async () => {
+  const [mahjong, poker] = partition(ProjectDef.getFdOpenGames(), ({ tile }) => tile !== undefined);
+  const games = [...poker, { ...mahjong[0]!, gameType: GameType.MJTDH, name: '推倒胡' }];
+  vi.spyOn(ProjectDef, 'getFdOpenGames').mockReturnValue(games);
+  vi.spyOn(ProjectDef, 'getFdGameTypes').mockReturnValue(games.map(({ gameType }) => gameType));
   await openRooms();
   h.tap('btn_mj');
   await h.until(() => h.find('createroomview'));
-  msgCenter.notify(MahjongUIEvent.FRIEND_CREATE_SELECT_GAME, ProjectDef.GAME_ID_ADD_GAME);
+  const tabs = () =>
+    h.get('createroomview/content/aside/toggleContainer').children.flatMap((tab) => {
+      const name = tab.getChildByName('lb_name');
+      return name ? [h.text(name)] : [];
+    });
+  expect(tabs()).toEqual(['添加玩法']);
+  h.tap('friendCreateToggleItem');
   await h.until(() => h.find('selectgameview'));
   await h.advance(500);
-  const [landlord] = h.get('ScrollView_item/view/content').children;
-  h.tap(landlord!.getChildByName('game')!);
+  const items = h.get('ScrollView_item/view/content').children.filter(({ active }) => active);
+  h.tap(items.at(-1)!.getChildByName('game')!);
   h.tap('selectgameview/content/close');
   await h.until(() => !h.find('selectgameview'));
-  expect(LocalStorageUtil.get('fdtable_player_save_game')).toBe('[9,10]');
+  expect(tabs()).toHaveLength(2);
+  expect(LocalStorageUtil.get('fdtable_player_save_game')).toBe('[7,9,10,6]');
   h.tap('createroomview/back');
   h.tap('FdCreatePanel/back');
 });

@@ -3,6 +3,7 @@ import { coinTableRules } from '../../server/games/runfast/rules';
 import type { RunfastOrder } from '../../server/games/runfast/runfast';
 import { assetManager } from '../../src/assets/AssetManager';
 import { CardCodec } from '../../src/cards/CardCodec';
+import { audioMgr } from '../../src/core/AudioManager';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { runfastDeck } from '../../src/games/runfast/rules/deck';
 import { gameSystem } from '../../src/net/systems/GameSystem';
@@ -32,6 +33,14 @@ async function sitDown(order: RunfastOrder): Promise<void> {
 const asked = (group: string, ms = 60_000) => h.until(() => player.asked === group, ms);
 const toast = () => h.text('toastView/tipsLabel');
 
+const heard = vi.spyOn(audioMgr, 'playEffect');
+/** Of the table. Of each voice there are several, which end with a number. */
+const sounds = () =>
+  heard.mock.calls
+    .map(([name]) => name)
+    .filter((name) => /effect|voice|lord/.test(name))
+    .map((name) => name.replace(/nan_rf_voice_|effect_|lord_final_|(_\d)?\.mp3/g, ''));
+
 afterEach(async () => {
   Object.assign(coinTableRules, rules);
   await h.advance(1000);
@@ -55,6 +64,7 @@ test('four bombs, and nobody else comes to play', async () => {
   expect(h.find('fx_SG')).toBeTruthy();
   await h.until(() => h.find('btn_continue'));
   expect(h.text('win/scoreText')).toBe('出完牌 +64　炸弹 +16');
+  expect(sounds()).toContain('win');
 });
 
 test('a lead without the heart three is refused with a reason, and the hint has it', async () => {
@@ -84,6 +94,27 @@ test('who cannot beat a play passes by himself, and who can has to', async () =>
   expect([h.find('btnNoDiscard'), Boolean(h.find('MustPutTip'))]).toEqual([null, true]);
 });
 
+test('where nobody has to beat a play, a player who could may pass, and all of it is heard', async () => {
+  coinTableRules.mustPlay = 0;
+  heard.mockClear();
+  server.bot(1, { cards: cards('♥3 ♠3') });
+  server.bot(2, { cards: [] });
+  await sitDown({
+    hands: [
+      cards('♦4 ♣4 ♦5 ♣5 ♦6 ♣6 ♦7 ♣7 ♦8 ♣8 ♦9 ♣9 ♦10 ♣10 ♣J ♠2'),
+      cards('♥3 ♠3 ♥5 ♠5 ♥6 ♠6 ♥7 ♠7 ♥8 ♠8 ♥9 ♠9 ♥10 ♠10 ♥J ♠J'),
+    ],
+  });
+  await asked('groupDiscardBtns');
+  h.tap('btnNoDiscard');
+  await h.until(() => h.find('playerSelf/speek'), 1000);
+  expect(runfastSystem.rfData!.getSelfPlayer()!.handCards).toHaveLength(16);
+  expect(sounds()).toEqual([
+    ...['deal_cards', 'turn_cards', 'first'],
+    ...['discard', 'card_2', 'discard', 'no_big', 'discard', 'no_big'],
+  ]);
+});
+
 test('the adventure card comes before the deal, and its multiplier stays', async () => {
   coinTableRules.adventure = 1;
   await sitDown({ seat: 0, adventure: cards('♠2')[0]! });
@@ -111,7 +142,7 @@ test('while the cards are dealt the other seats count up, and a return to the pr
   h.hide();
   h.show();
   await h.advance(20);
-  const { handCount } = runfastSystem.rfData!.getPlayer(1)!; // he may have played meanwhile
+  const { handCount } = runfastSystem.rfData!.getPlayer(2)!; // he may have played meanwhile
   expect([h.text('playerLeft/handNumBg/num'), holds.has('deal')]).toEqual([String(handCount), false]);
   const shown = player.hand.nodes.map((node) => PokerCardNode.getCard(node));
   expect(shown).toEqual(CardCodec.sortHandDesc(runfastSystem.rfData!.getSelfPlayer()!.handCards));

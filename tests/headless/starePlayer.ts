@@ -16,7 +16,7 @@ export class StarePlayer extends CardPlayer {
   }
 
   override get hand(): HandCards {
-    return this.h.get('touchNode').getComponent(HandCards)!;
+    return this.h.get('touchNode').requireComponent(HandCards);
   }
 
   /** By what the table has raised, or by raising cards of the own choice. */

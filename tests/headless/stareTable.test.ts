@@ -3,11 +3,14 @@ import { CardCodec } from '../../src/cards/CardCodec';
 import { GameType } from '../../src/core/defs/GameDef';
 import { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
+import { Button } from '../../src/engine/widgets/Button';
 import { stareSystem } from '../../src/games/stare/flow/StareSystem';
 import { stareDeck } from '../../src/games/stare/rules/deck';
 import { stareAcks } from '../../src/games/stare/state/stareAcks';
 import { StareCardNode } from '../../src/games/stare/view/cards/StareCardNode';
 import { StarePlayView } from '../../src/games/stare/view/StarePlayView';
+import { MahjongSoundProxy } from '../../src/hall/sound/MahjongSoundProxy';
+import { toastPlace } from '../../src/net/notices';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { handleAck, readAck } from '../../src/table/flow/acks';
 import { HandCards } from '../../src/table/hand/HandCards';
@@ -22,7 +25,7 @@ canvas.getChildByName('hallScene')!.active = false;
 const byLabel = new Map(stareDeck.map((card) => [CardCodec.shortLabel(card), card]));
 const cards = (labels: string) => labels.split(' ').map((label) => byLabel.get(label)!);
 const table = () => stareSystem.stareData!;
-const hand = () => h.get('touchNode').getComponent(HandCards)!;
+const hand = () => h.get('touchNode').requireComponent(HandCards);
 
 const said = async (name: string, fields: object, ms = 600) => {
   handleAck(stareAcks, table(), readAck({ '@type': `type.googleapis.com/pb.SZ${name}`, ...fields }));
@@ -55,10 +58,22 @@ const grey = () =>
     .map((node) => CardCodec.shortLabel(StareCardNode.getCard(node)!))
     .join(' ');
 
+test('who comes in the middle of a hand hears its music, and toasts keep off the buttons', () => {
+  expect([MahjongSoundProxy.Instance.getBgPath(), toastPlace]).toEqual([
+    'gdy-table-01.mp3',
+    { x: 0, y: 200 },
+  ]);
+});
+
 test('a lead is checked, and the answer to a play is prepared', async () => {
   await deal('♥3 ♦3 ♠9 ♥9 ♦9 ♠K');
   expect([hand().nodes.length, h.text('multipleNum'), holds.has('startMultiple')]).toEqual([6, '2倍', false]);
   await said('PlayRequestAck', { seat: 0, requestid: 3, lead: true, timeout_sec: 20 });
+  expect([h.text('btn_put/text'), h.get('node_handcard').child('btn_put', Button).interactable]).toEqual([
+    '请选牌',
+    false,
+  ]);
+  hand().raise(cards('♥3 ♠9'));
   h.tap('btn_put');
   expect([sent, h.find('node_handcard/tip')]).toEqual([[], expect.anything()]);
   hand().raise(cards('♥3 ♦3'));

@@ -3,13 +3,14 @@ import { TournamentTable } from '../../server/tables/tournaments/TournamentTable
 import { message } from '../../server/wire/messages';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { holds } from '../../src/table/holds';
+import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 
 const { h, server, scene } = await openClient();
 await scene('hallScene', 30_000);
 const account = server.accounts.get('10001');
-const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab`);
+const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab` as ScreenName);
 
 /** What a player can see after a round. */
 const ends = ['promoteResultWait', 'zuZhuo', 'tournamentResult'];

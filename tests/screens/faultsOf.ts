@@ -62,10 +62,12 @@ function textFaults({ node, box, window, scrolls, grounds }: Seen): string[] {
   const faults: string[] = [];
   const tell = (fault: string) => faults.push(`${pathOf(node)} "${text.slice(0, 20)}" ${fault}`);
 
-  const wanted = legalLines.includes(node.name) ? letters.legal : letters.small;
+  const least = legalLines.includes(node.name) ? letters.legal : letters.small;
+  // The size of a font of pictures is that of its figures alone.
+  const wanted = label?.font ? least * 0.73 : least;
   const scale = sizeOf(node);
-  const size = (label?.layout.fontSize ?? node.getComponent(RichText)!.fontSize) * scale;
-  if (size < wanted - 0.5) tell(`has letters of ${Math.round(size)}, less than ${wanted}`);
+  const size = (label?.layout.fontSize ?? node.requireComponent(RichText).fontSize) * scale;
+  if (size < wanted - 0.5) tell(`has letters of ${Math.round(size)}, less than ${Math.round(wanted)}`);
 
   const written = label ? textBox(label, box, scale) : box;
   if (label?.overflow === 'clamp' && label.layout.lines.join('') !== text.replaceAll('\n', ''))

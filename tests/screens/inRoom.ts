@@ -1,3 +1,4 @@
+import { mapValues } from 'es-toolkit';
 import { GameType, GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { DdzData } from '../../src/games/ddz/state/DdzData';
@@ -40,9 +41,9 @@ export const inRoom = (name: ScreenName, room: Room, data?: unknown): Opening =>
     for (const [seat, uid] of uids().slice(0, players).entries()) {
       record.addPlayerInfo({ uid, seat, nickname: names[seat] });
       Object.assign(record.sitPlayerList[seat]!, {
-        winScore: -123_456,
-        totalScore: -1_234_567,
-        score: -1_234_567,
+        winScore: -123_456 - seat,
+        totalScore: -1_234_561 - seat,
+        score: -2_345_671 - seat,
       });
     }
     table.roomData = record;
@@ -53,7 +54,7 @@ export const inRoom = (name: ScreenName, room: Room, data?: unknown): Opening =>
     game.GameType = type;
     gameSystemMgr.addGameSystemMap(STAND_IN, ddzSystem);
     gameSystemMgr.setCurGameSystem(STAND_IN);
-    userMatch.startMatchinfo = Object.assign(new MatchInfo(), {
+    userMatch.matchinfo = userMatch.startMatchinfo = Object.assign(new MatchInfo(), {
       gameTypeString: GameUtil.GameTypeType2String(type),
       matchTypeString: MatchTypeString.fdtable,
       desn,
@@ -62,7 +63,7 @@ export const inRoom = (name: ScreenName, room: Room, data?: unknown): Opening =>
   },
   close() {
     uiManager.hideByName(name);
-    userMatch.startMatchinfo = null;
+    userMatch.matchinfo = userMatch.startMatchinfo = null;
     gameSystemMgr.setCurGameSystem(GameType.UNKNOWN);
     ddzSystem.clear();
   },
@@ -78,12 +79,16 @@ export const endOfRoom = (players: number) => ({
     .map((UserId, i) => ({
       UserId,
       NickName: names[i]!,
-      FinalChip: i % 2 ? -1_234_567 : 1_234_567,
+      FinalChip: (i % 2 ? -1 : 1) * (1_234_561 + i),
       avatar: '',
       figureId: i + 1,
       counts: {
-        ...{ landlord: 33, landlordwin: 11, farmer: 66, farmerwin: 22, double: 12, guan: 34, win: 66 },
-        ...{ team: i % 2, rank: 8, passa: 1 - (i % 2), headwin: 45, hu: 99, dianpao: 88, pon: 123, kon: 45 },
+        ...{ team: i % 2, rank: 8, passa: 1 - (i % 2) },
+        ...mapValues(
+          { landlord: 33, landlordwin: 11, farmer: 66, farmerwin: 22, double: 12, guan: 34, win: 66 },
+          (count) => count - i,
+        ),
+        ...mapValues({ headwin: 45, hu: 99, dianpao: 88, pon: 123, kon: 55 }, (count) => count - i),
       },
     })),
 });

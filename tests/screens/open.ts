@@ -1,4 +1,5 @@
 import { sceneManager } from '../../src/ui/SceneManager';
+import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { faultsOf } from './faultsOf';
 import { type Opening, screens } from './screens';
@@ -12,7 +13,7 @@ export function openingOf(name: string): Opening {
 }
 
 /** Where it's seen: itself, or the screen whose page it is. */
-const viewOf = (name: string): string => openingOf(name).pageOf ?? name;
+export const viewOf = (name: string) => openingOf(name).pageOf ?? (name as ScreenName);
 
 export function open(screen: string): void {
   const name = viewOf(screen);
@@ -24,9 +25,11 @@ export function open(screen: string): void {
 export const isOpen = (name: string): boolean =>
   uiManager.hasInView(viewOf(name)) && (openingOf(name).isReady?.() ?? true);
 
-/** None of a toast that has gone by itself. */
+/** Nothing of a toast that has gone by itself. */
+export const nodeOf = (name: string) => uiManager.getNodeByName(viewOf(name));
+
 export function faultsIn(name: string): string[] {
-  const node = uiManager.getNodeByName(viewOf(name));
+  const node = nodeOf(name);
   return node ? faultsOf(node) : [];
 }
 

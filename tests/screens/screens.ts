@@ -18,7 +18,6 @@ import { openPokerFdCreatePanel } from '../../src/hall/rooms/openRooms';
 import { RoomQuestion } from '../../src/hall/rooms/table/panel/FdRoomDialog';
 import { UIUtil } from '../../src/hall/UIUtil';
 import { openMall } from '../../src/hall/util/openScreen';
-import { ApiMsgEnum } from '../../src/net/Api';
 import { MatchInfo } from '../../src/net/records/MatchInfo';
 import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userMatch } from '../../src/net/records/UserMatch';
@@ -49,7 +48,7 @@ export interface Opening {
   /** There is more to see than the open screen: a list has come, the player is asked. */
   isReady?(): boolean;
   /** It is a page of that screen, opened with it. */
-  pageOf?: string;
+  pageOf?: ScreenName;
   /** In place of the view manager's way to close it: leads back to the lobby. */
   close?(): void;
 }
@@ -125,12 +124,12 @@ const stage_info = {
 };
 
 /** A page of a screen, behind one of its tabs. */
-const page = (pageOf: string, tab: string, name: string): Opening => ({
+const page = (pageOf: ScreenName, tab: string, name: string): Opening => ({
   pageOf,
   isReady() {
     if (findOne(name, false)) return true;
     const tabs = uiManager.getNodeByName(pageOf)!.getChildByPath('content/yeqian_left')!;
-    const toggle = tabs.getChildByName(tab)!.getComponent(Toggle)!;
+    const toggle = tabs.getChildByName(tab)!.requireComponent(Toggle);
     toggle.isChecked = true;
     toggle.node.emit('toggle', toggle);
     return false;
@@ -341,7 +340,7 @@ export const screens: Record<string, Opening> = {
   'exchangeview.prefab': overMahjong('exchangeview.prefab'),
   'GameInfoHolder.prefab': {
     isReady() {
-      const holder = findOne('GameInfoHolder', false)!.getComponent(GameInfoHolder)!;
+      const holder = findOne('GameInfoHolder', false)!.requireComponent(GameInfoHolder);
       const places = [1, 2, 3, 4, 5, 6, 7].map((position) => ({ position, desc: '100元话费+10大师分' }));
       holder.refreshWinnerInfoList(places);
       holder.refreshTitle(stage_info.name);
@@ -423,7 +422,7 @@ export const screens: Record<string, Opening> = {
         score: 1_234_567 * (i - 5),
         result,
       }));
-      const told = convertMsg2ViewMsg(ApiMsgEnum.RankListAck);
+      const told = convertMsg2ViewMsg('cproto.RankListAck');
       const finishCb = () => msgCenter.notify(told, { players, self: players[3] } as never);
       uiSystem.openUI('matchRankView.prefab', { depsList: ['matchRankItem.prefab'], finishCb });
     },
@@ -434,7 +433,7 @@ export const screens: Record<string, Opening> = {
       // The lobby stands in for a table of four.
       const seats = [-594, 320, 594, -590].map((x, i) => Object.assign(new Node(), { x, y: 294 - 150 * i }));
       for (const seat of seats) canvas.addChild(seat);
-      const scene = sceneManager.getCurScenView()!.getComponent(BaseScene)!;
+      const scene = sceneManager.getCurScenView()!.requireComponent(BaseScene);
       Object.assign(scene, { getCharcterNodes: () => seats });
       const callback = () => {
         for (const seat of seats) seat.destroy();

@@ -55,6 +55,11 @@ export class Room extends Table {
     return false;
   }
 
+  /** By a vote. */
+  override get isInterrupted(): boolean {
+    return this.vote !== null;
+  }
+
   get hasBegun(): boolean {
     return this.begun > 0;
   }
@@ -120,6 +125,7 @@ export class Room extends Table {
       if (!agrees) return;
       const vote = new Vote(seat, this.house.clock.now);
       this.vote = vote;
+      this.hand?.onInterruption();
       this.house.later(VOTE_MS, () => this.vote === vote && this.endVote(true));
     }
     const { vote } = this;
@@ -175,7 +181,11 @@ export class Room extends Table {
 
   override tell(said: Message, to?: number): void {
     super.tell(said, to);
-    if (to === undefined) for (const account of this.standing) account.connection?.send(said);
+    if (to === undefined) this.tellStanding(said);
+  }
+
+  private tellStanding(said: Message): void {
+    for (const account of this.standing) account.connection?.send(said);
   }
 
   protected override entry(): Written<Reply<'cproto.EnterGameAck'>> {
@@ -193,6 +203,7 @@ export class Room extends Table {
   protected onEnter(seat: number, line: Connection): void {
     for (const said of this.playerMessages()) line.send(said);
     for (const other of this.seats.keys()) if (other !== seat) this.tell(this.playerMessage(seat), other);
+    this.tellStanding(this.playerMessage(seat));
     if (this.hand && !this.hand.isOver) {
       for (const said of this.hand.replay(seat)) line.send(said);
     } else if (this.begun > 0) {
@@ -259,6 +270,7 @@ export class Room extends Table {
     this.vote = null;
     this.tell(message('cproto.GameDissolveResultAck', { dissovle: isDissolved }));
     if (isDissolved) this.close();
+    else this.hand?.onInterruption();
   }
 
   private get uids(): string[] {

@@ -148,6 +148,21 @@ describe('leaving', () => {
     expect(anna.heard.length).toBe(heard);
   });
 
+  it('costs nobody his turn while the others vote', async () => {
+    const { clients } = await friends(newServer(), 'runfast', 3);
+    await getReady(clients);
+    const [anna, ben] = clients as [Client, Client];
+    const asked = anna.last('RunfastPlayRequestAck');
+    anna.atTable('GameDissolveReq', { agree: true });
+    await clock.advance(1.5 * MINUTE);
+    expect(anna.names).not.toContain('RunfastPlayAck');
+    ben.atTable('GameDissolveReq', { agree: false });
+    await clock.advance(0);
+    expect(anna.last('RunfastPlayRequestAck')).toEqual(asked);
+    await clock.advance(MINUTE);
+    expect(anna.names).toContain('RunfastPlayAck');
+  });
+
   it('forgets a vote that the last hand has overtaken', async () => {
     const server = newServer();
     server.pauses = false;
@@ -178,7 +193,7 @@ describe('leaving', () => {
 
 it('lets partners choose their seats', async () => {
   const server = newServer();
-  const { clients } = await friends(server, 'guandan', 2);
+  const { clients, number } = await friends(server, 'guandan', 2);
   const [anna, ben] = clients as [Client, Client];
   ben.atTable('GameSeatReq', { seat: 0 });
   await clock.advance(0);
@@ -186,6 +201,8 @@ it('lets partners choose their seats', async () => {
   ben.atTable('GameSeatReq', { seat: -1 });
   await clock.advance(0);
   expect(anna.last('GameSeatAck')).toMatchObject({ uid: '10002', seat: -1 });
+  await join(await signIn(server, 'friend 2'), 'guandan', number);
+  expect(ben.last('TablePlayerAck')).toMatchObject({ uid: '10003', seat: 1 });
   ben.atTable('GameSeatReq', { seat: 2 });
   await clock.advance(0);
   expect(ben.last('GameSeatAck')).toMatchObject({ uid: '10002', seat: 2 });

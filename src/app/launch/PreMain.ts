@@ -23,7 +23,7 @@ export class PreMain extends Component {
 
   /** Again and again until it's there: nothing works without it, and the splash tells that it goes on. */
   private loadScript(): void {
-    engine.console.warn('PreMain _onLoadScript');
+    engine.console.log('PreMain _onLoadScript');
     bundles.load('script', null, (error, script) => {
       if (error) {
         this.loadScript();

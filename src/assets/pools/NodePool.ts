@@ -10,7 +10,7 @@ const recycled = new WeakSet<Node>();
  * Copies of a template, kept for the next use; the one recycled last is handed out first.
  *
  *   const cells = new NodePool(assetManager.getAsset('awardCell.prefab', 'prefab'));
- *   cells.init(5, 3, (node) => node.getComponent(AwardCell)!.onRecycled());
+ *   cells.init(5, 3, (node) => node.requireComponent(AwardCell).onRecycled());
  */
 export class NodePool {
   private free: Node[] = [];

@@ -1,7 +1,7 @@
 import { engine } from '../../engine/engine';
 import type { Sprite } from '../../engine/sprite';
 import { assetManager } from '../AssetManager';
-import { aim, isWanted, pictureOf, showPicture } from './target';
+import { aim, isWanted, pictureOf, showLater, showPicture } from './target';
 
 /** Shows a picture by file name. What it loads stays loaded. */
 export function setSFAsync(this: Sprite, name: string, done?: () => void): void {
@@ -20,12 +20,13 @@ export function setSFAsync(this: Sprite, name: string, done?: () => void): void 
     done?.();
     return;
   }
-  assetManager.load(name, 'atlas', null, (_, atlas) => {
+  assetManager.load(name, 'atlas', null, (error, atlas) => {
     if (atlas && isWanted(this, name)) {
       this.frame = pictureOf(atlas, name);
       done?.();
     } else {
       engine.console.info('setSFAsync ', name, ' error');
+      if (error) showLater(this, name, setSFAsync);
     }
   });
 }

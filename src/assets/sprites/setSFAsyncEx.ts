@@ -3,7 +3,7 @@ import type { SpriteAtlas } from '../../engine/atlas';
 import { tellLater } from '../../engine/loads';
 import type { Sprite } from '../../engine/sprite';
 import { assetManager } from '../AssetManager';
-import { aim, isWanted, pictureOf, showPicture } from './target';
+import { aim, isWanted, pictureOf, showLater, showPicture } from './target';
 
 /** How many sprites show a picture of an atlas. Only atlases that were loaded here are counted. */
 const uses = new WeakMap<SpriteAtlas, number>();
@@ -31,12 +31,13 @@ export function setSFAsyncEx(this: Sprite, name: string, done?: () => void): voi
     done?.();
     return;
   }
-  assetManager.load(name, 'atlas', null, (_, atlas) => {
+  assetManager.load(name, 'atlas', null, (error, atlas) => {
     if (atlas) {
       uses.set(atlas, uses.get(atlas) ?? 0);
       if (isWanted(this, name)) show(atlas);
       else if (!this.isValid) releaseUnused(atlas);
     }
+    if (error) showLater(this, name, setSFAsyncEx);
     done?.();
   });
 }

@@ -1,7 +1,9 @@
 import type { SpriteAtlas } from '../../engine/atlas';
 import { engine } from '../../engine/engine';
+import { loadSettings } from '../../engine/loads';
 import type { Sprite } from '../../engine/sprite';
 import type { SpriteFrame } from '../../engine/spriteFrame';
+import { host } from '../../host/host';
 import { assetManager } from '../AssetManager';
 import type { ResUnit } from '../res_map';
 
@@ -15,6 +17,12 @@ export function setTarget(sprite: Sprite, name: string): void {
 /** A picture that arrives late must not replace a newer one. */
 export function isWanted(sprite: Sprite, name: string): boolean {
   return sprite.isValid && targets.get(sprite) === name;
+}
+
+/** A picture that a sprite had to go without still comes once it can be had, unless another one is wanted by then. */
+export function showLater(sprite: Sprite, name: string, ask: (this: Sprite, name: string) => void): void {
+  const again = () => isWanted(sprite, name) && ask.call(sprite, name);
+  if (isWanted(sprite, name)) host.setTimeout(again, loadSettings.latePause * 1000);
 }
 
 /** Null when there is nothing to load: no name empties the sprite, and an unknown one leaves it as it was. */
@@ -41,9 +49,10 @@ export function showPicture(sprite: Sprite, name: string, done?: () => void): vo
     show(loaded);
     return;
   }
-  assetManager.load(name, 'frame', null, (_, frame) => {
+  assetManager.load(name, 'frame', null, (error, frame) => {
     if (isWanted(sprite, name)) show(frame);
     else engine.console.info('setSFAsync ', name, ' error');
+    if (error) showLater(sprite, name, (again) => showPicture(sprite, again));
   });
 }
 

@@ -3,7 +3,6 @@ import { ChannelID } from '../../core/channel/ChannelID';
 import { isHonorAndroidChannel } from '../../core/channel/ChannelUtil';
 import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
 import { engine } from '../../engine/engine';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { honorCashier, requestHonorPurchaseRestore } from '../pay/honorCashier';
 import { storeChannel } from '../stores/storeChannel';
@@ -16,7 +15,7 @@ const honor = storeChannel({
   signIn: (shell) => shell.call('HonorSDKBridge', 'login'),
   credentials: [{ names: ['unionToken', 'union_token', 'token'], ifMissing: 'unionToken is empty' }],
   request: (unionToken) => accountSystem.HonorLoginReq(unionToken),
-  reply: ApiMsgEnum.HonorLoginAck,
+  reply: 'cproto.HonorLoginAck',
   refusal: 'HonorLoginAck failed',
   isThrottled: true,
   loginComp: 'LoginHonorComp',

@@ -1,6 +1,5 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isHuaweiChannel } from '../../core/channel/ChannelUtil';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { huaweiCashier } from '../pay/huaweiCashier';
 import { storeChannel } from '../stores/storeChannel';
@@ -23,7 +22,7 @@ export default storeChannel({
     { names: ['teamPlayerId', 'team_player_id'] },
   ],
   request: (code, player, team) => accountSystem.HwLoginReq(code, player, team),
-  reply: ApiMsgEnum.HwLoginAck,
+  reply: 'cproto.HwLoginAck',
   refusal: 'HwLoginAck failed',
   isOneTime: true,
   loginComp: 'LoginHuaweiComp',

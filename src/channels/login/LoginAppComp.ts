@@ -2,7 +2,6 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import type { LoginUnit } from '../../core/channel/Channel';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
-import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { LoginBaseComp } from './LoginBaseComp';
@@ -22,7 +21,7 @@ export abstract class LoginAppComp extends LoginBaseComp {
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(EventId.LOADING_STATE_CHANGE, this, this.onLoadingStateChange);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onErrorAck);
+    msgCenter.on('cproto.ErrorAck', this, this.onErrorAck);
   }
 
   protected onLoginSuccess(): void {

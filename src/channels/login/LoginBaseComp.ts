@@ -10,7 +10,6 @@ import type { Node } from '../../engine/node';
 import { canvas, scene } from '../../engine/scene';
 import { EditBox } from '../../engine/widgets/EditBox';
 import { ProgressBar } from '../../engine/widgets/ProgressBar';
-import { ApiMsgEnum } from '../../net/Api';
 import { networkNewMgr } from '../../net/connection/NetworkNewManager';
 import { showToast } from '../../net/notices';
 import { HoldMsg, msgQueue } from '../../net/queue/MsgQueue';
@@ -22,7 +21,6 @@ import { SAVE_ACCOUNT } from './events';
 import { repair } from './repair';
 
 const START_NODE = 'startNode.prefab';
-const RETRIES = 3;
 /** Milliseconds. */
 const REPLY_TIMEOUT = 8000;
 
@@ -48,7 +46,6 @@ export abstract class LoginBaseComp extends Component {
   private isStartNodeInited = false;
   /** Until the lobby has been shown. */
   private isCanOpenLogin = true;
-  private mCurTryopenTimes = 0;
 
   override onLoad(): void {}
 
@@ -67,9 +64,9 @@ export abstract class LoginBaseComp extends Component {
   addEvent(): void {
     this.btnRepair_.on('click', this._onPressRepair, this);
     this.btnLogin_.on('click', this._onPressLogin, this);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PlayerInfoAck), this, this.PlayerInfoAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.RegisterAck), this, this.RegisterAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), this, this.LoginAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.PlayerInfoAck'), this, this.PlayerInfoAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.RegisterAck'), this, this.RegisterAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.LoginAck'), this, this.LoginAck);
     msgCenter.on(SAVE_ACCOUNT, this, this.saveAccount);
   }
 
@@ -163,9 +160,6 @@ export abstract class LoginBaseComp extends Component {
       this.isCanOpenLogin = false;
       // A table that the server has named meanwhile can be entered now.
       msgQueue.resumeMsg(HoldMsg.START_CLIENT_ACK_MSG_INIT);
-    } else if (this.mCurTryopenTimes < RETRIES) {
-      this.mCurTryopenTimes++;
-      timer.once(100, this, this._openUI);
     } else {
       const tips = '资源加载失败,请检查网络或清理缓存重新登录';
       uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data: { tips, okBtnCallback: () => this._openUI() } });

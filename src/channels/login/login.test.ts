@@ -119,7 +119,7 @@ test('from the first picture to the lobby: refused once, signed in with another 
   expect(sdkMgr.channel?.getChannelID()).toBe(ChannelID.Web);
   const shares = new Set<number>();
   await h.until(() => {
-    shares.add(h.get('progress_loading').getComponent(ProgressBar)!.progress);
+    shares.add(h.get('progress_loading').requireComponent(ProgressBar).progress);
     return h.text('lb_progress') === '100%';
   });
   expect([...shares]).toEqual([0, 0.5, 1]);
@@ -184,12 +184,12 @@ test('who was let in comes back after a lost line, not who was refused after him
 });
 
 test('a lobby that fails to load is asked for again, at last by the player', async () => {
-  uiSystem.bindCommonUI(YUX_COMMON_UI.UI_HallScene, 'newHallScene.prefab');
+  uiSystem.bindCommonUI(YUX_COMMON_UI.UI_HallScene, 'newHallScene.prefab' as never);
   h.fail('newHallScene', 1000);
   uiSystem.openUI('loginScene.prefab');
   await h.until(() => h.find('loginScene'));
   push(typed('cproto.LoginAck', { player_info: { uid: '7' } }));
-  await h.until(() => h.find('tipWindow'));
+  await h.until(() => h.find('tipWindow'), 62_000);
   expect(h.text('tipWindow/tipsLabel')).toContain('资源加载失败');
   h.fail('newHallScene', 0);
   h.tap('okBtn');

@@ -65,12 +65,9 @@ export class LoginOfficialComp extends LoginAppComp {
   private addButton(name: string, picture: string, info: string, start: () => void): void {
     const { y } = this.btnLogin_;
     const node = assign(new Node(name), { y, width: 216, height: 70, active: false });
-    const sprite = node.addComponent(Sprite);
+    node.addComponent(Sprite).setSFAsync(`${picture}.png`);
     const button = node.addComponent(Button);
     button.transition = 'sprite';
-    assetManager.load(`${picture}.png`, 'frame', null, (_, frame) => {
-      if (frame) sprite.frame = frame;
-    });
     assetManager.load(`${picture}_h.png`, 'frame', null, (_, frame) => {
       if (frame) button.pressedFrame = frame;
     });

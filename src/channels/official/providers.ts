@@ -1,6 +1,5 @@
 import { isOfficialIosChannel, isOfficialNativeChannel } from '../../core/channel/ChannelUtil';
 import { StorageUtil } from '../../core/StorageUtil';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import type { Store } from '../stores/Store';
 
@@ -11,7 +10,7 @@ export const weChat: Store = {
   signIn: (shell) => shell.call('WeChatSDKBridge', 'login'),
   credentials: [{ names: ['code'], ifMissing: 'code is empty' }],
   request: (code) => accountSystem.WxAppLoginReq(code),
-  reply: ApiMsgEnum.WxAppLoginAck,
+  reply: 'cproto.WxAppLoginAck',
   refusal: 'WxAppLoginAck failed',
   isThrottled: true,
   isOneTime: true,
@@ -31,7 +30,7 @@ export const apple: Store = {
   ],
   request: (token, nonce) =>
     accountSystem.AppleLoginReq(token, nonce, attribution('invite_code'), attribution('main_game_type')),
-  reply: ApiMsgEnum.AppleLoginAck,
+  reply: 'cproto.AppleLoginAck',
   refusal: 'AppleLoginAck failed',
   isThrottled: true,
   isOneTime: true,

@@ -1,7 +1,6 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isOppoAndroidChannel } from '../../core/channel/ChannelUtil';
 import { PayChannel } from '../../core/defs/PayDef';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { storeCashier } from '../pay/storeCashier';
 import { storeChannel } from '../stores/storeChannel';
@@ -17,7 +16,7 @@ export default storeChannel({
     { names: ['ssoid', 'ssoId', 'sso_id'], ifMissing: 'token or ssoid is empty' },
   ],
   request: (token, ssoid) => accountSystem.OppoLoginReq(token, ssoid),
-  reply: ApiMsgEnum.OppoLoginAck,
+  reply: 'cproto.OppoLoginAck',
   refusal: 'OppoLoginAck failed',
   loginComp: 'LoginOppoComp',
   failure: 'OPPO 登录失败，请点击重新登录',

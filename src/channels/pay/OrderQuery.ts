@@ -3,15 +3,25 @@ import { Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { events } from '../../engine/events';
-import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip, showToast } from '../../net/notices';
+import { ANY_ERROR, ErrorCode, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { onLogin } from '../../net/systems/onLogin';
 import { ask } from '../../net/systems/requests';
-import type { PayOrder } from './Cashier';
 import { payReward } from './PayReward';
-import { soldProducts } from './soldProducts';
+import {
+  addPurchase,
+  enter,
+  findPurchase,
+  isOpen,
+  isOwn,
+  MAX_QUERIES,
+  openPurchases,
+  Phase,
+  type Purchase,
+  purchases,
+} from './purchases';
 
 export enum PayOrderStatus {
   Pending = 0,
@@ -20,137 +30,114 @@ export enum PayOrderStatus {
   Expired = 3,
 }
 
-const MAX_QUERIES = 8;
 /** Several signs of the player's return end in one query. */
 const DEBOUNCE = 600;
 const ANSWER_PATIENCE = 5000;
-/** After a cashier has reported success: when the server is asked, and when bag and activities are looked at. */
-const QUERY_DELAYS = [800, 2500, 6000, 12_000];
+/** Between the queries for an order that the cashier says was paid. The last one holds on. */
+const PAUSES = [800, 1700, 3500, 6000, 15_000, 30_000, 60_000, 120_000, 300_000];
+/** When bag and activities are looked at meanwhile. */
 const REFRESH_DELAYS = [3000, 8000, 15_000];
 /** When the player is told that it takes longer. */
 const PATIENCE = 18_000;
 
-/** Follows an order until the server says how it ended: a cashier's word for it isn't enough. */
+/** Follows each order until the server says how it ended: a cashier's word for it isn't enough. */
 class OrderQuery {
-  private pending: PayOrder | null = null;
-  private attempts = 0;
-  private isSending = false;
-  /** The cashier says that it was paid. */
-  private isReported = false;
-  /** All that the server has been paid for. */
-  private readonly paid = new Set<string>();
-  private ticks: (() => void)[] = [];
-
   subscribe(): void {
-    msgCenter.on(ApiMsgEnum.QueryOrderAck, this, this.onAnswer);
+    msgCenter.on('cproto.QueryOrderAck', this, this.onAnswer);
+    // A refusal is as good as no answer, and nothing that the player has asked for.
+    registerErrorHandler(
+      ANY_ERROR,
+      (code, _message, _detail, { id }) => code !== ErrorCode.LOGIN_INVALID && findQueried(id) !== undefined,
+    );
     onLogin(this, this.queryLater);
     events.on('show', this.queryLater, this);
   }
 
-  /** From the moment in which its cashier opens. */
-  follow(order: PayOrder): void {
-    this.forget();
-    this.pending = order;
-  }
-
-  /** The cashier says that an order was paid. */
+  /** The cashier says that it was paid: the last one, when it names no order. */
   expectPaid(orderId: string): void {
-    if (this.paid.has(orderId)) return;
-    if (!this.pending && orderId) this.follow({ orderId, productId: soldProducts.get(orderId) ?? '' });
-    // It may be an earlier one, which the server delivers all the same.
-    this.isReported = !orderId || orderId === this.pending?.orderId;
-    this.clearTicks();
-    for (const delay of QUERY_DELAYS) this.tick(delay, () => this.query());
-    for (const delay of REFRESH_DELAYS) this.tick(delay, () => payReward.refresh());
-    this.tick(PATIENCE, () => showToast('支付结果确认中，到账后自动发放'));
+    const purchase = findPurchase(orderId) ?? (orderId ? addPurchase({ orderId }) : undefined);
+    if (!purchase || purchase.phase === Phase.Paid || purchase.phase === Phase.Delivered) return;
+    timer.clearAll(purchase);
+    purchase.queries = 0;
+    enter(purchase, Phase.Paid);
+    timer.once(PAUSES[0]!, purchase, this.query, [purchase]);
+    for (const delay of REFRESH_DELAYS)
+      timer.once(delay, purchase, (each: Purchase) => payReward.refresh(each), [purchase]);
+    timer.once(PATIENCE, purchase, () => showToast('支付结果确认中，到账后自动发放'));
     showToast('支付成功，正在确认到账…');
   }
 
+  /** The player knows that it wasn't paid, so he needn't hear it from the server. */
+  expectNothing(orderId = ''): void {
+    const purchase = findPurchase(orderId);
+    if (purchase?.phase === Phase.AtCashier) enter(purchase, Phase.Left);
+  }
+
   queryLater(): void {
-    if (this.pending) timer.once(DEBOUNCE, this, this.query);
+    for (const each of openPurchases()) timer.once(DEBOUNCE, each, this.query, [each]);
   }
 
   /** The server has the money: once an order, whoever hears of it first. */
-  settle(orderId: string): void {
-    if (this.paid.has(orderId)) return;
-    this.paid.add(orderId);
-    if (orderId === this.pending?.orderId) this.forget();
+  settle(purchase: Purchase): void {
+    if (purchase.phase === Phase.Delivered) return;
+    timer.clearAll(purchase);
+    enter(purchase, Phase.Delivered);
     showToast('支付成功，奖励已到账', 0, 290); // above the goods, if a window shows them
-    payReward.onPaid(soldProducts.get(orderId) ?? '');
-  }
-
-  /** It won't be paid any more, and needn't be asked for. */
-  drop(): void {
-    this.forget();
-    payReward.onOrderClosed();
-  }
-
-  private tick(delay: number, run: () => void): void {
-    this.ticks.push(run);
-    timer.once(delay, this, run);
+    payReward.onPaid(purchase);
   }
 
   /** Without a login the server wouldn't answer; the next one asks again. */
-  private query(): void {
-    const order = this.pending;
-    if (!order || this.isSending || !networkMgr.isSignedIn) return;
-    if (this.attempts >= MAX_QUERIES) {
-      this.giveUp(order);
-      return;
-    }
-    this.attempts++;
-    this.isSending = true;
-    ask(Route.pay, ApiMsgEnum.QueryOrderReq, { order_id: order.orderId });
-    timer.once(ANSWER_PATIENCE, this, this.giveUpAnswer);
-  }
+  private readonly query = (purchase: Purchase): void => {
+    if (!isOpen(purchase) || !isOwn(purchase) || !networkMgr.isSignedIn) return;
+    const { orderId, phase, proof } = purchase;
+    const isPaid = phase === Phase.Paid;
+    purchase.queries++;
+    purchase.query = ask(Route.pay, 'cproto.QueryOrderReq', { order_id: orderId });
+    const pause = isPaid ? (PAUSES[purchase.queries] ?? PAUSES.at(-1)!) : ANSWER_PATIENCE;
+    timer.once(pause, purchase, this.query, [purchase]);
+    if (!isPaid || proof || purchase.queries !== MAX_QUERIES) return;
+    engine.console.error('PaySystem', 'the server does not know of the payment of', orderId);
+    showSupport(orderId);
+  };
 
-  private giveUp({ orderId }: PayOrder): void {
-    engine.console.error('PaySystem', 'gives up asking for the order', orderId);
-    if (!this.isReported) return;
-    this.isReported = false;
-    showTip(`支付已完成，到账以服务器为准。\n若长时间未到账，请联系客服，订单号：${orderId}`);
-  }
-
-  /** Also asks again: the answer may have gone with the line. */
-  private giveUpAnswer(): void {
-    this.isSending = false;
-    this.queryLater();
-  }
-
-  private onAnswer({ data: { ack } }: RecvMessage<'cproto.QueryOrderAck'>): void {
-    this.isSending = false;
-    timer.clear(this, this.giveUpAnswer);
-    const order = this.pending;
-    if (!order || (ack.order_id && ack.order_id !== order.orderId)) return;
+  private onAnswer({ id, data: { ack } }: RecvMessage<'cproto.QueryOrderAck'>): void {
+    const purchase = ack.order_id ? findPurchase(ack.order_id) : findQueried(id);
+    if (!purchase || !isOpen(purchase)) return;
     switch (Number(ack.status)) {
       case PayOrderStatus.Paid:
-        this.settle(order.orderId);
+        this.settle(purchase);
         break;
       case PayOrderStatus.Cancelled:
-        this.drop();
-        showToast('支付已取消，未扣款');
+        this.close(purchase, '支付已取消，未扣款');
         break;
       case PayOrderStatus.Expired:
-        this.drop();
-        showToast('订单已过期，未扣款');
+        this.close(purchase, '订单已过期，未扣款');
         break;
+      default:
+        // What may never be paid is asked for again when the player comes back.
+        if (purchase.phase !== Phase.Paid) timer.clear(purchase, this.query);
     }
   }
 
-  private forget(): void {
-    this.clearTicks();
-    timer.clear(this, this.query);
-    timer.clear(this, this.giveUpAnswer);
-    this.pending = null;
-    this.attempts = 0;
-    this.isSending = false;
-    this.isReported = false;
+  private close(purchase: Purchase, told: string): void {
+    const { phase, orderId } = purchase;
+    timer.clearAll(purchase);
+    enter(purchase, Phase.Unpaid);
+    if (phase === Phase.Paid) showSupport(orderId);
+    else if (phase === Phase.AtCashier) {
+      const isOtherPaid = openPurchases().some((each) => each.phase === Phase.Paid);
+      showToast(isOtherPaid ? `${told}；上一笔支付正在确认到账` : told);
+    }
   }
+}
 
-  private clearTicks(): void {
-    for (const tick of this.ticks) timer.clear(this, tick);
-    this.ticks = [];
-  }
+/** What the server was asked about by that request. */
+const findQueried = (id: number): Purchase | undefined =>
+  id === 0 ? undefined : purchases.find(({ query }) => query === id);
+
+/** Cashier and server disagree, or the server is late. */
+function showSupport(orderId: string): void {
+  showTip(`支付已完成，到账以服务器为准。\n若长时间未到账，请联系客服，订单号：${orderId}`);
 }
 
 export const orderQuery = new OrderQuery();

@@ -2,7 +2,6 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { timer } from '../../core/Timer';
 import { host } from '../../host/host';
-import { ApiMsgEnum } from '../../net/Api';
 import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import type { ItemCounts } from '../../net/records/UserInfo';
 import { rewardList } from '../../net/rewardList';
@@ -10,6 +9,7 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { resolveActivityIdByProduct, resolvePackageIdByProduct } from './products';
+import { Phase, type Purchase, purchases } from './purchases';
 
 /** So long an activity may take to show that the pack is bought. */
 const PANEL_PATIENCE = 8000;
@@ -38,115 +38,92 @@ const isBought = ({ purchased }: Pick<Pack, 'purchased'>) => purchased === true 
  * activity shows it as bought, or in the activity's own window when that hears of it first.
  */
 class PayReward {
-  private productId = '';
-  /** Its order is open. */
-  private isOpen = false;
-  private isPaid = false;
-  private paidAt = Number.NEGATIVE_INFINITY;
-  /** Here or elsewhere. */
-  private isShown = true;
-  /** The activity whose panel should show the pack, or 0. */
-  private awaited = 0;
-
   subscribe(): void {
-    msgCenter.on(ApiMsgEnum.ActPanelAck, this, this.onPanel);
-    msgCenter.on(ApiMsgEnum.PurchasePkgAck, this, this.onPackDelivered);
+    msgCenter.on('cproto.ActPanelAck', this, this.onPanel);
+    msgCenter.on('cproto.PurchasePkgAck', this, this.onPackDelivered);
     msgCenter.on('ActivityRewardClaimed', this, this.onClaimed);
   }
 
-  onOrderOpen(productId: string): void {
-    this.productId = productId;
-    this.isOpen = true;
-    this.isPaid = false;
-    this.isShown = false;
-  }
-
-  onOrderClosed(): void {
-    this.isOpen = false;
-  }
-
-  onPaid(productId: string): void {
-    if (productId !== this.productId) this.onOrderOpen(productId);
-    this.isOpen = false;
-    this.isPaid = true;
-    this.paidAt = host.now();
-    this.refresh();
-    timer.once(SECOND_LOOK, this, this.lookAgain);
+  onPaid(purchase: Purchase): void {
+    purchase.deliveredAt = host.now();
+    this.refresh(purchase);
+    timer.once(SECOND_LOOK, purchase, () => {
+      if (!purchase.isSeen) askPanel(purchase);
+    });
   }
 
   /** The goods may be there before the server says that they were paid. */
-  refresh(): void {
+  refresh(purchase: Purchase): void {
     accountSystem.BackpackReq();
     activitySystem.ActsListReq();
-    this.askPanel();
-  }
-
-  private lookAgain(): void {
-    if (!this.isShown) this.askPanel();
-  }
-
-  private askPanel(): void {
-    const activity = resolveActivityIdByProduct(this.productId);
-    if (!activity) return;
-    if (!this.isShown && !this.awaited) {
-      this.awaited = activity;
-      timer.once(PANEL_PATIENCE, this, this.stopWaiting);
-    }
-    activitySystem.ActPanelReq(activity);
-  }
-
-  private stopWaiting(): void {
-    this.awaited = 0;
-    timer.clear(this, this.stopWaiting);
+    askPanel(purchase);
   }
 
   private onPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
-    if (!this.awaited || ack.activity_id !== this.awaited || this.isShown) return;
     const panel = ack.ack as PackPanel;
-    const packs = panel.packages ?? [];
-    const packId = resolvePackageIdByProduct(this.productId);
-    const pack = packs.find(({ id }) => Number(id) === packId) ?? packs.find(isBought) ?? packs[0];
-    const goods = pack?.items ?? pack?.vals ?? panel.vals;
-    // Unless the server has said that it was paid, the panel must.
-    if (!this.isPaid && !(goods && (isBought(panel) || (pack && isBought(pack))))) return;
-    this.stopWaiting();
-    this.show(ack.activity_id, Number(pack?.id) || packId || 1, goods ?? {});
-  }
-
-  /** The activities' windows hear that it was bought, and that its goods were seen. */
-  private show(activity_id: number, pkg_id: number, items: ItemCounts): void {
-    this.isShown = true;
-    const rewards = rewardList(items);
-    if (rewards.length > 0) uiSystem.openUI('CommonAwardTips.prefab', { data: { rewards } });
-    const typed = (name: string) => ({ '@type': TYPE_URL + name, items: items as Record<string, number> });
-    const mark = { fromPayReconcile: true };
-    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.PurchasePkgAck), {
-      ...typed(ApiMsgEnum.PurchasePkgAck),
-      activity_id,
-      pkg_id,
-      ...mark,
-    });
-    msgCenter.notify('ActivityRewardClaimed', {
-      activityId: activity_id,
-      ackData: typed('cproto.PurchaseResp'),
-      ...mark,
-    });
+    for (const each of unseen(ack.activity_id)) if (host.now() < each.awaitedUntil) showPack(each, panel);
   }
 
   /** The window that sold it shows what was in it. */
   private onPackDelivered({ data: { ack } }: RecvMessage<'cproto.PurchasePkgAck'>): void {
-    const isExpected = ack.activity_id === resolveActivityIdByProduct(this.productId);
-    if (this.isPaying() && isExpected && Object.keys(ack.items).length > 0) this.isShown = true;
+    if (Object.keys(ack.items).length === 0) return;
+    const sold = unseen(ack.activity_id).filter(isPaying);
+    const isSame = ({ productId }: Purchase) => resolvePackageIdByProduct(productId) === ack.pkg_id;
+    const delivered = sold.find(isSame) ?? sold[0];
+    if (delivered) delivered.isSeen = true;
   }
 
+  /** Whatever is claimed so soon is taken for what was paid. */
   private onClaimed({ ackData }: { ackData?: Body }): void {
-    if (!this.isPaying() || !ackData || messageName(ackData) === ApiMsgEnum.NeedPayAck) return;
-    if (ackData.items || ackData.goods || ackData.vals) this.isShown = true;
+    if (!ackData || messageName(ackData) === 'cproto.NeedPayAck') return;
+    if (!ackData.items && !ackData.goods && !ackData.vals) return;
+    for (const each of purchases) if (isPaying(each)) each.isSeen = true;
   }
+}
 
-  private isPaying(): boolean {
-    return this.isOpen || this.awaited !== 0 || host.now() - this.paidAt < PAID_LATELY;
-  }
+const unseen = (activity: number): Purchase[] =>
+  purchases.filter((each) => !each.isSeen && resolveActivityIdByProduct(each.productId) === activity);
+
+function isPaying({ phase, awaitedUntil, deliveredAt }: Purchase): boolean {
+  if (phase === Phase.AtCashier || phase === Phase.Paid) return true;
+  return host.now() < Math.max(awaitedUntil, deliveredAt + PAID_LATELY);
+}
+
+function askPanel(purchase: Purchase): void {
+  const activity = resolveActivityIdByProduct(purchase.productId);
+  if (!activity) return;
+  if (host.now() >= purchase.awaitedUntil) purchase.awaitedUntil = host.now() + PANEL_PATIENCE;
+  activitySystem.ActPanelReq(activity);
+}
+
+/** The activities' windows hear that it was bought, and that its goods were seen. */
+function showPack(purchase: Purchase, panel: PackPanel): void {
+  const packs = panel.packages ?? [];
+  const packId = resolvePackageIdByProduct(purchase.productId);
+  const pack = packs.find(({ id }) => Number(id) === packId) ?? packs.find(isBought) ?? packs[0];
+  const goods = pack?.items ?? pack?.vals ?? panel.vals;
+  // Unless the server has said that it was paid, the panel must.
+  const isDelivered = purchase.phase === Phase.Delivered;
+  if (!isDelivered && !(goods && (isBought(panel) || (pack && isBought(pack))))) return;
+  purchase.isSeen = true;
+  purchase.awaitedUntil = 0;
+  const items = (goods ?? {}) as Record<string, number>;
+  const rewards = rewardList(items);
+  if (rewards.length > 0) uiSystem.openUI('CommonAwardTips.prefab', { data: { rewards } });
+  const typed = (name: string) => ({ '@type': TYPE_URL + name, items });
+  const activity = resolveActivityIdByProduct(purchase.productId);
+  const mark = { fromPayReconcile: true };
+  msgCenter.notify(convertMsg2ViewMsg('cproto.PurchasePkgAck'), {
+    ...typed('cproto.PurchasePkgAck'),
+    activity_id: activity,
+    pkg_id: Number(pack?.id) || packId || 1,
+    ...mark,
+  });
+  msgCenter.notify('ActivityRewardClaimed', {
+    activityId: activity,
+    ackData: typed('cproto.PurchaseResp'),
+    ...mark,
+  });
 }
 
 export const payReward = new PayReward();

@@ -1,4 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { Route } from '../../core/defs/GameDef';
+import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { ApiMsgEnum } from '../../net/Api';
@@ -7,18 +9,19 @@ import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip } from '../../net/notices';
 import { ANY_ERROR, ErrorCode, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { onLogin } from '../../net/systems/onLogin';
+import { ask } from '../../net/systems/requests';
+import { builtChannel } from '../builtChannels';
 import { orderQuery } from './OrderQuery';
-
-/** What a store gives when it has taken the money, for the server to check. */
-interface Proof {
-  orderId: string;
-  /** The store's own number of the payment. */
-  payment: string;
-  /** Gives the request's id. */
-  send(): number;
-  /** The goods are delivered. Called again when the store brings the payment up again. */
-  onConfirmed?(): void;
-}
+import {
+  addPurchase,
+  enter,
+  findPurchase,
+  isOwn,
+  Phase,
+  type Proof,
+  type Purchase,
+  purchases,
+} from './purchases';
 
 const MAX_SENDS = 12;
 const ANSWER_PATIENCE = 5000;
@@ -27,15 +30,15 @@ const RETRY_DELAY = 800;
 const PAUSE = 5500;
 
 /**
- * Carries proofs of payment to the server, one after the other: each until the server has confirmed it, over lost lines
- * and new logins, but none twice.
+ * Carries proofs of payment to the server, one after the other: each until the server has confirmed it, over lost lines,
+ * new logins and restarts, but none twice.
  */
 class ProofQueue {
-  private readonly waiting: Proof[] = [];
-  /** All payments that ever came here. */
-  private readonly known = new Set<string>();
-  private readonly confirmed = new Set<string>();
-  /** The requests that were sent for the first one that waits. */
+  /** Whose proof is on its way. */
+  private current: Purchase | undefined;
+  /** Those that the server wouldn't have, until a restart. */
+  private readonly refused = new Set<Purchase>();
+  /** The requests that were sent for the current one. */
   private requests: number[] = [];
   private isSending = false;
   private isResting = false;
@@ -50,32 +53,43 @@ class ProofQueue {
   }
 
   get isEmpty(): boolean {
-    return this.waiting.length === 0;
+    return this.next() === undefined;
   }
 
-  add(proof: Proof): void {
-    const { payment } = proof;
-    if (this.confirmed.has(payment)) proof.onConfirmed?.();
-    if (this.known.has(payment)) {
-      engine.console.warn('PaySystem', 'a payment that is known', proof.orderId);
+  /** A store may bring a payment up again, until it is told that the goods are there. */
+  add(orderId: string, given: Omit<Proof, 'isConfirmed'>): void {
+    const purchase = findPurchase(orderId) ?? addPurchase({ orderId });
+    const { phase, proof } = purchase;
+    if (proof?.payment === given.payment) {
+      if (proof.isConfirmed) finish(proof);
+      engine.console.warn('PaySystem', 'a payment that is known', orderId);
       return;
     }
-    this.known.add(payment);
-    this.waiting.push(proof);
+    purchase.proof = { ...given, isConfirmed: false };
+    enter(purchase, phase === Phase.Delivered ? phase : Phase.Paid);
     this.flush();
   }
 
   flush(): void {
-    const [proof] = this.waiting;
-    if (!proof || this.isSending || this.isResting) return;
+    if (this.current && !isOwn(this.current)) this.leave();
+    this.current ??= this.next();
+    const { current } = this;
+    if (!current || this.isSending || this.isResting) return;
     if (this.requests.length >= MAX_SENDS) {
-      this.giveUp(proof);
+      this.giveUp(current);
       this.flush();
     } else if (networkMgr.isSignedIn) {
       this.isSending = true;
-      this.requests.push(proof.send());
+      const { request, fields } = current.proof!;
+      this.requests.push(ask(Route.pay, request, fields));
       timer.once(ANSWER_PATIENCE, this, this.onSilence);
     }
+  }
+
+  private next(): Purchase | undefined {
+    return purchases.find(
+      (each) => each.proof?.isConfirmed === false && isOwn(each) && !this.refused.has(each),
+    );
   }
 
   private retryLater(): void {
@@ -96,14 +110,15 @@ class ProofQueue {
   }
 
   private onConfirmed({ id }: Pick<RecvMessage, 'id'>): void {
-    const [proof] = this.waiting;
-    if (!proof || this.requests.length === 0 || (id !== 0 && !this.requests.includes(id))) return;
-    this.next();
-    this.confirmed.add(proof.payment);
+    const { current } = this;
+    if (!current || this.requests.length === 0 || (id !== 0 && !this.requests.includes(id))) return;
+    this.leave();
+    current.proof!.isConfirmed = true;
+    enter(current, current.phase);
     this.isResting = true;
     timer.once(PAUSE, this, this.endRest);
-    proof.onConfirmed?.();
-    orderQuery.settle(proof.orderId);
+    finish(current.proof!);
+    orderQuery.settle(current);
   }
 
   private endRest(): void {
@@ -111,19 +126,25 @@ class ProofQueue {
     this.flush();
   }
 
-  private giveUp({ orderId }: Proof): void {
+  private giveUp(purchase: Purchase): void {
+    const { orderId } = purchase;
     engine.console.error('PaySystem', 'the server never confirmed the payment of', orderId);
-    this.next();
+    this.refused.add(purchase);
+    this.leave();
     showTip(`支付已完成，但到账确认失败。\n请重启游戏；若仍未到账，请联系客服，订单号：${orderId}`);
   }
 
-  private next(): void {
-    this.waiting.shift();
+  private leave(): void {
+    this.current = undefined;
     this.requests = [];
     this.isSending = false;
     timer.clear(this, this.onSilence);
     timer.clear(this, this.flush);
   }
+}
+
+function finish({ payment }: Proof): void {
+  builtChannel(GameConfig.Channel)?.cashier?.finish?.(payment);
 }
 
 export const proofQueue = new ProofQueue();

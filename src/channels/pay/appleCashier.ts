@@ -1,15 +1,13 @@
-import { Route } from '../../core/defs/GameDef';
 import { PayChannel } from '../../core/defs/PayDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { answerShell } from '../../host/native/shell';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { onLogin } from '../../net/systems/onLogin';
-import { ask } from '../../net/systems/requests';
 import { readAnswer } from '../readAnswer';
 import type { Cashier, PayOrder, PayParams } from './Cashier';
+import { orderQuery } from './OrderQuery';
 import { proofQueue } from './ProofQueue';
 import { reportFailure } from './reportFailure';
 
@@ -41,13 +39,17 @@ class AppleCashier implements Cashier {
     const productId = text(params.product_id, params.productId, order.productId);
     const orderId = text(params.order_id, params.orderId, order.orderId);
     const appAccountToken = text(params.app_account_token, params.appAccountToken);
+    const refuse = (reason: string) => {
+      orderQuery.expectNothing(order.orderId);
+      showToast(reason);
+    };
     if (!appAccountToken) {
-      showToast('支付参数缺少 app_account_token，请确认支付服已部署');
+      refuse('支付参数缺少 app_account_token，请确认支付服已部署');
     } else if (!productId || !orderId) {
-      showToast('支付参数不完整，无法拉起 Apple 支付');
+      refuse('支付参数不完整，无法拉起 Apple 支付');
     } else if (this.isOpen || !proofQueue.isEmpty) {
       // Whatever the store has not been able to say comes with the restore.
-      showToast('上一笔支付正在处理，未重复扣款，请稍后再试');
+      refuse('上一笔支付正在处理，未重复扣款，请稍后再试');
       if (proofQueue.isEmpty) this.restore();
       else proofQueue.flush();
     } else {
@@ -57,9 +59,13 @@ class AppleCashier implements Cashier {
       } catch (error) {
         this.isOpen = false;
         engine.console.error('PaySystem', 'pay:', error);
-        showToast('无法调用 Apple 支付原生接口');
+        refuse('无法调用 Apple 支付原生接口');
       }
     }
+  }
+
+  finish(payment: string): void {
+    attempt(() => shell().call('AppleIAPBridge', 'finish:', payment));
   }
 
   private onPaySuccess(result: string): void {
@@ -72,16 +78,13 @@ class AppleCashier implements Cashier {
       engine.console.error('PaySystem', 'an incomplete purchase', orderId, payment);
       return;
     }
-    proofQueue.add({
-      orderId,
-      payment,
-      send: () => ask(Route.pay, ApiMsgEnum.ConfirmApplePayReq, { order_id: orderId, signed_transaction }),
-      onConfirmed: () => attempt(() => shell().call('AppleIAPBridge', 'finish:', payment)),
-    });
+    const fields = { order_id: orderId, signed_transaction };
+    proofQueue.add(orderId, { payment, request: 'cproto.ConfirmApplePayReq', fields });
   }
 
   private onPayFailure(stage: string, message: string, code: number): void {
     this.isOpen = false;
+    orderQuery.expectNothing();
     reportFailure(stage, message, code);
     if (stage === 'cancel') showToast('已取消支付');
     else if (stage === 'product') showToast(`商品不可用(${message || ''})`);

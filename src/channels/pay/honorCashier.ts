@@ -1,11 +1,8 @@
-import { Route } from '../../core/defs/GameDef';
 import { PayChannel } from '../../core/defs/PayDef';
 import { engine } from '../../engine/engine';
 import { HonorPayCode } from '../../host/native/honor';
 import { answerShell } from '../../host/native/shell';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
-import { ask } from '../../net/systems/requests';
 import { readAnswer } from '../readAnswer';
 import type { Cashier } from './Cashier';
 import { proofQueue } from './ProofQueue';
@@ -22,11 +19,8 @@ function onPaySuccess(result: string): void {
   else if (!orderId) showToast('订单号缺失，请联系客服');
   else {
     showToast('支付成功，到账以服务器为准');
-    proofQueue.add({
-      orderId,
-      payment: token,
-      send: () => ask(Route.pay, ApiMsgEnum.ConfirmHonorPayReq, { order_id: orderId, purchase_token: token }),
-    });
+    const fields = { order_id: orderId, purchase_token: token };
+    proofQueue.add(orderId, { payment: token, request: 'cproto.ConfirmHonorPayReq', fields });
   }
 }
 

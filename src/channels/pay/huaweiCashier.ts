@@ -1,12 +1,9 @@
-import { Route } from '../../core/defs/GameDef';
 import { PayChannel } from '../../core/defs/PayDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { HUAWEI_PAY } from '../../host/native/huawei';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
-import { ask } from '../../net/systems/requests';
 import { readAnswer } from '../readAnswer';
 import type { Cashier, PayOrder, PayParams } from './Cashier';
 import { orderQuery } from './OrderQuery';
@@ -29,15 +26,9 @@ class HuaweiCashier implements Cashier {
     if (!productId) throw new Error('华为 IAP 缺少 product_id，未发起支付');
     // The answer to the last order may have come in this very moment: it must not count for the new one.
     if (this.order) this.poll();
-    orderQuery.follow(order);
-    try {
-      const text = JSON.stringify({ productId, orderId: order.orderId });
-      const answer = host.native.call(HUAWEI_PAY, 'entry/startPay', text);
-      if (answer?.startsWith('ERR:')) throw new Error(answer);
-    } catch (error) {
-      orderQuery.drop();
-      throw error;
-    }
+    const text = JSON.stringify({ productId, orderId: order.orderId });
+    const answer = host.native.call(HUAWEI_PAY, 'entry/startPay', text);
+    if (answer?.startsWith('ERR:')) throw new Error(answer);
     this.order = order;
     this.polls = 0;
     this.pollSoon();
@@ -70,7 +61,7 @@ class HuaweiCashier implements Cashier {
     if (read?.('stage') === 'success' && token && purchase) this.onPaid(orderId, token, purchase);
     else if (!this.order) {
       engine.console.error('PaySystem', 'Huawei was not paid', read?.('stage'));
-      orderQuery.drop();
+      orderQuery.expectNothing(order.orderId);
       showToast('支付未完成');
     }
   }
@@ -86,12 +77,8 @@ class HuaweiCashier implements Cashier {
 
   private onPaid(orderId: string, purchase_token: string, purchase_order_id: string): void {
     orderQuery.expectPaid(orderId);
-    const proof = { order_id: orderId, purchase_token, purchase_order_id };
-    proofQueue.add({
-      orderId,
-      payment: purchase_order_id,
-      send: () => ask(Route.pay, ApiMsgEnum.ConfirmHuaweiPayReq, proof),
-    });
+    const fields = { order_id: orderId, purchase_token, purchase_order_id };
+    proofQueue.add(orderId, { payment: purchase_order_id, request: 'cproto.ConfirmHuaweiPayReq', fields });
   }
 }
 

@@ -1,12 +1,12 @@
 import { PayChannel } from '../../core/defs/PayDef';
-import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { Cashier } from './Cashier';
+import { orderQuery } from './OrderQuery';
 import { reportFailure } from './reportFailure';
 
 const text = (value: unknown): string => String(value ?? '');
 
-/** The mini-game platform tells the player and the server itself how a payment ended. */
+/** The mini-game platform tells the player itself when he hasn't paid. */
 export const miniGameCashier: Cashier = {
   channel: PayChannel.WX_MINIGAME,
   open({ orderId }, { signData, paySig, signature }) {
@@ -15,8 +15,11 @@ export const miniGameCashier: Cashier = {
       signData: text(signData),
       paySig: text(paySig),
       signature: text(signature),
-      success: () => engine.console.log('PaySystem', 'paid', orderId),
-      fail: ({ errMsg = '', errCode = -1 }) => reportFailure('miniGame', errMsg, errCode),
+      success: () => orderQuery.expectPaid(orderId),
+      fail({ errMsg = '', errCode = -1 }) {
+        orderQuery.expectNothing(orderId);
+        reportFailure('miniGame', errMsg, errCode);
+      },
     });
   },
 };

@@ -6,10 +6,10 @@ import type { Cashier, PayOrder, PayParams } from './Cashier';
 import { orderQuery } from './OrderQuery';
 import { reportFailure } from './reportFailure';
 
-type StoreBridge = 'OppoSDKBridge' | 'VivoSDKBridge' | 'HonorSDKBridge' | 'MiSDKBridge';
+type StoreBridge = 'OppoSDKBridge' | 'VivoSDKBridge' | 'MiSDKBridge';
 
 export function openStore(
-  bridge: StoreBridge | 'WeChatSDKBridge',
+  bridge: StoreBridge | 'HonorSDKBridge' | 'WeChatSDKBridge',
   { orderId }: PayOrder,
   params: PayParams,
 ): void {
@@ -18,17 +18,11 @@ export function openStore(
 }
 
 /** A store that tells the server of payments itself: the server is asked until it knows. */
-export function storeCashier(channel: PayChannel, bridge: 'OppoSDKBridge' | 'VivoSDKBridge'): Cashier {
+export function storeCashier(channel: PayChannel, bridge: StoreBridge): Cashier {
   answerShell(bridge, {
     onPaySuccess: (result) =>
       orderQuery.expectPaid(readAnswer(result)?.('orderId', 'order_id', 'cpOrderId') ?? ''),
     onPayFailure: reportFailure,
   });
-  return {
-    channel,
-    open(order, params) {
-      orderQuery.follow(order);
-      openStore(bridge, order, params);
-    },
-  };
+  return { channel, open: (order, params) => openStore(bridge, order, params) };
 }

@@ -23,6 +23,7 @@ function onPayResult(result: string): void {
   }
   const isCancelled = code === WeChatPayCode.Cancelled;
   const reason = isCancelled ? 'user cancelled' : read('errStr') || 'wechat pay failed';
+  orderQuery.expectNothing(read('orderId'));
   showToast(isCancelled ? '已取消支付' : `支付失败：${reason}`);
   reportFailure('wechat', reason, code);
 }
@@ -35,7 +36,6 @@ export const weChatAppCashier: Cashier = {
   open(order, params) {
     const missing = needed.find((key) => !params[key]);
     if (missing) throw new Error(`missing ${missing}`);
-    orderQuery.follow(order);
     openStore('WeChatSDKBridge', order, params);
   },
 };

@@ -1,7 +1,6 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isVivoAndroidChannel } from '../../core/channel/ChannelUtil';
 import { PayChannel } from '../../core/defs/PayDef';
-import { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { storeCashier } from '../pay/storeCashier';
@@ -18,7 +17,7 @@ export default storeChannel({
     { names: ['auth_token', 'authToken'], ifMissing: 'openid or auth_token is empty' },
   ],
   request: (openId, token) => accountSystem.VivoLoginReq(openId, token),
-  reply: ApiMsgEnum.VivoLoginAck,
+  reply: 'cproto.VivoLoginAck',
   refusal: 'VivoLoginAck failed',
   onCredentials: (openId = '') => {
     userinfo.channelOpenId = openId; // orders need it

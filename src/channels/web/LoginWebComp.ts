@@ -1,7 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { ACCOUNT_WANTED } from '../login/events';
 import { LoginBaseComp } from '../login/LoginBaseComp';
@@ -12,7 +11,7 @@ export class LoginWebComp extends LoginBaseComp {
   override addEvent(): void {
     super.addEvent();
     this.btnRegister_.on('click', this.onRegisterClick, this);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onRefused);
+    msgCenter.on('cproto.ErrorAck', this, this.onRefused);
     msgCenter.on(ACCOUNT_WANTED, this, () => this._showInfo('请输入账号和密码'));
   }
 

@@ -2,7 +2,6 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { settings } from '../../core/settings';
 import { queryUrlParam } from '../../core/utils/UrlUtil';
 import { engine } from '../../engine/engine';
-import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { type Account, accountSystem } from '../../net/systems/AccountSystem';
 import { BaseLogin } from '../base/BaseLogin';
@@ -16,7 +15,7 @@ export class WebLogin extends BaseLogin {
 
   constructor(private readonly guest = new GuestAccount('default_account_unique_id', 'user_')) {
     super();
-    for (const reply of [ApiMsgEnum.LoginAck, ApiMsgEnum.RegisterAck]) {
+    for (const reply of ['cproto.LoginAck', 'cproto.RegisterAck']) {
       msgCenter.on(reply, this, this.onAccepted);
     }
   }

@@ -1,7 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { component } from '../../engine/registry';
-import { ApiMsgEnum } from '../../net/Api';
 import { LoginStoreComp } from '../stores/LoginStoreComp';
 
 @component('LoginWxComp')
@@ -10,7 +9,7 @@ export class LoginWxComp extends LoginStoreComp {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.WxLoginAck), this, this.PlayerInfoAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.WxLoginAck'), this, this.PlayerInfoAck);
   }
 
   /** Here it means that the server was asked. */

@@ -6,7 +6,6 @@ import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { UserInfoButton } from '../../host/native/weChat';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseLogin } from '../base/BaseLogin';
 import { weChat } from './platform';
@@ -35,7 +34,7 @@ export class WXLogin extends BaseLogin {
   constructor() {
     super();
     this.platform = this.readPlatform();
-    msgCenter.on(ApiMsgEnum.WxLoginAck, this, this.endWaiting);
+    msgCenter.on('cproto.WxLoginAck', this, this.endWaiting);
   }
 
   override login(): void {

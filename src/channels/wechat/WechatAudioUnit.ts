@@ -19,6 +19,7 @@ interface Track {
 export class WechatAudioUnit {
   private readonly wx = weChat();
   private _innerAudioContext: InnerAudioContext | null = null;
+  /** Music is wanted, whether it has loaded or not. */
   private _musicState = false;
   private track: Track | null = null;
   /** The last one that was wished for: a clip that arrives later than a newer wish is dropped. */
@@ -30,10 +31,11 @@ export class WechatAudioUnit {
   play(name: string, loop: boolean): void {
     if (!assetManager.getResUnit(name)) return;
     this._fileName = name;
+    this._musicState = true;
     withClip(name, ({ address }) => {
       if (name !== this._fileName) return;
       this.track = { src: address, loop };
-      this.resume();
+      if (this._musicState) this.resume();
     });
   }
 
@@ -45,11 +47,11 @@ export class WechatAudioUnit {
   /** From the beginning. */
   resume(): void {
     this.pause();
+    this._musicState = true;
     if (!this.track) return;
     const context = this.musicContext();
     assign(context, this.track);
     context.play();
-    this._musicState = true;
   }
 
   playEffect(name: string, loop: boolean, started?: (effectId: number) => void): void {

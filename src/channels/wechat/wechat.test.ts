@@ -24,7 +24,7 @@ const platform = new FakeWeChat();
 installHost(headlessHost({ os: 'wechat', miniGame: platform }));
 const h = await headless({ latency: 2 });
 const empty = { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, texts: {} };
-const sounds = { 'lobby.mp3': { file: 'lobby.mp3' }, 'table.mp3': { file: 'table.mp3' } };
+const sounds = Object.fromEntries(['lobby.mp3', 'table.mp3', 'room.mp3'].map((file) => [file, { file }]));
 registerTable({ sounds: {} }, { sounds: { ...empty, sounds } });
 assetManager.init();
 const asked = vi.spyOn(accountSystem, 'WxLoginReq').mockImplementation(() => {});
@@ -61,7 +61,7 @@ test('a platform that gives no code is asked six times, longer and longer apart'
   expect([times, states]).toEqual([[0, 1, 3, 6, 10, 15], [LoadingState.LOGIN_FAIL]]);
 });
 
-test('the last piece of music plays, from its beginning after each pause', async () => {
+test('the last piece of music plays, from its beginning after each pause, also after one while it loads', async () => {
   const played: string[] = [];
   const create = platform.createInnerAudioContext.bind(platform);
   vi.spyOn(platform, 'createInnerAudioContext').mockImplementation(() => {
@@ -75,6 +75,12 @@ test('the last piece of music plays, from its beginning after each pause', async
   audio.pauseMusic();
   audio.resumeMusic();
   expect(played).toEqual(['art/table.mp3', 'art/table.mp3']);
+  audio.playMusic('room.mp3', true);
+  audio.pauseMusic();
+  await h.advance(200);
+  expect(played).toHaveLength(2);
+  audio.resumeMusic();
+  expect(played[2]).toBe('art/room.mp3');
 });
 
 test("the platform's own button lies over the node", () => {

@@ -7,7 +7,14 @@ export interface News {}
 /** A list comes as several arguments. */
 type Told<Payload> = Payload extends readonly unknown[] ? Payload : [told: Payload];
 
-/** What can hear a piece of news. One that isn't entered yet may bring anything. */
-export type Hearer<Name> = Name extends keyof News ? (...told: Told<News[Name]>) => unknown : Method;
+/** The names of the server's messages have a dot. Nobody can hear one that isn't entered: it's a slip. */
+type ServerName = `${string}.${string}`;
+
+/** What can hear a piece of news. Another one that isn't entered yet may bring anything. */
+export type Hearer<Name> = Name extends keyof News
+  ? (...told: Told<News[Name]>) => unknown
+  : Name extends ServerName
+    ? never
+    : Method;
 
 export type Payload<Name> = Name extends keyof News ? News[Name] : unknown;

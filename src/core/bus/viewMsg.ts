@@ -1,4 +1,6 @@
+export type ViewMsg<Name extends string> = `convertMsg2ViewMsg${Name}`;
+
 /** The name under which a system posts a server message again for the views, its records being up to date. */
-export function convertMsg2ViewMsg<Name extends string>(name: Name): `convertMsg2ViewMsg${Name}` {
+export function convertMsg2ViewMsg<Name extends string>(name: Name): ViewMsg<Name> {
   return `convertMsg2ViewMsg${name}`;
 }

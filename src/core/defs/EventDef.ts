@@ -79,3 +79,15 @@ export const EventId = {
 
   ...eventsApart,
 } as const;
+
+declare module '../bus/News' {
+  interface News {
+    [EventId.NET_STATE_CHANGE]: NetStateChange;
+    [EventId.LOADING_STATE_CHANGE]: LoadingStateChange;
+    [EventId.HANDSHAKE_SUCCESS]: [];
+    [EventId.START_CLIENT_ACK]: [];
+    [EventId.SIGNUP_COND_ACK_MSG]: [];
+    [EventId.INSUFFICIENT_BALANCE_MSG]: [];
+    [EventId.PLAYER_BALANCE_HIGH_MSG]: [];
+  }
+}

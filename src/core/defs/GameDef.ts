@@ -30,7 +30,8 @@ export const GameTypeString = {
   stare: 'stare',
 } as const;
 
-export const GameTypeDesc: Readonly<Record<string, string>> = {
+/** The games' names, by their words. */
+export const GameTypeDesc = {
   mjdz: '大众麻将',
   mjhzxl: '红中血流',
   mjsc: '血战麻将',
@@ -42,7 +43,7 @@ export const GameTypeDesc: Readonly<Record<string, string>> = {
   runfast: '跑得快',
   guandan: '掼蛋',
   stare: '干瞪眼',
-};
+} satisfies Record<(typeof GameTypeString)[keyof typeof GameTypeString], string>;
 
 export enum MatchType {
   UNKNOWN = 0,
@@ -92,36 +93,63 @@ export const Environment = {
   PRODUCT: 'env_product',
 } as const;
 
-/** The words by type: both tables stand in the order of their types, which begin at 1. */
-const gameWords: (string | undefined)[] = [undefined, ...Object.values(GameTypeString)];
-const matchWords: (string | undefined)[] = [undefined, ...Object.values(MatchTypeString)];
+type Words<Type extends number> = Readonly<Record<Exclude<Type, 0>, string>>;
+
+const gameWords: Words<GameType> = {
+  [GameType.MJDZ]: GameTypeString.mahjongdz,
+  [GameType.MJHZXL]: GameTypeString.mahjonghzxl,
+  [GameType.MJXZ]: GameTypeString.mahjongsc,
+  [GameType.MJXL]: GameTypeString.mahjongxl,
+  [GameType.MJHAEB]: GameTypeString.mahjonghaeb,
+  [GameType.MJTDH]: GameTypeString.mahjongtdh,
+  [GameType.DDZ]: GameTypeString.ddz,
+  [GameType.DDZBXP]: GameTypeString.ddzbxp,
+  [GameType.RUNFAST]: GameTypeString.runfast,
+  [GameType.GUANDAN]: GameTypeString.guandan,
+  [GameType.STARE]: GameTypeString.stare,
+};
+
+const matchWords: Words<MatchType> = {
+  [MatchType.FDTABLE]: MatchTypeString.fdtable,
+  [MatchType.ISLAND]: MatchTypeString.island,
+  [MatchType.WHEEL]: MatchTypeString.wheel,
+  [MatchType.SCHEDULE]: MatchTypeString.schedule,
+  [MatchType.DIY]: MatchTypeString.diy,
+  [MatchType.BUS]: MatchTypeString.bus,
+};
+
+const wordOf = (words: Readonly<Record<number, string>>, type: number): string | undefined => words[type];
+/** 0, the unknown one, for any other word. */
+const typeOf = (words: Readonly<Record<number, string>>, word: string): number =>
+  Number(Object.keys(words).find((type) => words[Number(type)] === word) ?? 0);
 
 /** Between types, their words and their routes. A type without a word gives undefined. */
 export class GameUtil {
   static MathTypeString2Type(word: string): MatchType {
-    return Math.max(MatchType.UNKNOWN, matchWords.indexOf(word));
+    return typeOf(matchWords, word);
   }
 
   static MathType2MathTypeString(type: MatchType): string | undefined {
-    return matchWords[type];
+    return wordOf(matchWords, type);
   }
 
   static GameTypeString2Type(word: string): GameType {
-    return Math.max(GameType.UNKNOWN, gameWords.indexOf(word));
+    return typeOf(gameWords, word);
   }
 
   static GameTypeType2String(type: GameType): string | undefined {
-    return gameWords[type];
+    return wordOf(gameWords, type);
   }
 
   static GameTypeType2Route(type: GameType): string | undefined {
-    const word = gameWords[type];
+    const word = wordOf(gameWords, type);
     return word && route(word);
   }
 
   static getGameName(type: GameType): string {
     if (type === GameType.STARE) return '疯狂干瞪眼';
-    return GameTypeDesc[gameWords[type] ?? ''] ?? '';
+    const names: Readonly<Record<string, string>> = GameTypeDesc;
+    return names[wordOf(gameWords, type) ?? ''] ?? '';
   }
 
   static MatchTypeString2Route(word: string): string {
@@ -129,7 +157,7 @@ export class GameUtil {
   }
 
   static MatchType2Route(type: MatchType): string {
-    return route(matchWords[type] ?? MatchTypeString.island);
+    return route(wordOf(matchWords, type) ?? MatchTypeString.island);
   }
 }
 

@@ -4,6 +4,8 @@ export const ScopeUserInfo = 'ScopeUserInfo';
 export const DiyOrgId = 'DiyOrgId';
 /** The token that signs the player in again after a restart. */
 export const AppLoginToken = 'app_login_token';
+/** What may have been paid and isn't delivered, with the stores' proofs. */
+export const PendingPurchases = 'pending_purchases';
 
 export const LocalStorageKey = {
   FISH_TOKEN: 'fish_jwt_token',

@@ -7,6 +7,8 @@ export enum UIViewType {
 export const UIStateType = {
   Open: 'UIStateType_Open',
   Close: 'UIStateType_Close',
+  /** It is still wanted, but can't be loaded. */
+  Fail: 'UIStateType_Fail',
 } as const;
 
 /** A shown view got a new open request; the payload is its {`uid`}. */

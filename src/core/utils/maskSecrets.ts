@@ -12,7 +12,12 @@ const fields = [
   'sso_id',
   'authorization_code',
   'purchase_token',
+  'signed_transaction',
   'identifier_hash',
+  // Where a prize is sent to.
+  'phone',
+  'recv_name',
+  'addr',
 ];
 const secrets = new Set([...fields, ...fields.map(camelCase)]);
 
@@ -20,7 +25,7 @@ const secrets = new Set([...fields, ...fields.map(camelCase)]);
 const mask = (key: string, value: unknown) =>
   secrets.has(key) || (key === 'code' && typeof value === 'string') ? '***' : value;
 
-/** A record, or its JSON text, for the log: without anything that signs a player in or proves a purchase. */
+/** A record, or its JSON text, for the log: without anything that signs a player in, proves a purchase or says how to reach him. */
 export function maskSecrets(record: object | string): string {
   try {
     return JSON.stringify(typeof record === 'string' ? JSON.parse(record) : record, mask);

@@ -90,7 +90,7 @@ test('a component added in a hook is enabled before the hook goes on', () => {
 
 test('a disabled component is loaded but not enabled, until it is switched on', () => {
   const node = probe('a');
-  const own = node.getComponent(Probe)!;
+  const own = node.requireComponent(Probe);
   own.enabled = false;
   canvas.addChild(node);
   expect(log).toEqual(['a.onLoad']);
@@ -180,7 +180,7 @@ test('a node shown again in its own onDisable stays enabled', () => {
   node.active = false;
   expect(node.activeInHierarchy).toBe(true);
   expect(log.at(-1)).toBe('a.onEnable');
-  node.getComponent(Probe)!.acts = {};
+  node.requireComponent(Probe).acts = {};
 });
 
 test('a node that its onDisable puts elsewhere is enabled there', () => {
@@ -190,7 +190,7 @@ test('a node that its onDisable puts elsewhere is enabled there', () => {
   canvas.addChild(node);
   node.removeFromParent();
   expect([node.parent, node.activeInHierarchy]).toEqual([other, true]);
-  node.getComponent(Probe)!.acts = {};
+  node.requireComponent(Probe).acts = {};
 });
 
 test('a destroyed node is gone at once, and buried at the end of the frame', async () => {
@@ -198,7 +198,7 @@ test('a destroyed node is gone at once, and buried at the end of the frame', asy
   const node = probe('a', {}, child);
   canvas.addChild(node);
   node.destroy();
-  expect([node.isValid, child.isValid, child.getComponent(Probe)!.isValid]).toEqual([false, false, false]);
+  expect([node.isValid, child.isValid, child.requireComponent(Probe).isValid]).toEqual([false, false, false]);
   expect(canvas.getChildByName('a')).toBeNull();
   expect(node.getChildByName('b')).toBe(child);
   expect(log.slice(-2)).toEqual(['a.onDisable', 'b.onDisable']);

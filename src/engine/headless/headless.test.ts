@@ -53,10 +53,10 @@ beforeEach(() => {
 test('a tap clicks, a text can be read and typed', () => {
   h.tap('btn');
   h.tap('login/btn');
-  expect(h.get(LoginView).getComponent(LoginView)!.clicks).toBe(2);
+  expect(h.get(LoginView).requireComponent(LoginView).clicks).toBe(2);
   expect(h.text('title')).toBe('登录');
   h.type('account', 'player1');
-  expect(h.get('account').getComponent(EditBox)!.text).toBe('player1');
+  expect(h.get('account').requireComponent(EditBox).text).toBe('player1');
 });
 
 test('a tap that a player could not make fails and says why', () => {

@@ -1,8 +1,9 @@
+import { forgetTap } from '../doubleTap';
 import { engine } from '../engine';
 import { NoAnswer } from '../errors';
 import { loadSettings } from '../loads';
 import type { Node } from '../node';
-import type { FileKind, LoadedFile, WindowSize } from '../ports';
+import type { FileKind, LoadedFile, TouchSink, WindowSize } from '../ports';
 import type { ComponentClass } from '../registry';
 import { nodesAt } from '../touch';
 import type { Point } from '../transform';
@@ -32,6 +33,8 @@ export async function headless(options: HeadlessOptions = {}): Promise<Harness> 
   return harness;
 }
 
+type TouchStep = Parameters<TouchSink['touch']>[0];
+
 /** Files on their way. */
 interface Held {
   framesLeft: number;
@@ -44,6 +47,7 @@ export class Harness {
   private readonly failing = new Map<string, number>();
   private readonly errors: Error[] = [];
   private readonly expected: RegExp[] = [];
+  private lastTap: Point = { x: 0, y: 0 };
 
   constructor({ seed = 1, latency = 1, readFile }: HeadlessOptions) {
     replaceGlobals(seed);
@@ -104,9 +108,15 @@ export class Harness {
 
   /** A touch at the middle of a node, which must be the one to get it. */
   tap(what: What): void {
-    const finger = this.touch();
-    finger.start(this.middle(what));
-    finger.end();
+    this.lastTap = this.middle(what);
+    forgetTap();
+    this.tapAgain();
+  }
+
+  /** The second half of a double tap: on the place of the last one, whatever lies there now. */
+  tapAgain(): void {
+    this.send('start', 1, this.lastTap);
+    this.send('end', 1, this.lastTap);
     this.check();
   }
 
@@ -147,15 +157,16 @@ export class Harness {
     this.check();
   }
 
-  /** One finger, for single phases, two at once and lost ends. Places are in world space. */
+  /**
+   * One finger, for single phases, two at once and lost ends. Places are in world space. Its first touch is meant,
+   * however soon it comes after another's.
+   */
   touch(id = 1) {
-    const { ports } = this;
+    forgetTap();
     let at: Point = { x: 0, y: 0 };
-    const send = (phase: 'start' | 'move' | 'end' | 'cancel', to: Point) => {
+    const send = (phase: TouchStep, to: Point) => {
       at = to;
-      const { width, height, frameWidth } = engine.view;
-      const pixels = frameWidth / width;
-      ports.touch(phase, id, at.x * pixels, (height - at.y) * pixels);
+      this.send(phase, id, at);
     };
     return {
       start: (point: Point) => send('start', point),
@@ -163,8 +174,14 @@ export class Harness {
       end: () => send('end', at),
       cancel: () => send('cancel', at),
       /** The finger is gone, and nobody has told the program. */
-      lose: () => void ports.down.delete(id),
+      lose: () => void this.ports.down.delete(id),
     };
+  }
+
+  private send(phase: TouchStep, id: number, { x, y }: Point): void {
+    const { width, height, frameWidth } = engine.view;
+    const pixels = frameWidth / width;
+    this.ports.touch(phase, id, x * pixels, (height - y) * pixels);
   }
 
   /** The middle of a node in world space, if a touch there reaches the node. */

@@ -1,8 +1,8 @@
 import { Color, Rectangle, type Renderer, RendererType, unpremultiplyAlpha } from 'pixi.js';
 import { assign } from '../assign';
 import type { Darkroom } from '../renderTexture';
-import { sharpness } from './labelPainter';
 import { followTree, screen, views } from './nodeView';
+import { sharpness } from './textStyles';
 import { sourceOf } from './textures';
 
 /** Keeps what cameras see on a canvas of each texture. */

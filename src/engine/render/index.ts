@@ -1,4 +1,4 @@
-import { autoDetectRenderer, Container, ExtensionType, extensions, Rectangle, Ticker } from 'pixi.js';
+import { Container, isWebGLSupported, Rectangle, Ticker } from 'pixi.js';
 import { changes } from '../frame/changes';
 import { Label } from '../label';
 import type { PictureFile, Renderer } from '../ports';
@@ -6,11 +6,12 @@ import { scene } from '../scene';
 import { RegionTexture } from '../skeletons/regionTexture';
 import { Sprite } from '../sprite';
 import { view } from '../view';
-import { LabelPainter, sharpness } from './labelPainter';
+import { LabelPainter } from './labelPainter';
 import { followTree, NodeView, screen, views } from './nodeView';
 import { registerPainter } from './painters';
 import { SpritePainter } from './spritePainter';
 import { TextPictures } from './textPictures';
+import { sharpness } from './textStyles';
 import { sourceOf, wholeTextureOf } from './textures';
 import { upload } from './upload';
 
@@ -20,22 +21,16 @@ export interface RendererOptions {
   preference?: 'webgl' | 'canvas';
 }
 
-// A renderer draws only the kinds of pictures that are known when it has started: they are fetched meanwhile, in
-// place of all that PixiJS would fetch for a browser.
-extensions.add({
-  extension: { type: ExtensionType.Environment, name: 'pictures', priority: 1 },
-  test: () => true,
-  load: async () => (await import('./pictureKinds')).registerPictureKinds(),
-});
-
 // It would have a frame of its own beside each of the engine's, only to look for pictures that are no longer used.
 Ticker.system.autoStart = false;
 
 /** Draws the scene with PixiJS. A frame in which nothing changed costs nothing. */
 export async function createRenderer({ canvas, preference = 'webgl' }: RendererOptions): Promise<Renderer> {
-  const pixi = await autoDetectRenderer({
+  const hasWebGL = preference === 'webgl' && isWebGLSupported();
+  const { renderer: pixi } = await (hasWebGL ? import('./webglRenderer') : import('./canvasRenderer'));
+  await pixi.init({
     canvas,
-    preference,
+    skipExtensionImports: true, // each of the two brings what is needed
     backgroundAlpha: 0,
     gcMaxUnusedTime: 180_000, // milliseconds: what is shown once a hand isn't brought there anew each time
     antialias: true,

@@ -1,25 +1,17 @@
-import { Container, Sprite, Text, TextStyle } from 'pixi.js';
+import { Container, Sprite, Text } from 'pixi.js';
 import type { BitmapFont } from '../font';
 import type { Label } from '../label';
-import { FONT_FAMILY, FONT_SIZE } from '../text/fontFamily';
-import { figuresIn, isNumber } from './figures';
 import type { Painter } from './painter';
 import type { TextPictures } from './textPictures';
+import { dress } from './textStyles';
 import { textureOf } from './textures';
 
 const shares = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 };
-
-/** Pixels for one design unit: texts are drawn as sharp as the screen. */
-export const sharpness = { value: 1 };
 
 export class LabelPainter implements Painter {
   private readonly object = new Container();
   readonly objects = [this.object];
   private text: Text | null = null;
-  private style = new TextStyle();
-  private drawnStyle = '';
-  /** Numbers that have followed others. */
-  private counted = 0;
 
   constructor(
     private label: Label,
@@ -27,17 +19,9 @@ export class LabelPainter implements Painter {
   ) {}
 
   update(): void {
-    const { font, node, layout } = this.label;
-    if (font) {
-      this.drawGlyphs(font, node.color);
-      return;
-    }
-    this.updateStyle();
-    const text = layout.lines.join('\n');
-    if (this.text && text !== this.text.text && isNumber(this.text.text)) this.counted++;
-    if (this.counted > 2 && isNumber(text))
-      this.drawGlyphs(figuresIn(this.style, layout.fontSize, sharpness.value), 0xffffff);
-    else this.drawText(text);
+    const { font } = this.label;
+    if (font) this.drawGlyphs(font);
+    else this.drawText();
   }
 
   /** The middle of the block of lines, and where it is anchored, in the node's space with y down. */
@@ -53,44 +37,24 @@ export class LabelPainter implements Painter {
     };
   }
 
-  private updateStyle(): void {
+  private drawText(): void {
     const { layout, bold, align, outline, node } = this.label;
-    const style = JSON.stringify([layout.fontSize, layout.lineHeight, bold, align, outline, node.color]);
-    if (style === this.drawnStyle) return;
-    this.drawnStyle = style;
-    const scale = FONT_SIZE / layout.fontSize;
-    this.style = new TextStyle({
-      fontFamily: FONT_FAMILY,
-      fontSize: FONT_SIZE,
-      lineHeight: layout.lineHeight * scale,
-      fontWeight: bold ? 'bold' : 'normal',
-      align,
-      fill: node.color, // a tint would colour the outline too
-      padding: 4 * scale,
-      stroke: outline ? { color: outline.color, width: outline.width * 2 * scale, join: 'round' } : undefined,
-    });
-  }
-
-  private drawText(shown: string): void {
-    if (!this.text) this.clear();
-    const text = this.text ?? this.object.addChild(new Text());
-    this.text = text;
-    if (text.style !== this.style) text.style = this.style;
-    const scale = this.label.layout.fontSize / FONT_SIZE;
-    text.scale.set(scale);
-    text.resolution = sharpness.value * scale;
-    text.roundPixels = true;
-    text.text = shown;
+    this.text ??= this.object.addChild(new Text());
+    const { text } = this;
+    const { fontSize, lineHeight } = layout;
+    dress(text, { fontSize, lineHeight, bold, align, outline, color: node.color });
+    text.text = layout.lines.join('\n');
     const { x, y, across, down } = this.place();
     text.anchor.set(across, down);
     text.position.set(x, y);
-    if (this.label.node.activeInHierarchy) this.pictures.make(text);
+    if (node.activeInHierarchy) this.pictures.make(text);
   }
 
   /** The sprites stay: another picture costs nothing, another sprite has the whole screen arranged anew. */
-  private drawGlyphs(font: BitmapFont, tint: number): void {
-    if (this.text) this.clear();
-    const { layout } = this.label;
+  private drawGlyphs(font: BitmapFont): void {
+    this.text?.destroy();
+    this.text = null;
+    const { layout, node } = this.label;
     const scale = layout.fontSize / font.size;
     const { x, y, across, down } = this.place();
     const sprites = this.object.children as Sprite[];
@@ -106,16 +70,11 @@ export class LabelPainter implements Painter {
         sprite.texture = textureOf(glyph.frame);
         sprite.position.set(left + glyph.x * scale, top + glyph.y * scale);
         sprite.scale.set(scale);
-        sprite.tint = tint;
+        sprite.tint = node.color;
         left += glyph.advance * scale;
       }
       top += layout.lineHeight;
     }
     for (const sprite of sprites.slice(count)) sprite.destroy();
-  }
-
-  private clear(): void {
-    for (const old of this.object.removeChildren()) old.destroy();
-    this.text = null;
   }
 }

@@ -1,8 +1,7 @@
 import { Container, Text } from 'pixi.js';
 import type { RichText } from '../richText';
-import { FONT_FAMILY, FONT_SIZE } from '../text/fontFamily';
-import { sharpness } from './labelPainter';
 import type { Painter } from './painter';
+import { dress, sharpness } from './textStyles';
 
 const shares = { left: 0, center: 0.5, right: 1 };
 
@@ -24,19 +23,8 @@ export class RichTextPainter implements Painter {
     for (const [row, line] of lines.entries()) {
       const left = (node.width - line.width) * shares[align];
       for (const run of line.runs) {
-        const scale = run.fontSize / FONT_SIZE;
-        const text = new Text({
-          text: run.text,
-          scale,
-          resolution: sharpness.value * scale,
-          roundPixels: true,
-          style: {
-            fontFamily: FONT_FAMILY,
-            fontSize: FONT_SIZE,
-            fill: run.color ?? node.color,
-            padding: 2 / scale,
-          },
-        });
+        const text = new Text({ text: run.text });
+        dress(text, { fontSize: run.fontSize, color: run.color ?? node.color });
         text.anchor.set(0, 0.5);
         text.position.set(left + run.x, (row + 0.5) * stepY);
         this.object.addChild(text);

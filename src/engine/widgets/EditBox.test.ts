@@ -5,7 +5,7 @@ import { Button } from './Button';
 import { EditBox } from './EditBox';
 
 const makeBox = () => stand({ x: 640, y: 360, width: 400, height: 60 }).addComponent(EditBox);
-const shown = (box: EditBox) => box.node.getChildByName('text')!.getComponent(Label)!.text;
+const shown = (box: EditBox) => box.node.getChildByName('text')!.requireComponent(Label).text;
 
 test('a touch opens the text entry over the box, and its end is told once', () => {
   const box = makeBox();

@@ -74,11 +74,11 @@ const page = prefab(
 function look(root: Node) {
   const at = (path: string) => root.getChildByPath(path)!;
   return {
-    ticks: ['a', 'b'].map((name) => at(`tabs/${name}`).getComponent(Toggle)!.isChecked),
+    ticks: ['a', 'b'].map((name) => at(`tabs/${name}`).requireComponent(Toggle).isChecked),
     marks: ['a', 'b'].map((name) => at(`tabs/${name}/checkmark`).active),
     tabs: [at('tabs').width, at('tabs/a').x, at('tabs/b').x],
     bar: at('progress/bar').width,
-    content: at('list').getComponent(ScrollView)!.content === at('list/view/content'),
+    content: at('list').requireComponent(ScrollView).content === at('list/view/content'),
     title: at('list/view/content/title').width,
   };
 }
@@ -101,12 +101,12 @@ test('widgets made by a prefab work together, and so do those of a copied live n
   scene.addChild(second);
   advance(1 / 60);
   expect(look(second)).toEqual(expected);
-  second.getChildByName('progress')!.getComponent(ProgressBar)!.progress = 1;
+  second.getChildByName('progress')!.requireComponent(ProgressBar).progress = 1;
   expect([look(second).bar, look(first).bar]).toEqual([200, 100]);
 
   tap(second.getChildByName('ok')!);
-  expect(second.getComponent(PagePicker)!.picked).toEqual(['ok']);
-  expect(first.getComponent(PagePicker)!.picked).toEqual([]);
-  expect(second.getChildByPath('list/view/content/title')!.getComponent(Label)!.text).toBe('规则');
-  expect(second.getChildByPath('progress/bar')!.getComponent(Sprite)!.frame).toBeNull();
+  expect(second.requireComponent(PagePicker).picked).toEqual(['ok']);
+  expect(first.requireComponent(PagePicker).picked).toEqual([]);
+  expect(second.getChildByPath('list/view/content/title')!.requireComponent(Label).text).toBe('规则');
+  expect(second.getChildByPath('progress/bar')!.requireComponent(Sprite).frame).toBeNull();
 });

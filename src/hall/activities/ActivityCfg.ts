@@ -219,7 +219,7 @@ export const freeCoinTab: ActivityConfig = {
   iconPath: '',
 };
 
-/** What gives coins for nothing. */
+/** What gives coins for nothing: the welfare centre's doors, and the dot on its button in the lobby. */
 const freeCoins: readonly ActivityConfig['id'][] = [
   ActivityId.SHARE_RED_PACKET,
   ActivityId.LUCKY_SIGN,

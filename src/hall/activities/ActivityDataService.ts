@@ -5,7 +5,6 @@ import { timer } from '../../core/Timer';
 import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
-import { ApiMsgEnum } from '../../net/Api';
 import type { Body } from '../../net/connection/envelope';
 import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
 import { isRecord } from '../../net/replies/notation';
@@ -35,7 +34,7 @@ export interface RewardClaimed {
 
 /** The event of one activity's panels. */
 export const getActPanelAckEventForActivity = (id: ActivityId): string =>
-  convertMsg2ViewMsg(`${ApiMsgEnum.ActPanelAck}:${id}`);
+  convertMsg2ViewMsg(`cproto.ActPanelAck:${id}`);
 
 /**
  * The activities' one road to the server. Nothing is waited for or sent again: panels come on an event of their own
@@ -50,11 +49,11 @@ class ActivityDataService {
       return;
     }
     this._isInitialized = true;
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActsListAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActPanelAck), this, this.onActPanelAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActRewardAck), this, this.onActRewardAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PlayerInfoAck), this, this.onLoginSuccess);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.RegisterAck), this, this.onLoginSuccess);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsListAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActPanelAck'), this, this.onActPanelAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActRewardAck'), this, this.onActRewardAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.PlayerInfoAck'), this, this.onLoginSuccess);
+    msgCenter.on(convertMsg2ViewMsg('cproto.RegisterAck'), this, this.onLoginSuccess);
     if (userinfo.isSignedIn) this.onLoginSuccess();
   }
 

@@ -3,7 +3,6 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import type { ActivityId } from '../../core/defs/ActivityDef';
 import { timer } from '../../core/Timer';
 import { host } from '../../host/host';
-import { ApiMsgEnum } from '../../net/Api';
 import { reqEnvelope } from '../../net/connection/envelope';
 import { showToast } from '../../net/notices';
 import { onLogin } from '../../net/systems/onLogin';
@@ -96,7 +95,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     super.addEvent();
     msgCenter.on(getActPanelAckEventForActivity(this.activityId), this, this.hearPanel);
     msgCenter.on('ActivityRewardClaimed', this, this.hearReward);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, () => this.isClaiming && this.endClaim());
+    msgCenter.on('cproto.ErrorAck', this, () => this.isClaiming && this.endClaim());
     onLogin(this, this.endClaim);
   }
 

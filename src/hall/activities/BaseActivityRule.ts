@@ -42,6 +42,7 @@ export abstract class BaseActivityRule {
   getPopupPrefabName(_data: ActivityData, _brief?: ActBrief): ScreenName | undefined {
     return this._getActivityConfig()?.prefabName;
   }
+  /** For the registry's own answer. The screens' dots show what the server's list says can be claimed. */
   shouldShowRedDot(status: ActivityStatus, _data: ActivityData): boolean {
     return status === ActivityStatus.CAN_CLAIM_REWARD;
   }

@@ -1,7 +1,6 @@
 import { paySystem } from '../../channels/PaySystem';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { ApiMsgEnum } from '../../net/Api';
 import { messageName } from '../../net/connection/envelope';
 import type { Reply } from '../../net/replies/Schema';
 import { type Reward, rewardList } from '../../net/rewardList';
@@ -24,7 +23,9 @@ export abstract class PackWindow<Panel extends object, Data = unknown> extends A
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PurchasePkgAck), this, this.hearBought);
+    msgCenter.on(convertMsg2ViewMsg('cproto.PurchasePkgAck'), this, this.hearBought);
+    // The answer to a wish may come by itself: then the payment system sees to it.
+    msgCenter.on('cproto.NeedPayAck', this, () => this.isClaiming && this.endClaim());
   }
 
   /** One wish at a time. Buttons stay on: a payment may be given up and begun anew. */
@@ -40,7 +41,7 @@ export abstract class PackWindow<Panel extends object, Data = unknown> extends A
   }
 
   protected override onReward(ack: RewardAck, { fromPayReconcile }: RewardClaimed): void {
-    if (messageName(ack) === ApiMsgEnum.NeedPayAck) {
+    if (messageName(ack) === 'cproto.NeedPayAck') {
       const { server_id, session_id, price, product_id } = ack as unknown as Reply<'cproto.NeedPayAck'>;
       paySystem.CreatePayOrderReq(server_id, session_id, price, product_id);
     } else if (!fromPayReconcile) {

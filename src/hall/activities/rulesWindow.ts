@@ -13,7 +13,8 @@ export const rulesWindow = (
     name,
     wholeScreen,
     [comp(view), fillScreen()],
-    paperWindow({ width: 900, height: 600, title, names: { shade: 'bgclose' } }, [
-      ruleScroll('scrollView', [rulePicture(page)]),
+    // As high as two short rules; more of them scroll.
+    paperWindow({ width: 900, height: 420, title, names: { shade: 'bgclose' } }, [
+      ruleScroll('scrollView', [rulePicture(page)], { height: 280, y: -40 }),
     ]),
   );

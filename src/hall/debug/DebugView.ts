@@ -57,8 +57,8 @@ export class DebugView extends BaseViewEx {
 
   private draw(): void {
     for (const [i, line] of debugMgr.logs.entries())
-      (this.lines.children[i] ?? this.addLine()).getComponent(Label)!.text = line;
-    this.lines.getComponent(Layout)!.arrange();
+      (this.lines.children[i] ?? this.addLine()).requireComponent(Label).text = line;
+    this.lines.requireComponent(Layout).arrange();
     this.scroll.scrollToEdge('bottom');
   }
 

@@ -7,19 +7,15 @@ import { ProjectDef } from './ProjectDef';
 installHost(headlessHost());
 
 test('the registry knows each game, and has an answer for any other', () => {
-  const { MJHAEB, DDZ, DDZBXP, STARE, RUNFAST, GUANDAN, UNKNOWN } = GameType;
+  const { DDZ, DDZBXP, STARE, RUNFAST, GUANDAN, UNKNOWN } = GameType;
   expect([STARE, UNKNOWN].map(ProjectDef.getGameName)).toEqual(['干瞪眼', '']);
-  expect(ProjectDef.getFdGameTypes()).toEqual([MJHAEB, DDZ, RUNFAST, GUANDAN]);
+  expect(ProjectDef.getFdGameTypes()).toEqual([DDZ, RUNFAST, GUANDAN]);
   expect([DDZ, DDZBXP, UNKNOWN].map(ProjectDef.getHelpPrefab)).toEqual([
     'LordProductRuleView.prefab',
     'LordProductRuleView.prefab',
     null,
   ]);
-  expect([MJHAEB, DDZ, UNKNOWN].map(ProjectDef.getDialectDef)).toEqual([100, undefined, null]);
-  expect([MJHAEB, DDZ].map((type) => ProjectDef.getRuleConfig(type)?.fengding.value)).toEqual([
-    16,
-    undefined,
-  ]);
-  expect([MJHAEB, DDZ].map(ProjectDef.getLandResultItem)).toEqual(['SCResultDetail.prefab', null]);
+  expect([DDZ, UNKNOWN].map(ProjectDef.getDialectDef)).toEqual([undefined, null]);
+  expect([ProjectDef.getRuleConfig(DDZ), ProjectDef.getLandResultItem(DDZ)]).toEqual([null, null]);
   expect(() => ProjectDef.isSupportDialect(UNKNOWN)).toThrow('GameSys isSupportDialect no exist');
 });

@@ -1,25 +1,24 @@
-import { GameType } from '../../core/defs/GameDef';
+import { res_map } from '../../assets/res_map';
+import { GameType, GameUtil } from '../../core/defs/GameDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
+import type { Outcome } from '../rooms/rules/outcomes';
 import {
   ConfigDDZ,
   ConfigDDZBXP,
   ConfigGuandan,
-  ConfigMJHAEB,
   ConfigRunfast,
   ConfigStare,
   type GameProject,
   type PokerRoom,
 } from './gameProjects';
 
-const games: readonly GameProject[] = [
-  ConfigMJHAEB,
-  ConfigDDZ,
-  ConfigDDZBXP,
-  ConfigRunfast,
-  ConfigGuandan,
-  ConfigStare,
-];
+const games: GameProject[] = [ConfigDDZ, ConfigDDZBXP, ConfigRunfast, ConfigGuandan, ConfigStare];
+
+/** Mahjong games are built apart and bring their own rows, before anybody asks. They come first. */
+export function addGames(mahjong: readonly GameProject[]): void {
+  games.unshift(...mahjong.filter((game) => !games.includes(game)));
+}
 
 const find = (type: GameType) => games.find((game) => game.gameType === type);
 
@@ -35,6 +34,13 @@ export function roomOf(type: GameType): PokerRoom {
   return room;
 }
 
+/** How its rooms for three are told at their end. */
+export function outcomeOf(type: GameType): Outcome {
+  const { outcome, name } = gameOf(type);
+  if (!outcome) throw new Error(`${name} has another last screen`);
+  return outcome;
+}
+
 /** For questions that only the screens of known games ask. */
 function need(type: GameType, complaint: string): GameProject {
   const game = find(type);
@@ -48,15 +54,20 @@ function local(type: GameType, field: 'mapNames' | 'createTilteNew' | 'topTitleL
   return texts?.[StorageUtil.getLocalData(`${type}_provinceId`, '')];
 }
 
+const hasRules = ({ tile, gameType }: GameProject): boolean =>
+  tile !== undefined &&
+  res_map.data.has(`startGameCodeNode_${GameUtil.GameTypeType2String(gameType)}.prefab`);
+
 const isBloodyMahjong = (type: GameType) => type === GameType.MJXZ || type === GameType.MJXL;
 
 /** Answers by game what its screens, voices and friend rooms are. A game that isn't here gets the default. */
 export const ProjectDef = {
-  games,
+  games: games as readonly GameProject[],
   get validGames(): GameProject[] {
     return [...games];
   },
 
+  getGameInfo: (type: GameType): GameProject | null => find(type) ?? null,
   getGameName: (type: GameType): string => local(type, 'mapNames') ?? find(type)?.name ?? '',
   getHelpPrefab: (type: GameType): string | null => find(type)?.helpItem ?? null,
   getRemainShowNum: (type: GameType): number | null => find(type)?.remainShowNum ?? null,
@@ -102,6 +113,8 @@ export const ProjectDef = {
   getRoundResultFlowView: (): string | null => null,
 
   // Mahjong tables.
+  /** Whose rules are part of this build. */
+  getMahjongGames: (): GameType[] => games.filter(hasRules).map((game) => game.gameType),
   tileUse17: (type: GameType): boolean => find(type)?.use17 ?? false,
   delayInitGoodState: (type: GameType): boolean => type === GameType.MJHZXL,
   isCheckMissGangGame: isBloodyMahjong,
@@ -110,7 +123,6 @@ export const ProjectDef = {
 
   // Nobody asks these yet.
   getTile: (type: GameType): string => need(type, 'GameSys no exist').tile ?? 'Tile',
-  getGameInfo: (type: GameType): GameProject | null => find(type) ?? null,
   getOrder: (type: GameType): number => find(type)?.config.order ?? 0,
   getMoreGameConfig: (type: GameType) => find(type)?.config,
   getMoreGames: (): GameProject[] => [],

@@ -1,30 +1,34 @@
-import { GameType } from '../../core/defs/GameDef';
+import { GameType, GameTypeDesc } from '../../core/defs/GameDef';
 import type { ScreenName } from '../../ui/screens';
-import { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
+import type { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
+import { ddzOptions, guandanOptions, type RoomOptions, runfastOptions } from '../rooms/create/roomOptions';
+import type { RuleRecord } from '../rooms/mahjong/RuleConfig';
 import { ddzRule } from '../rooms/rules/ddzRule';
 import type { GameRule } from '../rooms/rules/GameRule';
 import { guandanRule } from '../rooms/rules/guandanRule';
+import { ddzOutcome, type Outcome, runfastOutcome, stareOutcome } from '../rooms/rules/outcomes';
 import { runfastRule } from '../rooms/rules/runfastRule';
-import { MahjongSoundDef } from '../sound/MahjongSoundDef';
-import { MahjongHaebRuleConfig } from './MahjongHaebRuleConfig';
 
 /** What differs from game to game in a friend room with cards. */
 export interface PokerRoom {
-  /** On the board. */
-  title: string;
+  /** Of the create screen: the tab, and the rules behind it. */
+  tab: string;
+  page: ScreenName;
   rule: GameRule;
+  options: RoomOptions;
   table: ScreenName;
   /** Lies over the table until all are ready. */
   wait: ScreenName;
   result: ScreenName;
 }
 
-/** What the hall knows of a game. Names of screens are those of their prefabs. */
-export interface GameProject {
+/** Names of screens are those of their prefabs. */
+interface Project {
   gameType: GameType;
   name: string;
-  /** The class of its mahjong tiles, by name. */
+  /** Of a mahjong game: the class of its tiles, by name, and its number among the local kinds. */
   tile?: string;
+  localId?: number;
   /** Whether its voices speak a dialect, which one, and whether men do too. */
   supportDialect: boolean;
   dialect?: number;
@@ -34,6 +38,7 @@ export interface GameProject {
   FDPID: number;
   isOpenFd: boolean;
   room?: PokerRoom;
+  outcome?: Outcome;
   fdBill: boolean;
   fdNewTotal: boolean;
   fdTotalResultItem?: string;
@@ -45,7 +50,7 @@ export interface GameProject {
   /** The tab of the create screen: "friend_create_" + title + "01.png". */
   createTilte?: string;
   /** The form of its rules. */
-  ruleConfig?: { Config: typeof MahjongHaebRuleConfig.Config };
+  ruleConfig?: { Config: RuleRecord };
   config: ProjectConfig;
   inHistory: boolean;
   emotionByRule: boolean;
@@ -67,6 +72,10 @@ export interface GameProject {
   use17?: boolean;
   remotecfg?: object;
 }
+
+/** What the hall knows of a game. One that is open to friend rooms says what they are like. */
+export type GameProject = Project &
+  ({ isOpenFd: false } | Required<Pick<Project, 'room'>> | Required<Pick<Project, 'ruleConfig'>>);
 
 /** Texts by the number of the province that the player chose for the game. */
 type ByProvince = Readonly<Record<string, string>>;
@@ -98,51 +107,22 @@ const poker = {
 };
 const pokerConfig = { topTitleLab: 'matchview_title_ddz', mapTitle: 'selectmap_btn_ddz' };
 
-export const ConfigMJHAEB: GameProject = {
-  gameType: GameType.MJHAEB,
-  name: '哈尔滨麻将',
-  tile: 'Tile',
-  supportDialect: true,
-  dialect: MahjongSoundDef.DIALECT_HAEB,
-  hasManDialect: true,
-  FDPID: 502212,
-  isOpenFd: true,
-  fdBill: true,
-  fdNewTotal: true,
-  fdTotalResultItem: 'fdTotalResultSCItem.prefab',
-  fdRoundResultRes: ['fdRoundResultView.prefab', 'SCFdRoundResultView'],
-  createTilte: 'haerbin',
-  ruleConfig: MahjongHaebRuleConfig,
-  config: {
-    order: 5,
-    spineSkin: 'xuezhandaodi',
-    topTitleLab: 'matchview_title_hebmj',
-    mapTitle: 'selectmap_btn_hebmj',
-  },
-  inHistory: true,
-  emotionByRule: true,
-  emotionChatIds: CharacterEmotionDef.EMOTION_IDS_CHAT0,
-  attachinfo: 3,
-  helpItem: 'HAEBHelpView.prefab',
-  citys: [],
-  landResultItem: 'SCResultDetail.prefab',
-  ignoreShow: true,
-  zoneRelateGameIds: [GameType.MJXZ],
-};
-
 export const ConfigDDZ: GameProject = {
   ...poker,
   gameType: GameType.DDZ,
-  name: '经典斗地主',
+  name: GameTypeDesc.ddz,
   FDPID: 503482,
   isOpenFd: true,
   room: {
-    title: '经典斗地主',
+    tab: 'btn_jdd',
+    page: 'FdJDLordCreatePanelItem.prefab',
     rule: ddzRule,
+    options: ddzOptions,
     table: 'ddzScene.prefab',
     wait: 'FdRoomView.prefab',
     result: 'FdRoomResultNew.prefab',
   },
+  outcome: ddzOutcome,
   config: { ...pokerConfig, order: 1 },
   helpItem: 'LordProductRuleView.prefab',
 };
@@ -150,9 +130,10 @@ export const ConfigDDZ: GameProject = {
 export const ConfigDDZBXP: GameProject = {
   ...poker,
   gameType: GameType.DDZBXP,
-  name: '斗地主不洗牌',
+  name: GameTypeDesc.ddzbxp,
   FDPID: 0,
   isOpenFd: false,
+  outcome: { ...ddzOutcome, title: 'fdtable_result_title_js_bxp.png' },
   config: { ...pokerConfig, order: 2 },
   helpItem: 'LordProductRuleView.prefab',
 };
@@ -160,16 +141,19 @@ export const ConfigDDZBXP: GameProject = {
 export const ConfigRunfast: GameProject = {
   ...poker,
   gameType: GameType.RUNFAST,
-  name: '跑得快',
+  name: GameTypeDesc.runfast,
   FDPID: 504347,
   isOpenFd: true,
   room: {
-    title: '跑得快',
+    tab: 'btn_pdk',
+    page: 'FdRFCreatePanelItem.prefab',
     rule: runfastRule,
+    options: runfastOptions,
     table: 'runfastScene.prefab',
     wait: 'RunfastFdRoomView.prefab',
     result: 'FdRoomResultNew.prefab',
   },
+  outcome: runfastOutcome,
   config: { ...pokerConfig, order: 3 },
   helpItem: 'RFRuleView.prefab',
 };
@@ -177,12 +161,14 @@ export const ConfigRunfast: GameProject = {
 export const ConfigGuandan: GameProject = {
   ...poker,
   gameType: GameType.GUANDAN,
-  name: '掼蛋',
+  name: GameTypeDesc.guandan,
   FDPID: 503738,
   isOpenFd: true,
   room: {
-    title: '掼蛋',
+    tab: 'btn_gd',
+    page: 'FdGDCreatePanelItem.prefab',
     rule: guandanRule,
+    options: guandanOptions,
     table: 'guandanScene.prefab',
     wait: 'GuanDanFdRoomView.prefab',
     result: 'FdRoomResultGuanDan.prefab',
@@ -194,9 +180,10 @@ export const ConfigGuandan: GameProject = {
 export const ConfigStare: GameProject = {
   ...poker,
   gameType: GameType.STARE,
-  name: '干瞪眼',
+  name: GameTypeDesc.stare,
   FDPID: 0,
   isOpenFd: false,
+  outcome: stareOutcome,
   config: { ...pokerConfig, order: 4 },
   helpItem: 'GdyProductRuleView.prefab',
 };

@@ -1,21 +1,30 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import type { Hearer } from '../../core/bus/News';
+import { convertMsg2ViewMsg, type ViewMsg } from '../../core/bus/viewMsg';
+import type { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
 import { decoMgr, type Equipped } from './DecoMgr';
 import { faceMgr } from './FaceMgr';
 
-const logins = ['PlayerInfoAck', 'RegisterAck', 'WxLoginAck', 'OppoLoginAck', 'HwLoginAck', 'VivoLoginAck'];
+const logins = [
+  'cproto.PlayerInfoAck',
+  'cproto.RegisterAck',
+  'cproto.WxLoginAck',
+  'cproto.OppoLoginAck',
+  'cproto.HwLoginAck',
+  'cproto.VivoLoginAck',
+] as const;
 
 /** Takes what the player wears from the server's messages to the managers. */
 export class DecoBridge {
   static init(): void {
-    const on = (message: string, method: (ack: never) => void) =>
-      msgCenter.on(convertMsg2ViewMsg(`cproto.${message}`), DecoBridge, method);
+    const on = <Name extends ApiMsgEnum>(message: Name, method: Hearer<ViewMsg<Name>>) =>
+      msgCenter.on(convertMsg2ViewMsg(message), DecoBridge, method);
     for (const message of logins) on(message, DecoBridge._onPlayerInfo);
-    on('DecoInfoAck', DecoBridge._onDecoInfo);
-    on('EquipDecoAck', DecoBridge._onEquipChange);
-    on('UnequipDecoAck', DecoBridge._onEquipChange);
+    on('cproto.DecoInfoAck', DecoBridge._onDecoInfo);
+    on('cproto.EquipDecoAck', DecoBridge._onEquipChange);
+    on('cproto.UnequipDecoAck', DecoBridge._onEquipChange);
   }
 
   private static _onPlayerInfo(): void {

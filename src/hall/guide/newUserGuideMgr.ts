@@ -1,6 +1,8 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { UIStateType } from '../../core/defs/UIEnum';
+import { host } from '../../host/host';
 import type { UIData } from '../../ui/UIData';
+import { isInLobby } from '../activities/inLobby';
 import { UIUtil } from '../UIUtil';
 
 const GIFT = 'newUserGiftView.prefab';
@@ -37,7 +39,12 @@ class NewUserGuideMgr {
   }
 
   private _onCloseView({ prefabName }: UIData): void {
-    if (prefabName === GIFT) UIUtil.showNewUserForceGuideView();
+    if (prefabName === GIFT) host.setTimeout(() => this.openGuide(), 0);
+  }
+
+  /** When a table sweeps the lobby away, the gift closes before the lobby is gone. */
+  private openGuide(): void {
+    if (isInLobby()) UIUtil.showNewUserForceGuideView();
   }
 }
 

@@ -1,5 +1,5 @@
-import { GameType } from '../../core/defs/GameDef';
-import { MahjongGameId } from '../defs/MahjongGameId';
+import type { GameType } from '../../core/defs/GameDef';
+import { ProjectDef } from '../defs/ProjectDef';
 
 export interface HelpPicture {
   asset: string;
@@ -9,8 +9,6 @@ export interface HelpPicture {
 
 type ByGameId<T> = Readonly<Record<number, T | undefined>>;
 
-const gameIds: Partial<Record<GameType, number>> = { [GameType.MJHAEB]: MahjongGameId.HAEB };
-
 /** Pictures of the hands that win. No game has any yet. */
 const handPictures: ByGameId<readonly HelpPicture[]> = {};
 /** Games that share another one's. */
@@ -18,10 +16,10 @@ const sameAs: ByGameId<number> = {};
 
 /** What the help panel shows of a mahjong game beside its rules. */
 export const HelpRemoteResourceConfig = {
-  getGameIdByType: (type: GameType): number | null => gameIds[type] ?? null,
+  getGameIdByType: (type: GameType): number | null => ProjectDef.getGameInfo(type)?.localId ?? null,
 
   getPxjsImages(type: GameType): readonly HelpPicture[] | null {
-    const id = gameIds[type];
+    const id = HelpRemoteResourceConfig.getGameIdByType(type);
     return (id && handPictures[sameAs[id] ?? id]) || null;
   },
   hasPxjs: (type: GameType): boolean => HelpRemoteResourceConfig.getPxjsImages(type) !== null,

@@ -18,7 +18,7 @@ export abstract class RuleTabs extends BaseComponent {
   override onEnable(): void {
     super.onEnable();
     const first = this.toggleContainer.children[0]!;
-    first.getComponent(Toggle)!.isChecked = true;
+    first.requireComponent(Toggle).isChecked = true;
     this.showPart(first.name);
   }
 

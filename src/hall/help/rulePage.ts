@@ -7,7 +7,6 @@ import { layout } from '../../engine/widgets/Layout';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
-import { ink } from '../../ui/ink';
 import { tabFace, tabToggle } from '../../ui/tabs';
 import type { RulePages } from './RulePages';
 import type { RuleTabs } from './RuleTabs';
@@ -17,7 +16,7 @@ import type { RuleTabs } from './RuleTabs';
 export const RULE_TEXT = 0x4f290f;
 
 const whole = { width: 860, height: 540 };
-const window = { width: 820, height: 424 };
+const window = { height: 424, y: -66 };
 const tabSize = { width: 168, height: 58 };
 /** Of the tab with that number; the row begins at the left. */
 const tabX = (i: number) => -322 + i * 180;
@@ -25,9 +24,7 @@ const tabX = (i: number) => -322 + i * 180;
 const TAB_Y = 192;
 
 /** In the middle of the panel. */
-export const ruleTitle = node('title', { x: -92, y: 274, color: ink.rust }, [
-  label({ text: '规则说明', fontSize: 34, bold: true }),
-]);
+export const ruleTitle = node('title', { x: -92, y: 270 }, [sprite('help_title.png')]);
 
 /** One under the other. */
 export const column = () => layout({ type: 'vertical', spacingY: 10, fitsContent: true });
@@ -43,20 +40,22 @@ export const ruleText = (text: string): NodeSpec =>
   ]);
 
 /** A window over rules of any length. */
-export const ruleScroll = (name: string, children: readonly NodeSpec[]): NodeSpec =>
-  node(
+export const ruleScroll = (name: string, children: readonly NodeSpec[], { height, y } = window): NodeSpec => {
+  const size = { width: 820, height };
+  return node(
     name,
-    { ...window, y: -66 },
+    { ...size, y },
     [scrollView()],
     [
       node(
         'view',
-        window,
+        size,
         [mask()],
-        [node('content', { ...window, anchorY: 1, y: window.height / 2 }, [column()], children)],
+        [node('content', { ...size, anchorY: 1, y: height / 2 }, [column()], children)],
       ),
     ],
   );
+};
 
 /** A page with a button of its own for each caption. */
 export function buttonPages(

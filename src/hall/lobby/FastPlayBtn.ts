@@ -1,7 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
-import { GameType, GameTypeDesc, GameUtil } from '../../core/defs/GameDef';
+import { GameType, GameUtil } from '../../core/defs/GameDef';
 import { MahjongUIEvent } from '../../core/defs/MahjongUIEvent';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
@@ -13,6 +13,7 @@ import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { uiManager } from '../../ui/UIManagerEx';
+import { ProjectDef } from '../defs/ProjectDef';
 import { signUp } from '../match/signUp';
 import { onTap } from '../util/onTap';
 
@@ -72,8 +73,8 @@ export class FastPlayBtn extends BaseComponent {
   /** Without a table the label keeps the last one's name. */
   private refreshFastPlayBtn(): void {
     const table = chooseTable();
-    this.node.getComponent(Button)!.interactable = table !== undefined;
-    if (table) this.lblMatchName.text = `${GameTypeDesc[gameWord()]}-${table.name}`;
+    this.node.requireComponent(Button).interactable = table !== undefined;
+    if (table) this.lblMatchName.text = `${ProjectDef.getGameName(getGameType())}-${table.name}`;
   }
 
   private onClickFastPlay(): void {

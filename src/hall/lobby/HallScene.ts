@@ -51,8 +51,8 @@ export class HallScene extends BaseScene {
 
   override addEvent(): void {
     super.addEvent();
-    for (const login of ['PlayerInfoAck', 'RegisterAck']) {
-      msgCenter.on(convertMsg2ViewMsg(`cproto.${login}`), this, this.checkPopupSoon);
+    for (const login of ['cproto.PlayerInfoAck', 'cproto.RegisterAck'] as const) {
+      msgCenter.on(convertMsg2ViewMsg(login), this, this.checkPopupSoon);
     }
   }
 

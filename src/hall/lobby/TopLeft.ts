@@ -9,6 +9,7 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
+import type { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
@@ -21,8 +22,8 @@ import { openMall, openScreen } from '../util/openScreen';
 
 const NAME_LENGTH = 6;
 
-const countChanges = ['ItemsAck', 'BackpackAck', 'VipRewardAck'];
-const frameChanges = ['EquipDecoAck', 'UnequipDecoAck'];
+const countChanges = ['cproto.ItemsAck', 'cproto.BackpackAck', 'cproto.VipRewardAck'] as const;
+const frameChanges = ['cproto.EquipDecoAck', 'cproto.UnequipDecoAck'] as const;
 
 /** Who is signed in, and what he has. */
 @component('TopLeft')
@@ -61,9 +62,8 @@ export class TopLeft extends BaseComponent {
   }
 
   override addEvent(): void {
-    const on = (name: string, run: () => void) =>
-      msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, run);
-    on('PlayerInfoAck', this.onPlayerInfoUpdate);
+    const on = (name: ApiMsgEnum, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
+    on('cproto.PlayerInfoAck', this.onPlayerInfoUpdate);
     onLogin(this, this.onPlayerInfoUpdate);
     for (const name of countChanges) on(name, this.updateUserInfo);
     for (const name of frameChanges) on(name, this._updateHeadFrame);

@@ -1,10 +1,8 @@
-import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
-import { ActivityId, ActivityStatus } from '../../core/defs/ActivityDef';
-import { GameType } from '../../core/defs/GameDef';
+import { ActivityStatus } from '../../core/defs/ActivityDef';
 import { GameConfig } from '../../core/GameConfig';
 import { settings } from '../../core/settings';
 import { engine } from '../../engine/engine';
@@ -17,8 +15,10 @@ import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { ScreenName } from '../../ui/screens';
+import { type ActivityConfig, getFreeCoinSubActivities } from '../activities/ActivityCfg';
 import { activityDataService } from '../activities/ActivityDataService';
 import { statusesOf } from '../activities/statusesOf';
+import { ProjectDef } from '../defs/ProjectDef';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
@@ -31,16 +31,6 @@ const screens: Record<string, ScreenName> = {
   BtnSuperVip: 'activity_super_member.prefab',
   BtnPiggyBank: 'activity_piggy_bank.prefab',
 };
-
-/** What the welfare centre holds. */
-const welfare = [
-  ActivityId.SHARE_RED_PACKET,
-  ActivityId.LUCKY_SIGN,
-  ActivityId.LUCKY_WHEEL,
-  ActivityId.MEAL_CHECKIN,
-  ActivityId.WEEKLY_CHECKIN,
-  ActivityId.DAILY_TASK,
-];
 
 /** The ways to the activities, and to the mahjong game. */
 @component('TopRight')
@@ -80,14 +70,15 @@ export class TopRight extends BaseComponent {
 
   private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
     const statuses = statusesOf(acts);
-    const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
-    if (this.welfareRedflag) this.welfareRedflag.active = welfare.some(isClaimable);
+    const isClaimable = ({ id }: ActivityConfig) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
+    if (this.welfareRedflag) this.welfareRedflag.active = getFreeCoinSubActivities().some(isClaimable);
   }
 
   /** Mahjong is a program of its own, whose login may end the one here: the player must not be told. */
   private async _onMahjong(): Promise<void> {
     const appId = settings.mahjongAppId;
-    if (res_map.data.has('startGameCodeNode_mjhaeb.prefab')) UIUtil.showProductView(GameType.MJHAEB);
+    const [own] = ProjectDef.getMahjongGames();
+    if (own) UIUtil.showProductView(own);
     else if (!isWx()) showToast('请在微信小游戏中打开');
     else if (!appId) engine.console.warn('TopRight', 'no mahjongAppId is set');
     else if (await sdkMgr.channel?.navigateToMiniProgram({ appId })) errorSystem.isNavigate = true;

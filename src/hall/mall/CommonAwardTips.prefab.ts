@@ -13,6 +13,8 @@ export default prefab(
   wholeScreen,
   [comp(CommonAwardTips), fillScreen()],
   [
+    // Twice as dark: it mostly opens over paper.
+    node('dark', wholeScreen, [sprite('ui_mask.png', { type: 'sliced' }), fillScreen()]),
     touchedShade('mask'),
     node('band', { width: 1280, height: 208 }, [sprite('reward_band.png'), align({ left: 0, right: 0 })]),
     node(

@@ -8,7 +8,6 @@ import { component } from '../../engine/registry';
 import type { Reward } from '../../net/rewardList';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { sleepThroughDoubleTap } from '../../ui/opening';
 import { onTap } from '../util/onTap';
 import { showReward } from './showReward';
 
@@ -59,7 +58,6 @@ export class CommonAwardTips extends BaseViewEx<Award> {
 
   override onEnable(): void {
     super.onEnable();
-    sleepThroughDoubleTap(this._btnOk);
     timer.frameOnce(1, this, this.showData);
   }
 

@@ -8,7 +8,6 @@ import { RichText } from '../../engine/richText';
 import { Button } from '../../engine/widgets/Button';
 import { ProgressBar } from '../../engine/widgets/ProgressBar';
 import { Slider } from '../../engine/widgets/Slider';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
 import { accountSystem } from '../../net/systems/AccountSystem';
@@ -39,7 +38,7 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
   @bindPath('content/btn_exchange') private btnExchange!: Node;
   private choice!: BallChoice;
   private readonly order = new Order(
-    [ApiMsgEnum.ExchangeAck],
+    ['cproto.ExchangeAck'],
     () => showToast('网络不佳，请核对余额后重试'),
     () => this.draw(),
   );
@@ -71,8 +70,8 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ExchangeAck), this, () => showToast('兑换成功'));
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ItemsAck), this, this.restart);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ExchangeAck'), this, () => showToast('兑换成功'));
+    msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.restart);
     onLogin(this, this.restart);
   }
 
@@ -109,7 +108,7 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
     this.slider.progress = this.bar.progress = share;
     this.jbtext.text = String(Math.floor(balls * this._data!.stepAward));
     this.lztext.text = `<color=#eb2121>${balls}</c><color=#21519b>/${userinfo.dragonball}</c>`;
-    this.subBtn.getComponent(Button)!.interactable = balls > 0;
-    this.btnExchange.getComponent(Button)!.interactable = balls > 0 && !this.order.isPlaced;
+    this.subBtn.requireComponent(Button).interactable = balls > 0;
+    this.btnExchange.requireComponent(Button).interactable = balls > 0 && !this.order.isPlaced;
   }
 }

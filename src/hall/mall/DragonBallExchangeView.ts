@@ -4,7 +4,6 @@ import { EnumItem } from '../../core/defs/ItemDef';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
 import { Button } from '../../engine/widgets/Button';
-import { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
 import { accountSystem } from '../../net/systems/AccountSystem';
@@ -49,8 +48,8 @@ export class DragonBallExchangeView extends BaseViewEx {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ExchangeRateAck), this, this.onRate);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ItemsAck), this, this.draw);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ExchangeRateAck'), this, this.onRate);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.draw);
     onLogin(this, this.askRate);
   }
 

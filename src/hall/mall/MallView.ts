@@ -8,29 +8,32 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Toggle } from '../../engine/widgets/Toggle';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
+import type { ScreenName } from '../../ui/screens';
 import { activityDataService } from '../activities/ActivityDataService';
 import { activityMgr } from '../activities/ActivityMgr';
 import { isOpen } from '../activities/BaseActivityRule';
 import { PageBox } from '../util/PageBox';
 
 interface Page {
-  prefab: string;
+  prefab: ScreenName;
   /** A gift, which is there while its activity is open. */
   activity?: number;
+  /** What it sells, by which others ask for it. */
+  shop?: ShopType;
 }
 
 /** By the tab that leads to each; open gifts are shown before the shop that was asked for. */
 const pages = {
   bankrupt: { prefab: 'activity_bankrupt_gift.prefab', activity: 1 },
   specialgift: { prefab: 'activity_special_giftpack.prefab', activity: 2 },
-  coin: { prefab: 'NodeCoin.prefab' },
-  sycee: { prefab: 'NodeSycee.prefab' },
+  coin: { prefab: 'NodeCoin.prefab', shop: ShopType.Coin },
+  sycee: { prefab: 'NodeSycee.prefab', shop: ShopType.Sycee },
   exchange: { prefab: 'NodeExchange.prefab' },
 } satisfies Record<string, Page>;
 
@@ -83,9 +86,10 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActs);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PurchaseAck), this, this.onPurchased);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ItemsAck), this, this.showBalances);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActs);
+    msgCenter.on(convertMsg2ViewMsg('cproto.PurchaseAck'), this, this.onPurchased);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.showBalances);
+    onLogin(this, this.showBalances);
   }
 
   override removeEvent(): void {
@@ -108,7 +112,8 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     }
     if (this._page && this.tabs.child(this._page).active) return;
     const gift = names.find((name) => isGift(name) && this.tabs.child(name).active);
-    this.show(gift ?? (this._data?.shopType === ShopType.Sycee ? 'sycee' : 'coin'));
+    const { shopType = ShopType.Coin } = this._data ?? {};
+    this.show(gift ?? names.find((name) => (pages[name] as Page).shop === shopType)!);
   }
 
   private show(name: PageName): void {

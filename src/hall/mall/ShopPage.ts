@@ -3,7 +3,6 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ShopType } from '../../core/defs/MallDef';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
-import { ApiMsgEnum } from '../../net/Api';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -33,7 +32,7 @@ export abstract class ShopPage extends BaseView {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ShopAck), this, this.onShopAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ShopAck'), this, this.onShopAck);
   }
 
   override removeEvent(): void {

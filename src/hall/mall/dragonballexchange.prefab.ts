@@ -11,7 +11,7 @@ const balance = (name: string, amount: string, x: number, icon: string) =>
   node(
     name,
     { x, y: 164, width: 260, height: 48 },
-    [sprite('exchange_plate.png', { type: 'sliced' })],
+    [sprite('ui_plaque.png', { type: 'sliced' })],
     [
       node('icon', { x: -112, width: 56, height: 56 }, [sprite(icon)]),
       node(amount, { x: 20, width: 180, height: 40, color: ink.cream }, [

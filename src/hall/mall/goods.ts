@@ -40,7 +40,7 @@ export function mountGoodsList(
     grid.opacity = 255;
     return;
   }
-  const layout = grid.getComponent(Layout)!;
+  const layout = grid.requireComponent(Layout);
   layout.enabled = false;
   grid.opacity = 0;
   for (const old of [...grid.children]) old.destroy();
@@ -56,7 +56,7 @@ export function mountGoodsList(
   for (const each of goods) {
     const item = instantiate(card);
     grid.addChild(item);
-    item.getComponent(GoodsItem)!.setInfo(kind, each, syceeMap, ready);
+    item.requireComponent(GoodsItem).setInfo(kind, each, syceeMap, ready);
   }
   ready();
 }

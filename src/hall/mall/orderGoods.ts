@@ -1,11 +1,11 @@
+import { paySystem } from '../../channels/PaySystem';
 import { ShopType } from '../../core/defs/MallDef';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { Order } from '../util/Order';
 
-const forSycee = new Order([ApiMsgEnum.PurchaseAck], () => showToast('网络不佳，请核对余额后重试'));
-const forMoney = new Order([ApiMsgEnum.NeedPayAck], () => showToast('网络不佳，订单未提交，请重试'));
+const forSycee = new Order(['cproto.PurchaseAck'], () => showToast('网络不佳，请核对余额后重试'));
+const forMoney = new Order(['cproto.NeedPayAck'], () => showToast('网络不佳，订单未提交，请重试'));
 
 /** Coins for the sycee that the player has. */
 export function orderCoins(id: number): void {
@@ -14,5 +14,5 @@ export function orderCoins(id: number): void {
 
 /** Sycee for money, or the coins that it buys; the server's answer leads to the cashier. */
 export function orderSycee(id: number, toCoin: boolean): void {
-  forMoney.place(() => accountSystem.PurchaseReq(ShopType.Sycee, id, toCoin));
+  forMoney.place(() => paySystem.begin(accountSystem.PurchaseReq(ShopType.Sycee, id, toCoin)));
 }

@@ -30,8 +30,8 @@ export class MatchPages extends BaseComponent {
 
   override onLoad(): void {
     const { node } = this;
-    this.list = node.getComponent(GridListView)!;
-    this.scroll = node.getComponent(ScrollView)!;
+    this.list = node.requireComponent(GridListView);
+    this.scroll = node.requireComponent(ScrollView);
     node.on('scroll-began', this.onBegan, this);
     node.on('touch-up', this.onLift, this);
     node.on('scroll-ended', this.onEnded, this);

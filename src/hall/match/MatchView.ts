@@ -132,8 +132,8 @@ export class MatchView extends BaseViewEx<MatchLink> {
 
   override addEvent(): void {
     super.addEvent();
-    for (const change of ['PlayerInfoAck', 'ItemsAck', 'BackpackAck'])
-      msgCenter.on(convertMsg2ViewMsg(`cproto.${change}`), this, this.updatePurse);
+    for (const change of ['cproto.PlayerInfoAck', 'cproto.ItemsAck', 'cproto.BackpackAck'] as const)
+      msgCenter.on(convertMsg2ViewMsg(change), this, this.updatePurse);
     msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
     msgCenter.on(EventId.INSUFFICIENT_BALANCE_MSG, this, () => UIUtil.showStore());
     msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
@@ -217,7 +217,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   }
 
   private fillCard(node: Node, index: number): void {
-    const card = node.getComponent(ProductItem)!;
+    const card = node.requireComponent(ProductItem);
     const tourney = this.tourneys_[index]!;
     card.show(tourney, guests[(this.firstGuest + index) % guests.length]!);
     card.setSignupCond(signDataManager.getMatchCond(tourney.id)[0]!);

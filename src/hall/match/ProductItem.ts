@@ -4,7 +4,6 @@ import { ChannelID } from '../../core/channel/ChannelID';
 import { MatchTypeString } from '../../core/defs/GameDef';
 import { GameConfig } from '../../core/GameConfig';
 import { sameId } from '../../core/utils/sameId';
-import { YuxTime } from '../../core/utils/YuxTime';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -19,6 +18,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
 import { signUp } from './signUp';
+import { startText } from './startText';
 import { hasSignupView, zoneOf } from './zones';
 
 const champion = 'trophy_sprinter';
@@ -81,7 +81,7 @@ export class ProductItem extends BaseComponent {
   }
 
   refreshScheduleStartTime(): void {
-    this.condLabel.text = this.startTime > 0 ? YuxTime.getTimeString(this.startTime) : '';
+    this.condLabel.text = this.startTime > 0 ? `${startText(this.startTime)} 开赛` : '';
   }
 
   /** Shows where to tap. */

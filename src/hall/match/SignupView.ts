@@ -16,10 +16,10 @@ import { matchSystem } from '../../net/systems/MatchSystem';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { sleepThroughDoubleTap } from '../../ui/opening';
 import { onTap } from '../util/onTap';
 import { prizeList, prizeOfPlace } from './prizes';
 import { signOut, signUp } from './signUp';
+import { startText } from './startText';
 
 const places = [1, 2, 3];
 /** Seconds. */
@@ -202,12 +202,10 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   private onSignedUp(): void {
     this.hasJustSignedUp = true;
     this.setSignedUp(true);
-    sleepThroughDoubleTap(this.signoutButton); // the two lie at one place
   }
 
   private onSignedOut(): void {
     this.setSignedUp(false);
-    sleepThroughDoubleTap(this.signupButton);
     this.requestMatchMetaIfExpired();
   }
 
@@ -238,7 +236,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
 
   private showMatchStartTime(): void {
     const start = this._nextStartTs;
-    this.timeLabel.text = start > 0 ? `比赛开始时间：${YuxTime.getTimeString(start)}` : '';
+    this.timeLabel.text = start > 0 ? `比赛开始时间：${startText(start)}` : '';
   }
 
   private startTimeWatch(): void {

@@ -6,7 +6,6 @@ import { button } from '../../engine/widgets/Button';
 import { layout } from '../../engine/widgets/Layout';
 import { mask } from '../../engine/widgets/Mask';
 import { scrollView } from '../../engine/widgets/ScrollView';
-import { toggle } from '../../engine/widgets/Toggle';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { align } from '../../engine/widgets/Widget';
 import { insideNotch } from '../../ui/adapt/AdaptArea';
@@ -14,6 +13,7 @@ import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { GridListView } from '../../ui/lists/GridListView';
 import { backdrop, topBar } from '../../ui/room';
+import { edgeTab } from '../../ui/tabs';
 import { purse } from '../purse';
 import { MatchPages } from './MatchPages';
 import { MatchView } from './MatchView';
@@ -39,13 +39,7 @@ const topNode = topBar([
   ]),
 ]);
 
-const zone = (name: string, y: number) =>
-  node(
-    `toggle_${name}`,
-    { y },
-    [sprite(`match_toggle_${name}.png`), toggle()],
-    [node('checkmark', {}, [sprite(`match_toggle_${name}_checkmark.png`)])],
-  );
+const zone = (name: string) => edgeTab(`toggle_${name}`, `match_toggle_${name}`, [], 160);
 
 const dot = (name: string, x: number) =>
   node(
@@ -83,9 +77,9 @@ export default prefab(
     node('content', wholeScreen, insideNotch(), [
       node(
         'left_bar',
-        { width: 150, height: 300 },
-        [toggleGroup(), align({ left: 8, centerY: 34 })],
-        [zone('jbc', 100), zone('bsc', 0), zone('dds', -100)],
+        { width: 160, height: 284, y: 34 },
+        [layout({ type: 'vertical', spacingY: 16 }), toggleGroup(), align({ left: 0 })],
+        [zone('jbc'), zone('bsc'), zone('dds')],
       ),
       node(
         'mainBox',

@@ -9,6 +9,7 @@ import { Sprite } from '../../engine/sprite';
 import { showToast } from '../../net/notices';
 import type { Reply } from '../../net/replies/Schema';
 import { accountSystem } from '../../net/systems/AccountSystem';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
@@ -16,7 +17,7 @@ import { openScreen } from '../util/openScreen';
 
 type BagItem = Reply<'cproto.BackpackAck'>['items'][number];
 
-const changes = ['ItemsAck', 'VirtOrdSubmitAck', 'PhysOrdSubmitAck'];
+const changes = ['cproto.ItemsAck', 'cproto.VirtOrdSubmitAck', 'cproto.PhysOrdSubmitAck'] as const;
 
 /** Prizes are claimed from here. What is worn is no parcel, whatever its number. */
 const isPrize = (id: number) => canRedeemBagItem(id) && (id < EnumItem.DECO_1 || id > EnumItem.DECO_4);
@@ -42,7 +43,8 @@ export class BagItemPage extends BaseView {
     super.addEvent();
     msgCenter.on(convertMsg2ViewMsg('cproto.BackpackAck'), this, this.showItems);
     for (const name of changes)
-      msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, () => accountSystem.BackpackReq());
+      msgCenter.on(convertMsg2ViewMsg(name), this, () => accountSystem.BackpackReq());
+    onLogin(this, () => accountSystem.BackpackReq());
   }
 
   override removeEvent(): void {

@@ -8,7 +8,7 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { Toggle } from '../../engine/widgets/Toggle';
-import { ApiMsgEnum } from '../../net/Api';
+import type { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
 import { accountSystem } from '../../net/systems/AccountSystem';
@@ -31,7 +31,7 @@ export class DressDecoPage extends BaseView {
   @bindPath('preview/btnSwitch') private btnSwitch!: Node;
   private entries: readonly DecoItem[] = [];
   private selected = 0;
-  private readonly order = new Order([ApiMsgEnum.EquipDecoAck], () => showToast('网络不佳，请重新选择装扮'));
+  private readonly order = new Order(['cproto.EquipDecoAck'], () => showToast('网络不佳，请重新选择装扮'));
 
   private get worn(): number {
     return userinfo.equipped[this.category] || decoMgr.getEquippedDecoId(this.category) || 1;
@@ -54,10 +54,9 @@ export class DressDecoPage extends BaseView {
 
   override addEvent(): void {
     super.addEvent();
-    const on = (name: string, run: () => void) =>
-      msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, run);
-    for (const name of ['DecoInfoAck', 'PlayerInfoAck']) on(name, this.refresh);
-    for (const name of ['EquipDecoAck', 'UnequipDecoAck']) on(name, this.draw);
+    const on = (name: ApiMsgEnum, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
+    for (const name of ['cproto.DecoInfoAck', 'cproto.PlayerInfoAck'] as const) on(name, this.refresh);
+    for (const name of ['cproto.EquipDecoAck', 'cproto.UnequipDecoAck'] as const) on(name, this.draw);
   }
 
   override removeEvent(): void {
@@ -85,15 +84,14 @@ export class DressDecoPage extends BaseView {
     cell.active = true;
     this.list.addChild(cell);
     const { name, smallIcon } = getDecoDisplayConfig(this.category, id);
-    const part = (path: string) => cell.child(path);
     const isOwned = state !== DecoState.LOCKED;
-    part('name').getComponent(Label)!.text = name;
-    part('icon').getComponent(Sprite)!.setSFAsyncEx(smallIcon);
-    part('lock').active = !isOwned;
-    part('worn').active = isOwned && id === this.worn;
-    part('timeNode').active = isOwned && expire_at > 0;
-    part('timeNode/time').getComponent(Label)!.text = expiryText(expire_at - YuxTime.getCurrentSecond());
-    cell.getComponent(Toggle)!.isChecked = id === this.selected;
+    cell.child('name', Label).text = name;
+    cell.child('icon', Sprite).setSFAsyncEx(smallIcon);
+    cell.child('lock').active = !isOwned;
+    cell.child('worn').active = isOwned && id === this.worn;
+    cell.child('timeNode').active = isOwned && expire_at > 0;
+    cell.child('timeNode/time', Label).text = expiryText(expire_at - YuxTime.getCurrentSecond());
+    cell.requireComponent(Toggle).isChecked = id === this.selected;
     cell.on('toggle', () => this.select(id), this);
   }
 

@@ -7,6 +7,7 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
+import { onLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { ScreenName } from '../../ui/screens';
@@ -17,7 +18,12 @@ import { openScreen } from '../util/openScreen';
 import { isWx } from '../util/platform';
 import { WeChatSync } from './WeChatSync';
 
-const changes = ['ItemsAck', 'PlayerInfoAck', 'EquipDecoAck', 'UnequipDecoAck'];
+const changes = [
+  'cproto.ItemsAck',
+  'cproto.PlayerInfoAck',
+  'cproto.EquipDecoAck',
+  'cproto.UnequipDecoAck',
+] as const;
 
 /** Who the player is, and what he has come to. */
 @component('NodeMine')
@@ -49,7 +55,8 @@ export class NodeMine extends BaseView {
 
   override addEvent(): void {
     super.addEvent();
-    for (const name of changes) msgCenter.on(convertMsg2ViewMsg(`cproto.${name}`), this, this.showPlayer);
+    for (const name of changes) msgCenter.on(convertMsg2ViewMsg(name), this, this.showPlayer);
+    onLogin(this, this.showPlayer);
   }
 
   override removeEvent(): void {

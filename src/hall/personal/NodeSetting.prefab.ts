@@ -30,7 +30,7 @@ export default prefab(
   [
     row('ToggerBGM', 212, '游戏音乐：'),
     row('ToggerFX', 104, '游戏音效：'),
-    row('ToggerDoubleClick', -4, '单击出牌：'),
+    row('ToggerDoubleClick', -4, '双击出牌：'),
     node('guest', { x: 100, y: -172, scale: 0.8 }, [sprite('match_view_mascot_cloud_dreamer.png')]),
     textButton('BtnFix', { x: -220, y: -224, width: 180, height: 72 }, 'blue', '修复'),
     node('TextVer', { x: 408, y: -224, width: 240, height: 72, color: ink.brown }, [

@@ -20,7 +20,7 @@ const { DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
 export class NodeSetting extends BaseView {
   @bindPath(Toggle, 'row_ToggerBGM/ToggerBGM') private music!: Toggle;
   @bindPath(Toggle, 'row_ToggerFX/ToggerFX') private effects!: Toggle;
-  @bindPath(Toggle, 'row_ToggerDoubleClick/ToggerDoubleClick') private singleTap!: Toggle;
+  @bindPath(Toggle, 'row_ToggerDoubleClick/ToggerDoubleClick') private twoTaps!: Toggle;
   @bindPath('BtnFix') private btnFix!: Node;
   @bindPath(Label, 'TextVer') private version!: Label;
 
@@ -31,14 +31,14 @@ export class NodeSetting extends BaseView {
     onTap(this, this.btnFix, () => StorageUtil.clearLocalData());
     this.music.node.on('toggle', this.onMusic, this);
     this.effects.node.on('toggle', () => this.onEffects(), this);
-    this.singleTap.node.on('toggle', this.onSingleTap, this);
+    this.twoTaps.node.on('toggle', this.onTwoTaps, this);
   }
 
   override onEnable(): void {
     super.onEnable();
     this.music.isChecked = !audioMgr.isMusicPause;
     this.effects.isChecked = !audioMgr.isEffectPause;
-    this.singleTap.isChecked = (StorageUtil.getLocalData(DoubleClick) || ValueOpen) === ValueOpen;
+    this.twoTaps.isChecked = (StorageUtil.getLocalData(DoubleClick) || ValueOpen) === ValueOpen;
   }
 
   private onMusic(): void {
@@ -51,7 +51,7 @@ export class NodeSetting extends BaseView {
     audioMgr.isEffectPause = !this.effects.isChecked;
   }
 
-  private onSingleTap(): void {
-    StorageUtil.setLocalData(DoubleClick, this.singleTap.isChecked ? ValueOpen : ValueClose);
+  private onTwoTaps(): void {
+    StorageUtil.setLocalData(DoubleClick, this.twoTaps.isChecked ? ValueOpen : ValueClose);
   }
 }

@@ -3,6 +3,7 @@ import { component } from '../../engine/registry';
 import { Toggle } from '../../engine/widgets/Toggle';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
+import type { ScreenName } from '../../ui/screens';
 import { PageBox } from '../util/PageBox';
 import { canOpenCustomerService } from '../util/platform';
 
@@ -13,7 +14,7 @@ const pages = {
   setting: 'NodeSetting.prefab',
   gm: 'NodeGM.prefab',
   gm_concat: 'NodeGMConcat.prefab',
-};
+} satisfies Record<string, ScreenName>;
 
 /** The player's own corner: profile, bag, settings and help. */
 @component('PersonInfoView')

@@ -6,7 +6,6 @@ import { component } from '../../engine/registry';
 import { RichText } from '../../engine/richText';
 import { Sprite } from '../../engine/sprite';
 import { EditBox } from '../../engine/widgets/EditBox';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseViewEx } from '../../ui/BaseViewEx';
@@ -37,7 +36,7 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
   @bindPath('content/virtualGoods') private virtualGoods!: Node;
   @bindPath('content/realGoods') private realGoods!: Node;
   @bindPath('content/infoConfirm') private infoConfirm!: Node;
-  private readonly order = new Order([ApiMsgEnum.VirtOrdSubmitAck, ApiMsgEnum.PhysOrdSubmitAck], () => {
+  private readonly order = new Order(['cproto.VirtOrdSubmitAck', 'cproto.PhysOrdSubmitAck'], () => {
     // The bag knows whether it has arrived: what is claimed isn't there any more.
     this.hide();
     accountSystem.BackpackReq();
@@ -72,8 +71,8 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
       this.hide();
       showToast(text);
     };
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VirtOrdSubmitAck), this, done('领取成功'));
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PhysOrdSubmitAck), this, done('兑换成功'));
+    msgCenter.on(convertMsg2ViewMsg('cproto.VirtOrdSubmitAck'), this, done('领取成功'));
+    msgCenter.on(convertMsg2ViewMsg('cproto.PhysOrdSubmitAck'), this, done('兑换成功'));
   }
 
   override removeEvent(): void {

@@ -7,7 +7,7 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
-import { ApiMsgEnum } from '../../net/Api';
+import { showToast } from '../../net/notices';
 import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
 import { rewardList } from '../../net/rewardList';
@@ -15,6 +15,7 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { UIUtil } from '../UIUtil';
+import { Order } from '../util/Order';
 import { onTap } from '../util/onTap';
 import { openMall } from '../util/openScreen';
 
@@ -35,6 +36,7 @@ export class VipConfigView extends BaseViewEx {
   /** By level, from 0 on. */
   private levels: Level[] = [];
   private shown = 1;
+  private readonly order = new Order(['cproto.VipRewardAck'], () => showToast('网络不佳，请确认是否已领取'));
 
   private get own(): number {
     return VipDef.getVipLevel(userinfo.vip);
@@ -45,7 +47,7 @@ export class VipConfigView extends BaseViewEx {
     const press = (name: string, run: () => void) => onTap(this, this.part(name), run);
     press('leftarrow', () => this.turn(-1));
     press('rightarrow', () => this.turn(1));
-    press('btn_lq', () => accountSystem.VipRewardReq(this.shown));
+    press('btn_lq', () => this.order.place(() => accountSystem.VipRewardReq(this.shown)));
     press('btn_charge', () => {
       this.hide();
       openMall();
@@ -59,11 +61,16 @@ export class VipConfigView extends BaseViewEx {
     accountSystem.VipConfigReq();
   }
 
+  override onDisable(): void {
+    super.onDisable();
+    this.order.end();
+  }
+
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VipConfigAck), this, this.onConfig);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ItemsAck), this, this.draw);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.VipRewardAck), this, this.onReward);
+    msgCenter.on(convertMsg2ViewMsg('cproto.VipConfigAck'), this, this.onConfig);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.draw);
+    msgCenter.on(convertMsg2ViewMsg('cproto.VipRewardAck'), this, this.onReward);
     onLogin(this, this.draw);
   }
 
@@ -75,7 +82,7 @@ export class VipConfigView extends BaseViewEx {
   private part = (path: string): Node => this._content!.child(path);
 
   private say(path: string, text: string | number): void {
-    this.part(path).getComponent(Label)!.text = String(text);
+    this.part(path).requireComponent(Label).text = String(text);
   }
 
   private onConfig({ config }: Reply<'cproto.VipConfigAck'>): void {
@@ -125,7 +132,7 @@ export class VipConfigView extends BaseViewEx {
     if (!reward) return;
     const { dtId, cbMount } = reward;
     this.part(`${path}/plate/itembg/count`).active = false;
-    this.part(`${path}/plate/itembg/item`).getComponent(Sprite)!.setSFAsyncEx(getItemIconFile(dtId));
+    this.part(`${path}/plate/itembg/item`).requireComponent(Sprite).setSFAsyncEx(getItemIconFile(dtId));
     const name = getItemDisplayName(dtId);
     this.say(`${path}/lblaward`, counted.includes(dtId) ? `${name}x${cbMount}` : name);
   }

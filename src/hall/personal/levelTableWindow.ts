@@ -9,7 +9,8 @@ import { paperWindow } from '../../ui/paperWindow';
 import { LevelTable } from './LevelTable';
 
 const ROW = 62;
-const size = { width: 516, height: 360 };
+/** Ends in the middle of a row, so that one sees that there are more. */
+const size = { width: 516, height: 404 };
 
 const cells = (texts: readonly string[], color: number): NodeSpec[] =>
   texts.map((text, i) =>
@@ -48,7 +49,7 @@ export function levelTableWindow(name: string, { title, balance, heads, rows }: 
       ),
       node(
         'scrollView',
-        { ...size, y: -60 },
+        { ...size, y: -82 },
         [scrollView()],
         [
           node(

@@ -7,6 +7,7 @@ import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { itemPlate } from '../../ui/itemPlate';
 import { paperWindow } from '../../ui/paperWindow';
+import { statusPill } from '../../ui/statusPill';
 import { textButton } from '../../ui/textButton';
 import { VipConfigView } from './VipConfigView';
 
@@ -48,6 +49,7 @@ const fact = (name: string, x: number, width: number, caption: string) =>
   );
 
 const place = { x: 166, y: -108, width: 260, height: 80 };
+const state = { x: 166, y: -108, width: 170, height: 52 };
 
 export default prefab(
   'vipConfigView',
@@ -56,29 +58,25 @@ export default prefab(
   paperWindow({ width: 1000, height: 600, title: 'vip_title.png' }, [
     arrow('leftarrow', -548, 1),
     arrow('rightarrow', 548, -1),
-    node('badge', { x: -296, y: 76, width: 200, height: 200 }, [sprite('1004.png')]),
+    node('badge', { x: -296, y: 76 }, [sprite('vip_crown.png')]),
     node('viplevel', { x: -296, y: -66, color: ink.rust }, [label({ fontSize: 56, bold: true })]),
     node(
       'panel_zslb',
       { x: 166, y: 66, width: 540, height: 236 },
       [sprite('ui_sheet.png', { type: 'sliced' })],
       [
-        node('caption', { y: 96, color: ink.brown }, [label({ text: '专属礼包', fontSize: 24, bold: true })]),
+        node('caption', { y: 88, color: ink.brown }, [label({ text: '专属礼包', fontSize: 24, bold: true })]),
         node(
           'layout',
-          { y: 20, height: 118 },
+          { y: 6, height: 118 },
           [layout({ type: 'horizontal', fitsContent: true })],
           [slot('awardbg1'), slot('awardbg2')],
         ),
       ],
     ),
     textButton('btn_lq', place, 'yellow', '领取'),
-    node('btn_wdd', { x: 166, y: -108, color: ink.brown }, [
-      label({ text: '未达到', fontSize: 32, bold: true }),
-    ]),
-    node('btn_ylq', { x: 166, y: -108, color: ink.brown }, [
-      label({ text: '已领取', fontSize: 32, bold: true }),
-    ]),
+    statusPill('btn_wdd', state, '未达到'),
+    statusPill('btn_ylq', state, '已领取'),
     node('facts', { x: -112, y: -210, width: 700, height: 92 }, [sprite('ui_row.png', { type: 'sliced' })]),
     fact('lbllevel', -380, 120, '下一级VIP'),
     fact('lblamount', -200, 180, '还需充值/元'),

@@ -2,10 +2,11 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType, MatchTypeString } from '../../core/defs/GameDef';
+import { timer } from '../../core/Timer';
 import { sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
-import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
+import { networkNewMgr } from '../../net/connection/NetworkNewManager';
 import { showToast } from '../../net/notices';
 import { game } from '../../net/records/Game';
 import type { GameData } from '../../net/records/GameData';
@@ -13,10 +14,11 @@ import { RoomData, type RoomSeatPlayer } from '../../net/records/RoomData';
 import { userinfo } from '../../net/records/UserInfo';
 import { userMatch } from '../../net/records/UserMatch';
 import type { Reply } from '../../net/replies/Schema';
+import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { leaveBrokenTable } from '../../net/systems/gameEntry';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
+import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
 import { fdSystem } from './FdSystem';
@@ -24,6 +26,8 @@ import { PokerFdRule, type RoomTable } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
 import { savedRule } from './savedRule';
 
+/** An error so long after a request answers it. */
+const ANSWER_MS = 2000;
 const MAHJONG_ROOM = 'friendroomgameview.prefab';
 
 /** A table with cards counts the phases of its hand, from 0. */
@@ -40,6 +44,8 @@ export class FriendRoomSystem {
   /** Who has stood up: when he sits down again, the server names only his id and the seat. */
   private readonly standing = new Map<number, RoomSeatPlayer>();
   private standingIn = 0;
+  /** When the player last asked for what the room can't refuse. */
+  private askedAt = Number.NEGATIVE_INFINITY;
 
   /** Before any table is entered, so that the views of a table find the room's record up to date. */
   Init(): void {
@@ -48,9 +54,10 @@ export class FriendRoomSystem {
     const on = (name: string, heard: (payload: never) => void) =>
       msgCenter.on(convertMsg2ViewMsg(name), this, heard);
     on(EventId.ENTER_MATCH_ACK, this.enterMatchAck);
-    on(ApiMsgEnum.TablePlayerAck, this.TablePlayerAck);
-    on(ApiMsgEnum.GameSeatAck, this.GameSeatAck);
-    on(ApiMsgEnum.GameExitAck, this.GameExitAck);
+    on('cproto.TablePlayerAck', this.TablePlayerAck);
+    on('cproto.GameSeatAck', this.GameSeatAck);
+    on('cproto.GameExitAck', this.GameExitAck);
+    msgCenter.on('cproto.ErrorAck', this, this.onRefused);
   }
 
   private enterMatchAck(): void {
@@ -89,10 +96,7 @@ export class FriendRoomSystem {
     this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
     const isMahjongRoom = fdSystem.isFdTable() && !PokerFdRule.isPokerFdGame(table.gameType);
     if (isMahjongRoom && sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(MAHJONG_ROOM)?.active)
-      uiSystem.openUI(MAHJONG_ROOM, {
-        // Without it nobody can say that he is ready.
-        finishCb: (error) => error && currentTable() === table && leaveBrokenTable(error),
-      });
+      uiSystem.openUI(MAHJONG_ROOM);
   }
 
   /** Another one has left; who leaves himself doesn't hear of it. */
@@ -173,13 +177,40 @@ export class FriendRoomSystem {
     return PokerFdRule.desnFromProperty(game.GameType, match.fdproperty);
   }
 
+  isOwner(): boolean {
+    return sameId(userMatch.current?.creator, userinfo.userId);
+  }
+
   sendReady(): void {
+    this.askedAt = timer.currTimer;
     tellRoom('cproto.GameReadyReq', { ready: true });
   }
 
   /** Asks for the end of the room, or answers who has asked. */
   sendDissolve(agree: boolean): void {
+    this.askedAt = timer.currTimer;
     tellRoom('cproto.GameDissolveReq', { agree });
+  }
+
+  /**
+   * Before the first hand the owner ends the room, and anybody else just goes. The player stays until the server has
+   * agreed, which `followVotes` hears: a hand that has begun meanwhile would go on without him.
+   */
+  askToLeave(): void {
+    const match = userMatch.current;
+    if (!match) return;
+    this.askedAt = timer.currTimer;
+    if (this.isOwner()) matchSystem.reqExitRoom(match.gameTypeString, match.matchTypeString, match.tableid);
+    else wayToTable.askRoom(gameSystem.reqExitMatch());
+  }
+
+  /**
+   * Who is refused that sits in a room that the server sees otherwise, or no longer knows. A new connection names the
+   * table as it is, or leads to the lobby.
+   */
+  private onRefused(): void {
+    if (fdSystem.isFdTable() && currentTable() && timer.currTimer - this.askedAt < ANSWER_MS)
+      networkNewMgr.handleClose();
   }
 
   /** Takes a seat; -1 stands up. */

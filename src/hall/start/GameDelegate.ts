@@ -9,6 +9,13 @@ import { YuxUtil } from '../util/YuxUtil';
 import { autoReleaseBundles } from './autoReleaseBundles';
 import { Mgr } from './Mgr';
 
+/** What code that is built apart reaches as globals; ours imports it. */
+interface Helpers {
+  Mgr?: typeof Mgr;
+  YuxUtil?: typeof YuxUtil;
+  UIUtil?: typeof UIUtil;
+}
+
 /** Makes the hall known to the rest of the program. */
 export class GameDelegate {
   registerGameSystem(): void {
@@ -23,10 +30,11 @@ export class GameDelegate {
     memoryManager.addAutoReleaseBundle(autoReleaseBundles);
   }
 
-  /** Code outside the hall reaches its helpers as globals; one that is there already stays. */
   bindCommonUI(): void {
-    const globals = globalThis as Record<string, unknown>;
-    for (const [name, helper] of Object.entries({ Mgr, YuxUtil, UIUtil })) globals[name] ??= helper;
+    const globals = globalThis as Helpers;
+    globals.Mgr ??= Mgr;
+    globals.YuxUtil ??= YuxUtil;
+    globals.UIUtil ??= UIUtil;
     uiSystem.bindCommonUI(YUX_COMMON_UI.UI_HallScene, EnumPrefab.MainHallScene);
   }
 }

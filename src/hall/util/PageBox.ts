@@ -3,6 +3,7 @@ import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
 import type { Prefab } from '../../engine/prefab';
 import { showToast } from '../../net/notices';
+import type { ScreenName } from '../../ui/screens';
 
 /**
  * Where the pages of a screen with tabs are shown, one at a time.
@@ -19,7 +20,7 @@ export class PageBox {
     private readonly failure = '页面加载失败，请重试',
   ) {}
 
-  show(name: string): void {
+  show(name: ScreenName): void {
     if (this.current === name) return;
     this.current = name;
     const loaded = assetManager.getAsset(name, 'prefab');

@@ -1,3 +1,4 @@
+import { showToast } from '../../net/notices';
 import * as amounts from './amounts';
 import * as heads from './heads';
 import * as messageLock from './messageLock';
@@ -5,7 +6,7 @@ import * as names from './names';
 import * as nodes from './nodes';
 import * as pictures from './pictures';
 import * as platform from './platform';
-import * as say from './say';
+import { log } from './say';
 import * as texts from './texts';
 import * as values from './values';
 import * as weChat from './weChat';
@@ -18,7 +19,8 @@ export const YuxUtil = {
   /** Seconds since 1970. */
   IOS_OPEN_TIME: 1740034800,
   ...nodes,
-  ...say,
+  log,
+  showToast,
   ...names,
   ...heads,
   ...amounts,

@@ -19,6 +19,9 @@ function openStorage(): TextStore {
   };
 }
 
+/** Android calls itself a Linux too, and nearly every browser a Safari: the most telling name comes first. */
+const firstKnown = (...names: string[]) => names.find((name) => navigator.userAgent.includes(name));
+
 export const browserHost: Host = {
   now: () => Date.now(),
   setTimeout: (run, ms) => window.setTimeout(run, ms),
@@ -29,8 +32,8 @@ export const browserHost: Host = {
   openSocket: (url) => new BrowserSocket(url),
   request,
   os: 'browser',
-  system: /Windows|Android|iPhone|iPad|Mac OS|Linux/.exec(navigator.userAgent)?.[0],
-  browser: /Edg|Firefox|Chrome|Safari/.exec(navigator.userAgent)?.[0],
+  system: firstKnown('Windows', 'Android', 'iPhone', 'iPad', 'Mac OS', 'Linux'),
+  browser: firstKnown('Edg', 'Firefox', 'Chrome', 'Safari'),
   scripts: JSON.parse(document.getElementById('scripts')?.textContent ?? '{}'),
   page: {
     address: location.href,

@@ -18,7 +18,7 @@ export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): vo
     if (!down.has(id)) return;
     sink.stillDown([...down]);
     if (phase === 'end' || phase === 'cancel') down.delete(id);
-    sink.touch(phase, id, event.clientX, event.clientY);
+    sink.touch(phase, id, event.clientX, event.clientY, event.timeStamp);
   };
   canvas.addEventListener('pointerdown', report('start'));
   canvas.addEventListener('pointermove', report('move'));

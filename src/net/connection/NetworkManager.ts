@@ -9,7 +9,6 @@ import { engine } from '../../engine/engine';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
-import { ApiMsgEnum } from '../Api';
 import { showToast } from '../notices';
 import { HoldMsg, msgQueue } from '../queue/MsgQueue';
 import { accountSystem } from '../systems/AccountSystem';
@@ -53,11 +52,11 @@ export class NetworkManager {
   init(): void {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
     // As it comes: it may wait in the queue for what the table still shows.
-    msgCenter.on(ApiMsgEnum.StartClientAck, this.tableStart, this.tableStart.onTableStart);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.LoginAck), this, this.endTokenLogin);
+    msgCenter.on('cproto.StartClientAck', this.tableStart, this.tableStart.onTableStart);
+    msgCenter.on(convertMsg2ViewMsg('cproto.LoginAck'), this, this.endTokenLogin);
     onLogin(this, this.onLoginSuccess);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this.tokenLogin, this.tokenLogin.onError);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
+    msgCenter.on('cproto.ErrorAck', this.tokenLogin, this.tokenLogin.onError);
     msgCenter.on(EventId.HANDSHAKE_SUCCESS, this, this.onHandshake);
     msgCenter.on(NetworkEvent.kick, this, this.onKick);
     msgCenter.on('reLoginMsg', this, this.onLoginRefused);

@@ -2,16 +2,15 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
 import { Base642Json } from '../../core/utils/StringUtil';
 import { engine } from '../../engine/engine';
-import { ApiMsgEnum } from '../Api';
 import type { Message } from '../codec/Message';
 import { handleServerResponse } from '../replies/Schema';
 import { type AckEnvelope, type Body, messageName } from './envelope';
 
 /** Posts a server message on the bus under its name, its body fitted to the schema. */
 export function publish(name: string, envelope: AckEnvelope, message: Message): void {
-  if (name === ApiMsgEnum.TableMsgAck) {
+  if (name === 'cproto.TableMsgAck') {
     publishTableMessage(envelope, message);
-  } else if (name === ApiMsgEnum.ActPanelAck || name === ApiMsgEnum.ActRewardAck) {
+  } else if (name === 'cproto.ActPanelAck' || name === 'cproto.ActRewardAck') {
     publishActivity(name, envelope.ack, message);
   } else {
     // In place, since ids beside `ack` belong to the message too.
@@ -30,7 +29,7 @@ function publishTableMessage(envelope: AckEnvelope, message: Message): void {
     return;
   }
   envelope.ack.msg = { ack: handleServerResponse(messageName(inner), inner) };
-  post(ApiMsgEnum.TableMsgAck, envelope, message);
+  post('cproto.TableMsgAck', envelope, message);
 }
 
 /** An activity may answer with a message of its own, which then is the one that is heard. */
@@ -50,5 +49,5 @@ const decode = (text: unknown) => (typeof text === 'string' ? (Base642Json(text)
 function post(msgType: string, data: AckEnvelope, { err, type, id, route }: Message): void {
   const record = { err, type, id, route, data, msgType };
   msgCenter.notify(msgType, record);
-  if (msgType === ApiMsgEnum.EmoteAck) msgCenter.notify(EventId.EMOTE_ACK_MSG, record);
+  if (msgType === 'cproto.EmoteAck') msgCenter.notify(EventId.EMOTE_ACK_MSG, record);
 }

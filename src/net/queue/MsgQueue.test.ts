@@ -75,7 +75,7 @@ test('what a handler or listener throws is reported like any error, and the next
   expect(report).toHaveBeenCalledTimes(1);
 
   const heard = client.hear('pb.A');
-  client.msgCenter.on('pb.Bad', {}, () => {
+  client.msgCenter.on('pb.Bad' as string, {}, () => {
     throw new Error('a listener fails');
   });
   client.goOnline();

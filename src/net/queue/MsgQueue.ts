@@ -4,7 +4,6 @@ import { engine } from '../../engine/engine';
 import { guard } from '../../engine/errors';
 import { events } from '../../engine/events';
 import { host } from '../../host/host';
-import { ApiMsgEnum } from '../Api';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
 import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
 import { gameSystemMgr } from '../systems/GameSystemManager';
@@ -32,10 +31,10 @@ export type MsgHandler = (...args: any[]) => void;
 
 /** Milliseconds from the begin of a history block to its end. */
 const historyTimeout = 10_000;
-const historyBegin = TYPE_URL + ApiMsgEnum.HisBeginAck;
-const historyEnd = TYPE_URL + ApiMsgEnum.HisEndAck;
-const tableStart = TYPE_URL + ApiMsgEnum.StartClientAck;
-const matchEnd = TYPE_URL + ApiMsgEnum.StageOverAck;
+const historyBegin = `${TYPE_URL}cproto.HisBeginAck`;
+const historyEnd = `${TYPE_URL}cproto.HisEndAck`;
+const tableStart = `${TYPE_URL}cproto.StartClientAck`;
+const matchEnd = `${TYPE_URL}cproto.StageOverAck`;
 const typeOf = ({ data }: QueuedMessage) => (data?.ack as Body | null | undefined)?.['@type'];
 
 /**
@@ -215,7 +214,7 @@ export class MsgQueue {
       return;
     }
     const name = messageName(ack);
-    if (name === ApiMsgEnum.TableMsgAck) this.gameProcess(ack, isReplay);
+    if (name === 'cproto.TableMsgAck') this.gameProcess(ack, isReplay);
     else this.handlers.get(name)?.(record);
   }
 
@@ -225,7 +224,7 @@ export class MsgQueue {
     const handler = this.handlers.get(name);
     const game = gameSystemMgr.curGameSystem;
     if (!ack || !handler) {
-      engine.console.warn('msgProcess no handle function for msg type:', name, ApiMsgEnum.TableMsgAck);
+      engine.console.warn('msgProcess no handle function for msg type:', name, 'cproto.TableMsgAck');
     } else if (!game) {
       engine.console.warn('msgProcess: no game is running for', name);
     } else {

@@ -31,7 +31,7 @@ test('a player who changes seats stays the same player', () => {
   expect(table.getPlayerCount()).toBe(1);
   expect(table.setPlayerInfo({ userid: 77, seat: 1 })).toBe(player);
   expect(table.getPlayerInfo(1)).toBe(player);
-  expect(player).toMatchObject({ userId: 77, seat: 1, nickName: '', score_: 0 });
+  expect(player).toMatchObject({ userId: 77, seat: 1, nickName: '', score_: 9 });
   expect(table.setPlayerInfo({ seatorder: 1, nickname: 'B' })).toBe(player);
   expect(player?.userId).toBe(77);
 });

@@ -197,7 +197,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     if (!former) this.playerInfoMap_[seat] = player;
     player.seat = seat;
     if (userId !== null) player.userId = userId;
-    player.setScore(0);
+    if (!former) player.setScore(0);
     player.nickName = record.nickname ?? '';
     player.avatar = record.avatar ?? '';
     player.diamond = record.diamond ?? 0;

@@ -19,7 +19,7 @@ test('a room with fixed seats keeps each place, and who sits there again finds i
   room.removePlayerInfo({ uid: '1001' });
   room.ensureSitSlots(4);
   expect([uids(), room.hasSitPlayer()]).toEqual([[1002, 0, 0, 0], true]);
-  room.syncFdRoundResult({ cur_game_count: 1, scores: { 1002: -12 } });
+  room.syncFdRoundResult({ cur_game_count: 1, scores: { 1002: 0 } });
   expect(room.isAtleastPlayOnce()).toBe(true);
   room.clearSitPlayers();
   expect([uids(), room.selfSeat, room.isAtleastPlayOnce()]).toEqual([[0, 0, 0, 0], -1, false]);

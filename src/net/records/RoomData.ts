@@ -89,6 +89,8 @@ export class RoomData {
   fdWholeResult = false;
   readonly sitPlayerList: RoomSeatPlayer[] = [];
 
+  /** A game of this room has come to its end. */
+  private hasEndedGame = false;
   private readonly players = new Map<number, RoomSeatPlayer>();
   /** 0: no fixed number of them. */
   private seats = 0;
@@ -172,6 +174,7 @@ export class RoomData {
     for (const slot of this.sitPlayerList) assign(slot, { ...empty, score: 0, winScore: 0, totalScore: 0 });
     this.players.clear();
     this.selfSeat = -1;
+    this.hasEndedGame = false;
   }
 
   /** Nobody is seated by number from now on. */
@@ -221,9 +224,10 @@ export class RoomData {
     return this.players.has(uid);
   }
 
-  /** The first game counts once somebody has a score. */
+  /** The first game counts once it has been played, even if nobody has won anything. */
   isAtleastPlayOnce(): boolean {
-    if (this.curGameCount > 1 || Number(userMatch.matchinfo?.curGameCount) > 1) return true;
+    if (this.hasEndedGame || this.curGameCount > 1 || Number(userMatch.matchinfo?.curGameCount) > 1)
+      return true;
     return this.sitPlayerList.some(
       ({ uid, winScore, score, totalScore }) => uid !== 0 && (winScore || score || totalScore) !== 0,
     );
@@ -232,6 +236,7 @@ export class RoomData {
   /** Takes the running scores after a game. */
   syncFdRoundResult(result?: Partial<Reply<'cproto.FDRoundResultAck'>>): void {
     if (!result) return;
+    this.hasEndedGame = true;
     this.curGameCount = result.cur_game_count ?? this.curGameCount;
     for (const [id, value] of Object.entries(result.scores ?? {})) {
       const score = Number.parseInt(String(value), 10) || 0;

@@ -1,6 +1,7 @@
 import { GameType, GameUtil, MatchTypeString } from '../../core/defs/GameDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { sameId } from '../../core/utils/sameId';
+import { engine } from '../../engine/engine';
 import type { Reply } from '../replies/Schema';
 import { chooseCoinTable } from './coinTable';
 import { condTexts, feesText } from './signTexts';
@@ -12,6 +13,13 @@ export type SignEntry = Reply<'cproto.MatchSignAck'>;
 /** Met when all its conditions are. */
 export type CondGroup = SignEntry['sign_conds'][number];
 export type Condition = CondGroup['conds'][number];
+
+/** What wasn't sent as a record has none of its fields. */
+function hasConditions({ matchid, sign_conds }: SignEntry): boolean {
+  const isWhole = sign_conds?.every(({ conds }) => conds?.every(({ cond_vals }) => cond_vals)) ?? false;
+  if (!isWhole) engine.console.warn('SignDataManager', 'no conditions for match', matchid);
+  return isWhole;
+}
 
 const lastGameKey = 'last_sign_game_type';
 
@@ -34,12 +42,13 @@ export class SignDataManager {
 
   /** A list of the server speaks for the games that it names. */
   setSignLists({ match_signs }: Reply<'cproto.SignListAck'>): void {
-    const games = new Set(match_signs.map((entry) => entry.game_type).filter(Boolean));
-    this.entries = [...this.entries.filter((entry) => !games.has(entry.game_type)), ...match_signs];
+    const entries = match_signs.filter(hasConditions);
+    const games = new Set(entries.map((entry) => entry.game_type).filter(Boolean));
+    this.entries = [...this.entries.filter((entry) => !games.has(entry.game_type)), ...entries];
   }
 
   upsertMatchSign(entry: SignEntry): void {
-    if (entry.matchid === undefined) return;
+    if (entry.matchid === undefined || !hasConditions(entry)) return;
     const at = this.entries.findIndex(({ matchid }) => sameId(matchid, entry.matchid));
     if (at < 0) this.entries.push(entry);
     else this.entries[at] = entry;

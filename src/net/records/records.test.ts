@@ -58,12 +58,12 @@ test.each<[Cond[][], string[], string | null]>([
         ['fee', { 1000: 200 }],
       ],
     ],
-    ['1000～50000金币 且 报名费：200金币'],
+    ['1000～5万金币 且 报名费：200金币'],
     '200金币',
   ],
   [[[['fee', { 1000: 0 }]]], ['免费'], '0金币'],
   [[[['fee', { 1000: -300, 1001: 1 }]]], ['报名费：300金币 且 报名费：1元宝'], '-300金币、1元宝'],
-  [[[['eq', { 1004: 3 }]], [['le', { 3001: 5 }]]], ['3VIP', '50000道具3001以下'], null],
+  [[[['eq', { 1004: 3 }]], [['le', { 3001: 5 }]]], ['3VIP', '5万道具3001以下'], null],
   [
     [
       [
@@ -71,7 +71,7 @@ test.each<[Cond[][], string[], string | null]>([
         ['gt', { 1000: 2 }],
       ],
     ],
-    ['2～50000金币 且 1～50000元宝'],
+    ['2～5万金币 且 1～5万元宝'],
     null,
   ],
   [[[['odd', { 1000: 1 }]]], [''], null],
@@ -119,6 +119,7 @@ test('a sign list replaces the entries of its games, a single entry its own', ()
   signDataManager.upsertMatchSign(sign(1, 7));
   signDataManager.upsertMatchSign(sign(undefined, 8));
   signDataManager.upsertMatchSign(sign(4, 9));
+  setSigns(['neither a match', { matchid: 5, sign_conds: ['nor a condition'] }] as never);
   expect(signDataManager.getSignLists().map(({ matchid, carry_max }) => [matchid, carry_max])).toEqual([
     [1, 7],
     [3, 0],

@@ -18,7 +18,7 @@ const nameOf = (itemId: string) =>
 /** The bounds of one item, by the word of their condition: "ge", "eq" ... */
 type Bounds = Partial<Record<string, number>>;
 
-/** "1000～50000金币 且 报名费：200金币" for each group of conditions; the player needs to meet one of them. */
+/** "1000～5万金币 且 报名费：200金币" for each group of conditions; the player needs to meet one of them. */
 export function condTexts({ sign_conds, carry_max }: SignEntry): string[] {
   return sign_conds.map((group) => groupText(group, carry_max)).filter((text) => text !== '');
 }
@@ -41,12 +41,19 @@ function groupText({ conds }: CondGroup, carryMax: number): string {
 const feeText = (itemId: string, value: number) =>
   Number(value) === 0 ? '免费' : `报名费：${Math.abs(value)}${nameOf(itemId)}`;
 
+/** 50000 reads 5万. A bound is never rounded, or the player would be turned away at the door: 12345 stays. */
+function shortly(amount: number): string {
+  const unit = [1e8, 1e4].find((unit) => amount >= unit && Number.isInteger((amount * 100) / unit));
+  return unit ? `${amount / unit}${unit === 1e8 ? '亿' : '万'}` : String(amount);
+}
+
 /** The upper end is always what a player may bring along, whatever the conditions say. */
 function rangeText(itemId: string, { eq, ge, gt }: Bounds, carryMax: number): string {
   const name = nameOf(itemId);
   if (eq !== undefined) return `${eq}${name}`;
+  const most = shortly(carryMax);
   const least = ge ?? gt;
-  return least === undefined ? `${carryMax}${name}以下` : `${least}～${carryMax}${name}`;
+  return least === undefined ? `${most}${name}以下` : `${shortly(least)}～${most}${name}`;
 }
 
 /** "200金币、1元宝": every fee as it was sent; null without one. */

@@ -18,8 +18,6 @@ export class AccountSystem {
   readonly clearLoginToken = clearLoginToken;
   /** The last login, by its request. */
   loginRequest = 0;
-  /** The last purchase, likewise. */
-  purchaseRequest = 0;
   /** Who asked to be let in on this connection, by request: the answers may overtake each other. */
   readonly asked = new Map<number, Account>();
 
@@ -74,9 +72,9 @@ export class AccountSystem {
   ShopReq(shop_type: ShopType): void {
     this.send('cproto.ShopReq', { shop_type });
   }
-  /** `to_coin`: the sycee that is bought turns into the coin goods at once. */
-  PurchaseReq(shop_type: ShopType, id: number, to_coin: boolean): void {
-    this.purchaseRequest = this.send('cproto.PurchaseReq', { shop_type, id, to_coin });
+  /** `to_coin`: the sycee that is bought turns into the coin goods at once. Gives the request's id. */
+  PurchaseReq(shop_type: ShopType, id: number, to_coin: boolean): number {
+    return this.send('cproto.PurchaseReq', { shop_type, id, to_coin });
   }
   BackpackReq(): void {
     this.send('cproto.BackpackReq');
@@ -99,8 +97,8 @@ export class AccountSystem {
   MemberInfoReq(): void {
     this.send('cproto.MemberInfoReq');
   }
-  BuyMemberReq(type: number): void {
-    this.purchaseRequest = this.send('cproto.BuyMemberReq', { type });
+  BuyMemberReq(type: number): number {
+    return this.send('cproto.BuyMemberReq', { type });
   }
   VipConfigReq(): void {
     this.send('cproto.VipConfigReq');

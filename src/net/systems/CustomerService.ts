@@ -5,7 +5,6 @@ import { settings } from '../../core/settings';
 import { timer } from '../../core/Timer';
 import { addQuery } from '../../core/utils/UrlUtil';
 import { host } from '../../host/host';
-import { ApiMsgEnum } from '../Api';
 import { NetworkState, networkNewMgr } from '../connection/NetworkNewManager';
 import { showToast } from '../notices';
 import { userinfo } from '../records/UserInfo';
@@ -55,8 +54,8 @@ export class CustomerService {
       sayUnavailable();
     } else {
       this.pending = true;
-      msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.CsTokenAck), this, this.onCsTokenAck);
-      msgCenter.on(ApiMsgEnum.ErrorAck, this, this.clearPending);
+      msgCenter.on(convertMsg2ViewMsg('cproto.CsTokenAck'), this, this.onCsTokenAck);
+      msgCenter.on('cproto.ErrorAck', this, this.clearPending);
       timer.once(answerTimeout, this, this.onTokenTimeout);
       accountSystem.CsTokenReq();
     }

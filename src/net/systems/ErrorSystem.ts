@@ -5,7 +5,6 @@ import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { uiManager } from '../../ui/UIManagerEx';
 import { isScene } from '../../ui/viewPrefabs';
-import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
@@ -41,7 +40,7 @@ export class ErrorSystem {
   private isKick = false;
 
   subscribe(): void {
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
     listen(this, { 'cproto.NeedPayAck': whole });
     msgCenter.on(NetworkEvent.kick, this, this.onKick);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);

@@ -5,7 +5,6 @@ import { timer } from '../../core/Timer';
 import { addQuery } from '../../core/utils/UrlUtil';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
-import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
 import { type FishToken, fishTokenStore } from '../records/FishTokenStore';
@@ -64,7 +63,7 @@ export class FishSession {
   private requestToken(): Promise<FishToken> {
     const wait = {};
     const token = new Promise<FishToken>((resolve, reject) => {
-      msgCenter.on(ApiMsgEnum.FishTokenAck, wait, ({ data }: RecvMessage<'cproto.FishTokenAck'>) => {
+      msgCenter.on('cproto.FishTokenAck', wait, ({ data }: RecvMessage<'cproto.FishTokenAck'>) => {
         if (data.ack.token) resolve(fishTokenStore.save(data.ack));
         else reject(new Error('FishTokenAck 无 token'));
       });

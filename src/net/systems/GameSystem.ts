@@ -4,12 +4,12 @@ import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { sceneManager } from '../../ui/SceneManager';
-import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { networkNewMgr } from '../connection/NetworkNewManager';
 import { msgQueue } from '../queue/MsgQueue';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
+import { followMissingViews } from './missingViews';
 import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
 import { ask, tellGame } from './requests';
@@ -34,11 +34,12 @@ export class GameSystem {
 
   subscribe(): void {
     wayToTable.subscribe();
+    followMissingViews();
     this.seatRequest.subscribe();
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
-    msgCenter.on(ApiMsgEnum.ContinueAck, this, this.onContinued);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
+    msgCenter.on('cproto.ContinueAck', this, this.onContinued);
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
-    this.queue(ApiMsgEnum.TableMsgAck); // the queue hands it to the game itself
+    this.queue('cproto.TableMsgAck'); // the queue hands it to the game itself
     for (const [name, handle] of handlersOf(progressReplies)) this.queue(name, handle);
     for (const [name, handle] of handlersOf(tableReplies)) {
       this.queue(name, (message) => {
@@ -50,7 +51,7 @@ export class GameSystem {
 
   /** Each message waits its turn, but for emotes: nothing on the table depends on them. */
   private queue(name: string, handle?: (message: RecvMessage) => void): void {
-    const isImmediate = name === ApiMsgEnum.EmoteAck;
+    const isImmediate = name === 'cproto.EmoteAck';
     msgCenter.on(name, this, (message: RecvMessage) => msgQueue.pushMsg(message, isImmediate));
     if (handle) msgQueue.addMsgHandle(name, handle);
   }
@@ -75,8 +76,8 @@ export class GameSystem {
     tellGame('cproto.EnterGameReq', {}, match.tableIds);
   }
 
-  reqExitMatch(): void {
-    this.askMatch('cproto.ExitMatchReq');
+  reqExitMatch(): number {
+    return this.askMatch('cproto.ExitMatchReq');
   }
 
   RankListReq(): void {
@@ -132,9 +133,10 @@ export class GameSystem {
     if (sceneManager.getCurSceneData()?.isGameScene) networkNewMgr.handleClose();
   }
 
-  private askMatch(name: string): void {
+  private askMatch(name: string): number {
     const match = userMatch.current;
-    if (this.isGameDataExit && match) ask(GameUtil.MatchType2Route(match.matchType), name, {}, match.ids);
+    if (!this.isGameDataExit || !match) return 0;
+    return ask(GameUtil.MatchType2Route(match.matchType), name, {}, match.ids);
   }
 }
 

@@ -3,7 +3,6 @@ import { sdkMgr } from '../../core/channel/SDKManager';
 import { EventId } from '../../core/defs/EventDef';
 import { MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
-import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
@@ -64,8 +63,8 @@ export const matchReplies = {
 export class MatchSystem {
   subscribe(): void {
     // Waits its turn: after a fresh start until the lobby is open.
-    msgCenter.on(ApiMsgEnum.StartClientAck, this, (message: RecvMessage) => msgQueue.pushMsg(message));
-    msgQueue.addMsgHandle(ApiMsgEnum.StartClientAck, onTableStart);
+    msgCenter.on('cproto.StartClientAck', this, (message: RecvMessage) => msgQueue.pushMsg(message));
+    msgQueue.addMsgHandle('cproto.StartClientAck', onTableStart);
     listen(this, matchReplies);
     msgCenter.on(NetworkEvent.kick, this, this.kick);
   }
@@ -90,7 +89,7 @@ export class MatchSystem {
   }
   /** Which match a friend room's number belongs to; the answer leads into the room. */
   reqQueryTableinfo(tableid: number): void {
-    wayToTable.enterRoom(ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid }));
+    wayToTable.askRoom(ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid }));
   }
 
   CreateRoomReq(
@@ -102,11 +101,12 @@ export class MatchSystem {
     match_config: { player_count?: number } = {},
   ): void {
     const fields = { game_count, desn, pay_type: 0, properties, match_config };
-    this.enterRoom(gameType, matchType, 'cproto.CreateRoomReq', fields);
+    this.askRoom(gameType, matchType, 'cproto.CreateRoomReq', fields);
   }
   reqJoinRoom(gameType: string, matchType: string, tableid: number): void {
-    this.enterRoom(gameType, matchType, 'cproto.JoinRoomReq', { tableid });
+    this.askRoom(gameType, matchType, 'cproto.JoinRoomReq', { tableid });
   }
+  /** The loading card stays here too, until the server has agreed or refused. */
   reqExitRoom(gameType: string, matchType: string, tableid: number): void {
     this.askRoom(gameType, matchType, 'cproto.CancelRoomReq', { tableid });
   }
@@ -120,18 +120,11 @@ export class MatchSystem {
     return withTourney(gameType, matchType, action, () => this.TouneyListReq(gameType));
   }
 
-  /** The way there begins before the request: the list that names the room's match may still have to come. */
-  private enterRoom(...request: RoomRequest): void {
-    wayToTable.enterRoom();
-    this.askRoom(...request, (id) => wayToTable.enterRoom(id));
-  }
-
-  private askRoom(
-    ...[gameType, matchType, name, fields, sent]: [...RoomRequest, sent?: (id: number) => void]
-  ) {
+  /** The wait begins before the request: the list that names the room's match may still have to come. */
+  private askRoom(...[gameType, matchType, name, fields]: RoomRequest): void {
+    wayToTable.askRoom();
     this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) => {
-      const request = ask(Route.fdtable, name, fields, { matchid: id, serverid });
-      sent?.(request);
+      wayToTable.askRoom(ask(Route.fdtable, name, fields, { matchid: id, serverid }));
     });
   }
 

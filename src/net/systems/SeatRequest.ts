@@ -1,7 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { timer } from '../../core/Timer';
-import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
 import type { MatchInfo } from '../records/MatchInfo';
@@ -15,11 +14,11 @@ const refusalTimeout = 1000;
 
 /** What a table says first, to whoever comes in the middle of a hand too. */
 const answers = [
-  ApiMsgEnum.EnterGameAck,
-  ApiMsgEnum.TablePlayerAck,
-  ApiMsgEnum.GameBeginAck,
-  ApiMsgEnum.HisBeginAck,
-  ApiMsgEnum.TableMsgAck,
+  'cproto.EnterGameAck',
+  'cproto.TablePlayerAck',
+  'cproto.GameBeginAck',
+  'cproto.HisBeginAck',
+  'cproto.TableMsgAck',
 ];
 
 /**
@@ -34,7 +33,7 @@ export class SeatRequest {
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.end);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onTableStart);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
   }
 

@@ -48,6 +48,11 @@ const hearViews = (...names: string[]) => {
     heard.splice(0).map(([name, payload]) => [String(name).replace('convertMsg2ViewMsg', ''), payload]);
 };
 
+test('a table for more players than fit at one is taken for one as usual', () => {
+  receive(['EnterGameAck', { player_count: 2 ** 31 }]);
+  expect(match.playerCount).toBe(0);
+});
+
 test('a game at a table, from taking the seats to its end', () => {
   const heard = hearViews(
     'entermatch_ack_msg',
@@ -57,7 +62,7 @@ test('a game at a table, from taking the seats to its end', () => {
   );
   client.views.set('zuZhuo.prefab', {}).set('gameLoading.prefab', {});
   const emote_conf = base64({ self: { 1: 10 }, other: { 1: 20, 2: 5 } });
-  receive(['EnterGameAck', { player_count: 3, creator: '9', fdproperty: { a: 1 }, emote_conf }]);
+  receive(['EnterGameAck', { player_count: 3, creator: '9', fdproperty: { a: '1' }, emote_conf }]);
   receive(['TablePlayerAck', { uid: '10002', nickname: 'B', seat: 0 }]);
   receive(['TablePlayerAck', { uid: '10001', nickname: 'A', seat: 2, equipped: { 1: 3 } }]);
   expect(game.gameData).toMatchObject({ gameState: 1, gameStart: false, selfSeat: 2 });

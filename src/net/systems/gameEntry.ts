@@ -1,5 +1,5 @@
 import { assetManager } from '../../assets/AssetManager';
-import { retry } from '../../assets/retry';
+import { insist, SCENE_PATIENCE } from '../../assets/retry';
 import { Route } from '../../core/defs/GameDef';
 import { Statistic } from '../../core/Statistic';
 import type { Done } from '../../engine/bundle';
@@ -13,7 +13,6 @@ import { gameSystemMgr } from './GameSystemManager';
 import { ask } from './requests';
 import { wayToTable } from './wayToTable';
 
-const retries = 4;
 const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
 
 /** Counts the entries: a table start that comes while an earlier one still loads takes its place. */
@@ -21,7 +20,7 @@ let latest = 0;
 
 /**
  * Leads to the table of the last table start: loads what all tables share, then the game's start node, which
- * registers the game's system, and lets that system enter. Each load has five tries; after them the player is told.
+ * registers the game's system, and lets that system enter. The player is told of what can't be had.
  */
 export function enterStartedMatch(): void {
   const match = userMatch.startMatchinfo;
@@ -36,18 +35,17 @@ export function enterStartedMatch(): void {
 
   /** Ends without a word when another entry has begun meanwhile. */
   const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
-    const attempt = (_count: number, done: Done<T>) => {
-      if (entry === latest) begin(done);
-    };
-    retry(attempt, retries, 0, (error, result) => {
-      if (entry !== latest) return;
+    const isWanted = () => entry === latest;
+    const end: Done<T> = (error, result) => {
+      if (!isWanted()) return;
       if (!error) {
         next(result!);
         return;
       }
       if (holdsUpFriends) ask(Route.fdtable, 'cproto.ExitMatchReq', {}, match.ids);
       fail(failure);
-    });
+    };
+    insist(begin, SCENE_PATIENCE, end, isWanted);
   };
 
   const loadGameCode = () => {
@@ -93,8 +91,13 @@ function fail(reason: string): void {
   showToast(reason);
 }
 
-/** The table is open, but lacks what it can't be played without: back to the lobby, where the player reads why. */
+/**
+ * The table lacks what it can't be played without: back to the lobby, where the player reads why. A tournament keeps
+ * his place, and leads him to its next round.
+ */
 export function leaveBrokenTable(error: unknown): void {
   engine.console.error('the table lacks a part', error);
-  gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING));
+  const { current: match } = userMatch;
+  const givesUpSeat = !match || match.isZyzMatch() || match.isFdTableMatch();
+  gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING), givesUpSeat);
 }

@@ -25,6 +25,7 @@ beforeEach(async () => {
   ({ gameSystem } = await import('./GameSystem'));
   const { assetManager } = await import('../../assets/AssetManager');
   const { prefab } = await import('../../engine/prefab');
+  const { NoAnswer } = await import('../../engine/errors');
   loads = [];
   failures = {};
   const load = (name: string, done: Done<never>, loaded?: () => void) => {
@@ -32,7 +33,7 @@ beforeEach(async () => {
     const left = failures[name] ?? 0;
     failures[name] = left - 1;
     client.later(() => {
-      if (left > 0) return done(new Error('no net'), null);
+      if (left > 0) return done(new NoAnswer('no net'), null);
       loaded?.();
       done(null, prefab('startNode') as never);
     }, 20);
@@ -96,21 +97,22 @@ test('a table start leads through the shared code and the start node into the ga
 });
 
 test.each([
-  ['_code', 4, ['enter 701'], undefined],
-  ['_code', 9, [], '加载资源出错，请清理缓存后再试'],
-  [startNode, 4, ['enter 701'], undefined],
-  [startNode, 9, [], '加载玩法资源出错，请清理缓存后再试'],
-])('%s fails %i times', (name, times, log, text) => {
-  failures[name] = times;
+  ['_code', 5, ['enter 701'], undefined],
+  ['_code', 61, [], '加载资源出错，请清理缓存后再试'],
+  [startNode, 5, ['enter 701'], undefined],
+  [startNode, 61, [], '加载玩法资源出错，请清理缓存后再试'],
+])('%s fails for %i seconds', (name, seconds, log, text) => {
+  failures[name] = Number.POSITIVE_INFINITY;
   start();
-  client.advance(2000);
-  expect(loads.filter((each) => each === name)).toHaveLength(5);
+  client.advance(seconds * 1000);
+  failures = {};
+  client.advance(600);
   expect(game.log).toEqual(log);
   expect(toast()).toBe(text);
   // Until the table's scene is there.
   expect(isCovered()).toBe(log.length > 0);
 
-  failures = {};
+  client.goOnline();
   start();
   client.advance(2000);
   expect(game.log).toContain('enter 701');
@@ -190,6 +192,12 @@ test('a game that is not offered here is not entered', () => {
   start({ game_type: 'mjsc' });
   client.advance(200);
   expect(userMatch.startMatchinfo?.gameTypeString).toBe('mjsc');
+  expect(loads).toEqual([]);
+});
+
+test('a start without its match type leads nowhere', () => {
+  start({ match_type: undefined });
+  client.advance(100);
   expect(loads).toEqual([]);
 });
 

@@ -1,6 +1,7 @@
 import { EventId } from '../../core/defs/EventDef';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
+import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { GameData } from '../records/GameData';
 import { userMatch } from '../records/UserMatch';
@@ -9,8 +10,8 @@ import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 
 /** Views that show how a game at a coin table went, each with buttons that lead on. */
-const resultViews = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
-const isShown = (prefabName: string) => uiManager.getNodeByName(prefabName)?.active === true;
+const resultViews: ScreenName[] = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
+const isShown = (prefabName: ScreenName) => uiManager.getNodeByName(prefabName)?.active === true;
 
 /** Messages about what lies between the hands: rests, rounds and stages. They count wherever the player is. */
 export const progressReplies = {
@@ -31,7 +32,7 @@ export const progressReplies = {
     const system = gameSystemMgr.curGameSystem;
     if (!isShown('landResult.prefab') && !isShown('restView.prefab'))
       return system?.gameData ? message : unheard;
-    for (const view of resultViews) uiManager.hideByName(view);
+    uiManager.hideByName(...resultViews);
     if (system?.gameData) system.exitToHallFromGame(false, undefined, false);
     return unheard;
   },

@@ -1,5 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import type { Payload } from '../../core/bus/News';
+import { convertMsg2ViewMsg, type ViewMsg } from '../../core/bus/viewMsg';
 import type { RecvMessage } from '../connection/envelope';
 import type { Reply, ReplyName } from '../replies/Schema';
 
@@ -39,6 +40,6 @@ export function listen(system: object, table: ReplyTable): void {
   for (const [name, handle] of handlersOf(table)) msgCenter.on(name, system, handle);
 }
 
-export function tellViews(name: string, payload?: unknown): void {
+export function tellViews<Name extends string>(name: Name, payload?: Payload<ViewMsg<Name>>): void {
   msgCenter.notify(convertMsg2ViewMsg(name), payload);
 }

@@ -1,3 +1,4 @@
+import { spendTap } from '../../engine/doubleTap';
 import { reqEnvelope } from '../connection/envelope';
 import { networkNewMgr } from '../connection/NetworkNewManager';
 import { game } from '../records/Game';
@@ -10,10 +11,12 @@ type Request = Parameters<typeof reqEnvelope>;
  *   ask(Route.island, 'cproto.ExitMatchReq', {}, { matchid, serverid });
  */
 export function ask(route: string, ...request: Request): number {
+  spendTap();
   return networkNewMgr.sendAsyncMessage(route, reqEnvelope(...request));
 }
 
 /** Tells the current game something that has no answer of its own. */
 export function tellGame(...request: Request): void {
+  spendTap();
   networkNewMgr.sendNotify(game.GameRoute ?? '', reqEnvelope(...request));
 }

@@ -1,8 +1,8 @@
-import { isPlainObject } from 'es-toolkit';
+import { isPlainObject, mapValues } from 'es-toolkit';
 import { EventId } from '../../core/defs/EventDef';
 import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
-import { ApiMsgEnum } from '../Api';
+import { engine } from '../../engine/engine';
 import type { AckEnvelope } from '../connection/envelope';
 import { type EmoteCosts, type EmotePrices, type GameData, GameState } from '../records/GameData';
 import { userinfo } from '../records/UserInfo';
@@ -45,7 +45,7 @@ export const tableReplies = {
   },
   'cproto.GameBeginAck': ({ cur_game_count }, { data }, table) => {
     beginGame(cur_game_count, table);
-    tellViews(ApiMsgEnum.GameBeginAck, data);
+    tellViews('cproto.GameBeginAck', data);
     tellViews(EventId.BEGIN_HAND_ACK);
     hideZuzhuoView();
     return unheard;
@@ -60,13 +60,13 @@ export const tableReplies = {
     table.isNormalState = true;
     table.resetGame();
     hideZuzhuoView();
-    tellViews(ApiMsgEnum.HisBeginAck);
+    tellViews('cproto.HisBeginAck');
     tellViews(EventId.HISTORY_BEGIN_ACK);
     return unheard;
   },
   'cproto.HisEndAck': (_ack, _message, table) => {
     table.isInHistory = false;
-    tellViews(ApiMsgEnum.HisEndAck);
+    tellViews('cproto.HisEndAck');
     tellViews(EventId.HISTORY_END_ACK);
     if (table.isResultDataStage()) endGame(table);
     return unheard;
@@ -91,15 +91,28 @@ function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   const match = userMatch.matchinfo;
   if (match) {
     match.gameCount = ack.game_count;
-    match.playerCount = ack.player_count;
+    match.playerCount = readSeats(ack.player_count);
     match.property = ack.property;
     match.creator = ack.creator;
     match.desn = ack.desn;
-    match.fdproperty = ack.fdproperty;
+    match.fdproperty = mapValues(ack.fdproperty, readNumeral);
   }
   countGame(ack.cur_game_count, table);
   table.emotionCostInfo = readEmoteCosts(ack.emote_conf);
 }
+
+/** No game has more; 0 leaves it to the game. */
+const MOST_SEATS = 12;
+
+function readSeats(count: number): number {
+  if (count <= MOST_SEATS) return count;
+  engine.console.warn('enterTable', 'so many players fit at no table:', count);
+  return 0;
+}
+
+/** Some servers write numbers as text. */
+const readNumeral = (value: number | string) =>
+  (/^-?\d+$/.test(String(value)) ? Number(value) : value) as number;
 
 const pricesOf = (prices?: EmotePrices): EmotePrices => (isPlainObject(prices) ? prices : {});
 
@@ -133,7 +146,7 @@ function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>
     takeReady(data.ack.ready, table);
     countGame(data.ack.cur_game_count, table);
   }
-  tellViews(ApiMsgEnum.GameOverAck, data);
+  tellViews('cproto.GameOverAck', data);
   tellViews(EventId.HAND_OVER_ACK);
 }
 

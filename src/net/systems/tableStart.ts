@@ -1,8 +1,10 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
+import { MatchType } from '../../core/defs/GameDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
+import { engine } from '../../engine/engine';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
@@ -22,6 +24,10 @@ type StartClientAck = Reply<'cproto.StartClientAck'>;
 /** The server names the table that the player belongs to: a new one, or after a reconnection the old one. */
 export function onTableStart({ data: { ack } }: RecvMessage<'cproto.StartClientAck'>): void {
   const match = readMatch(ack);
+  if (match.matchType === MatchType.UNKNOWN) {
+    engine.console.warn('onTableStart', 'no such match type', ack.match_type);
+    return;
+  }
   // Asked for by a start whose scene has not opened yet.
   match._showZuZhuoFirst = userMatch.startMatchinfo?._showZuZhuoFirst ?? false;
   userMatch.startMatchinfo = match;

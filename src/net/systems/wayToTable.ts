@@ -6,7 +6,6 @@ import { timer } from '../../core/Timer';
 import { UIHelper } from '../../ui/UIHelper';
 import { uiManager } from '../../ui/UIManagerEx';
 import { isScene } from '../../ui/viewPrefabs';
-import { ApiMsgEnum } from '../Api';
 import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
 
@@ -30,8 +29,8 @@ class WayToTable {
   private leadsToTable = false;
 
   subscribe(): void {
-    msgCenter.on(ApiMsgEnum.SignupAck, this, this.onSignedUp);
-    msgCenter.on(ApiMsgEnum.ErrorAck, this, this.onError);
+    msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
   }
@@ -47,8 +46,8 @@ class WayToTable {
     this.wait(limits.answer, () => showToast('报名没有回应，请重试'));
   }
 
-  /** A friend room answers by naming the table. */
-  enterRoom(request = 0): void {
+  /** For a friend room, or for a way out of it. The table start or the lobby ends the wait. */
+  askRoom(request = 0): void {
     this.request = request;
     this.wait(limits.answer, () => showToast('房间没有回应，请重试'));
   }

@@ -1,4 +1,4 @@
-import { component, isDrawStage, MaskType, mahjongData, OwnHandView } from '../index';
+import { component, isDrawStage, MaskType, OwnHandView, tableData } from '../index';
 
 @component('HaebOwnHandView')
 export class HaebOwnHandView extends OwnHandView {
@@ -9,7 +9,7 @@ export class HaebOwnHandView extends OwnHandView {
 
   /** Over the discards that would leave the hand ready, the best one with a mark of its own. */
   override showTingSign(isShown: boolean): void {
-    const calls = mahjongData()!.getMyCallData();
+    const calls = tableData().getMyCallData();
     const best = calls.getCanCallTiles().length > 1 ? calls.getRecommendCallTildId() : -1;
     for (const view of this.tiles) {
       const id = view.getTileId()!;
@@ -19,7 +19,7 @@ export class HaebOwnHandView extends OwnHandView {
 
   /** The player wants to call ting: only the discards that leave him ready can be touched. */
   offerCalls(): void {
-    const calls = mahjongData()!.getMyCallData();
+    const calls = tableData().getMyCallData();
     this.downHandTiles();
     for (const view of this.tiles) {
       const isCall = calls.isCanCallTile(view.getTileId()!);

@@ -1,6 +1,5 @@
 import {
   Action,
-  ApiMsgEnum,
   CharacterEmotionDef,
   type ClientRequest,
   component,
@@ -65,11 +64,11 @@ export class HaebPlayView extends MahjongPlayView {
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(MahjongEventDef.MJE_BANKRUPT_RESULT, this, () => this.refreshBankRuptState());
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), this, this.onPhrase);
+    msgCenter.on(convertMsg2ViewMsg('cproto.EmoteAck'), this, this.onPhrase);
   }
 
   private onPhrase({ emote_id, from_seat }: Reply<'cproto.EmoteAck'>): void {
-    const isPhrase = emote_id in CharacterEmotionDef.EMOTION_IDS_CHAT0;
+    const isPhrase = emote_id in CharacterEmotionDef.EMOTION_IDS_CHAT1;
     if (isPhrase && isInteractionOn())
       this.characterManager_.say(this.data!.getSideBySeat(from_seat), emote_id);
   }
@@ -185,7 +184,7 @@ export class HaebPlayView extends MahjongPlayView {
   }
 
   private get recommendView(): RecommendView {
-    return this.part('recommendView').getComponent(RecommendView)!;
+    return this.part('recommendView').requireComponent(RecommendView);
   }
 
   /** Only while there is nothing better to do than to discard. */

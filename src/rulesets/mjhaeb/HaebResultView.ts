@@ -2,7 +2,7 @@ import {
   component,
   MahjongCommonResultView,
   type MahjongPlayerInfo,
-  mahjongData,
+  tableData,
   MahjongLocalEffectIds as Win,
 } from '../index';
 
@@ -16,7 +16,7 @@ export class HaebResultView extends MahjongCommonResultView {
   };
 
   override getDisplayWinTypeForResult({ seat }: MahjongPlayerInfo): number {
-    const data = mahjongData()!;
+    const data = tableData();
     const giver = data.getPaoSeat();
     if (data.getWinSeats().includes(seat)) return giver === -1 ? Win.EF_MODE_ZiMo : Win.EF_FAN_PingHu;
     return seat === giver ? Win.EF_MODE_DianPao : Win.EF_NULL;

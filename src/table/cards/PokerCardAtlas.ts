@@ -16,6 +16,7 @@ const overrides = {
   decoH: () => [pokerSkinMgr.getDecoRes('h')],
   decoD: () => [pokerSkinMgr.getDecoRes('d')],
   decoC: () => [pokerSkinMgr.getDecoRes('c')],
+  stack: () => [pokerSkinMgr.getStackRes()],
 };
 type Key = keyof typeof overrides;
 
@@ -69,6 +70,11 @@ export class PokerCardAtlas {
   static getDecoSF(suit: CardSuit): SpriteFrame | null {
     const key = decorations[suit];
     return (key && worn.frames.get(key)) ?? null;
+  }
+
+  /** The deck from which cards are dealt; null when the card back has none of its own. */
+  static getStackSF(): SpriteFrame | null {
+    return worn.frames.get('stack') ?? null;
   }
 }
 

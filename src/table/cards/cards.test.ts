@@ -25,7 +25,7 @@ function seen(node: Node): Record<string, string | undefined> {
   return Object.fromEntries(
     parts.map((part) => [
       part.name,
-      files.find((file) => frameOf(file) === part.getComponent(Sprite)!.frame && frameOf(file)),
+      files.find((file) => frameOf(file) === part.requireComponent(Sprite).frame && frameOf(file)),
     ]),
   );
 }
@@ -35,9 +35,7 @@ test('cards can be made before anything is loaded, and get their pictures when t
   canvas.addChild(node);
   expect([node.name, node.width, PokerCardNode.getCard(node)]).toEqual(['card_881', 160, 881]);
   h.fail('module_poker_common/prefab/disCard');
-  await expect(Promise.all([PokerCardPrefab.loadAll(), h.advance(200)])).rejects.toThrow('fails as asked');
-  expect(PokerCardPrefab.ready).toBe(false);
-  await Promise.all([PokerCardPrefab.loadAll(), PokerCardAtlas.load(), h.advance(200)]);
+  await Promise.all([PokerCardPrefab.loadAll(), PokerCardAtlas.load(), h.advance(700)]);
   expect(PokerCardPrefab.ready).toBe(true);
   expect(seen(node)).toEqual({
     cardBg: 'card_face_holder',
@@ -81,6 +79,7 @@ test('another card back brings its pictures, and what it lacks stays plain', asy
   expect(seen(PokerCardNode.create(card('s9'), 1, Kind.BACK))).toEqual({ cardBg: 'poker_2_back' });
   expect(seen(PokerCardNode.create(card('s9')))).toMatchObject({ decorateimg: 'poker_2_deco_s' });
   expect(seen(PokerCardNode.create(card('X'))).cardNum).toBe('card_image_Big_joker');
+  expect(PokerCardAtlas.getStackSF()).toBe(assetManager.getAsset('poker_2_stack_high.png', 'frame'));
   userinfo.equipped = {};
   await Promise.all([PokerCardAtlas.loadOverrides(), h.advance(100)]);
   expect(seen(PokerCardNode.create(card('s9')))).toMatchObject({ colorBig: 'card_style_spade' });

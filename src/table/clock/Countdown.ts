@@ -20,7 +20,7 @@ export class Countdown {
   start(seconds: number): void {
     this.stop();
     this.total = seconds;
-    this.startedAt = timer.currTimer;
+    this.startedAt = timer.now;
     if (seconds > 0) this.owner.schedule(this.tick, 1);
   }
 
@@ -31,7 +31,7 @@ export class Countdown {
 
   /** By the time of day, since no frame counts the seconds that the program spends in the background. */
   private get left(): number {
-    return Math.max(0, Math.round(this.total - (timer.currTimer - this.startedAt) / 1000));
+    return Math.max(0, Math.round(this.total - (timer.now - this.startedAt) / 1000));
   }
 
   private readonly tick = (): void => {

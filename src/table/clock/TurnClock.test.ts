@@ -35,7 +35,7 @@ const clockNode = instantiate(
   ),
 );
 canvas.addChild(clockNode);
-const clock = clockNode.getComponent(TurnClock)!;
+const clock = clockNode.requireComponent(TurnClock);
 let timeouts = 0;
 clock.onTimeout = () => timeouts++;
 
@@ -72,4 +72,15 @@ test('seconds spent in the background count', async () => {
   expect(look()).toBe('4!');
   clock.closeClock();
   expect(clockNode.active).toBe(false);
+});
+
+test('a clock that starts as the program comes back has all its seconds', async () => {
+  timeouts = 0;
+  h.hide();
+  await h.advance(9000);
+  h.show();
+  clock.startClock(canvas, 5);
+  await h.advance(1050);
+  expect([look(), timeouts]).toEqual(['4!', 0]);
+  clock.closeClock();
 });

@@ -4,6 +4,7 @@ import type { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { stopTweens, tween } from '../../engine/tween';
+import { placeOver } from '../placeOver';
 import { Countdown } from './Countdown';
 
 /** So many seconds before the end the clock turns red, burns and shakes. */
@@ -34,7 +35,7 @@ export class TurnClock extends Component {
     this.closeClock();
     this.isCalm = isCalm;
     const { node } = this;
-    const { x, y } = node.parent!.toLocal(at.toWorld({ x: 0, y: 0 }));
+    const { x, y } = placeOver(node, at);
     assign(node, { x, y, active: true });
     this.digits.text = String(seconds);
     this.countdown.start(seconds);

@@ -3,8 +3,9 @@ import { assign } from '../../engine/assign';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
+import { Sprite } from '../../engine/sprite';
 import { stopTweens, tween } from '../../engine/tween';
-import { PokerCardNode } from '../cards/PokerCardNode';
+import { PokerCardAtlas } from '../cards/PokerCardAtlas';
 
 /** How fast a game deals; all but `wave` in seconds. */
 export interface DealPace {
@@ -51,6 +52,8 @@ export class DealAnimation extends Component {
     const { deal, gather, spread, count } = this.pace;
     this.schedule(this.count, count, cards.length);
     this.deck.active = true;
+    const deck = this.deck.getComponent(Sprite);
+    if (deck) deck.frame = PokerCardAtlas.getStackSF() ?? deck.frame;
     for (const [i, card] of shuffle(cards).entries()) this.fly(card, i);
     tween<DealAnimation>(this)
       .delay(deal)
@@ -69,36 +72,36 @@ export class DealAnimation extends Component {
   /** Lays the cards out at once, as when the player has been away meanwhile. */
   finish(): void {
     const { onEnd } = this;
-    if (!onEnd) return;
     this.cancel();
-    for (const [i, card] of this.cards.entries()) {
-      stopTweens(card);
-      PokerCardNode.setBack(card, false);
-      assign(card, { ...inHand, x: this.places[i]!, zIndex: i });
-    }
-    onEnd();
+    onEnd?.();
   }
 
-  /** Ends without `onEnd`. */
+  /** The same without `onEnd`. */
   cancel(): void {
     stopTweens(this);
     this.unschedule(this.count);
     this.deck.active = false;
     this.onEnd = null;
+    for (const [i, card] of this.cards.entries()) {
+      stopTweens(card);
+      assign(card, { ...inHand, x: this.places[i]!, zIndex: i, active: true });
+    }
+    this.cards = [];
   }
 
-  /** From the deck to the next free place. */
+  /** From the deck to the next free place. Nobody sees a card before it leaves, so it isn't drawn before either. */
   private fly(card: Node, place: number): void {
     const { deck, cards, pace } = this;
-    PokerCardNode.setBack(card, true);
-    assign(card, { x: deck.x, y: deck.y, scale: 0.1, opacity: 190, zIndex: place });
-    tween(card)
+    assign(card, { zIndex: place, active: false });
+    tween<DealAnimation>(this)
       .delay(Math.floor(place / pace.wave) * pace.pause)
       .call(() => {
-        PokerCardNode.setBack(card, false);
+        assign(card, { x: deck.x, y: deck.y, scale: 0.1, opacity: 190, active: true });
         if (place === cards.length - 1) deck.active = false;
+        tween(card)
+          .to(pace.flight(place), { ...inHand, x: this.places[place] }, 'quadOut')
+          .start();
       })
-      .to(pace.flight(place), { ...inHand, x: this.places[place] }, 'quadOut')
       .start();
   }
 

@@ -172,8 +172,9 @@ function playThrough(
   assign(skeleton, { data, timeScale });
   const last = followAnims.at(-1) ?? anim;
   skeleton.onComplete = ({ animation }) => {
-    if (animation!.name === last) node.destroy();
-    onComplete?.(animation!.name);
+    const { name } = animation!;
+    if (name === last) node.destroy();
+    onComplete?.(name);
   };
   try {
     skeleton.setAnimation(0, anim);

@@ -1,7 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameMsgEvents } from '../../core/defs/GameMsgEvents';
 import { engine } from '../../engine/engine';
-import { ApiMsgEnum } from '../../net/Api';
 import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { msgQueue } from '../../net/queue/MsgQueue';
 import type { GameData } from '../../net/records/GameData';
@@ -26,12 +25,12 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
     private readonly answersWrapped = false,
   ) {
     super();
-    this.names = [...new Set([wrapper, ...Object.keys(rows), ApiMsgEnum.AnimationAck])];
+    this.names = [...new Set([wrapper, ...Object.keys(rows), 'pbbase.AnimationAck'])];
   }
 
   override registerMsgHandle(): void {
     for (const name of this.names) this.addMsgHandle(name, this.handle);
-    this.addMsgHandle(ApiMsgEnum.AnimationAck, this.answerAnimation);
+    this.addMsgHandle('pbbase.AnimationAck', this.answerAnimation);
   }
 
   override unRegisterMsgHandle(): void {
@@ -54,7 +53,7 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
   }
 
   private handle(table: Table, ack: Body): void {
-    if (this.answersWrapped && messageName(ack) === ApiMsgEnum.AnimationAck) {
+    if (this.answersWrapped && messageName(ack) === 'pbbase.AnimationAck') {
       this.answerAnimation(table, ack);
       return;
     }
@@ -66,12 +65,12 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
 
   /** The server may wait for the answer, whatever the table is showing. */
   private answerAnimation(table: Table, { seat = table.selfSeat, requestid = 0 }: Body): void {
-    sendToTable(ApiMsgEnum.AnimationReq, { seat, requestid });
+    sendToTable('pbbase.AnimationReq', { seat, requestid });
   }
 
   /** What came by itself waits behind the table's earlier messages. */
   private queue({ data }: RecvMessage): void {
-    const ack = { '@type': TYPE_URL + ApiMsgEnum.TableMsgAck, msg: { ack: data.ack } };
+    const ack = { '@type': `${TYPE_URL}cproto.TableMsgAck`, msg: { ack: data.ack } };
     msgQueue.pushMsg({ data: { ack } }, false, true);
   }
 }

@@ -5,7 +5,6 @@ import type { GameType } from '../../core/defs/GameDef';
 import { engine } from '../../engine/engine';
 import { fdSystem } from '../../hall/rooms/FdSystem';
 import { UIUtil } from '../../hall/UIUtil';
-import { ApiMsgEnum } from '../../net/Api';
 import type { Body, RecvMessage } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
 import { userMatch } from '../../net/records/UserMatch';
@@ -61,7 +60,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     this.gameData!.setPlayerCnt(userMatch.startMatchinfo?.playerCount ?? 0);
     this.msgController = new PokerMsgController(wrapper, acks, answersWrappedAnimations);
     this.msgController.init(controllerName, this);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.TablePlayerAck), this, this.onTablePlayer);
+    msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
     openTableScene(scene, sceneParts);
   }
@@ -98,7 +97,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   /** Lets the server play for the own seat, or takes the cards back. */
   sendTrust(trust: boolean): void {
     const seat = this.gameData?.selfSeat ?? -1;
-    if (seat >= 0) sendToTable(ApiMsgEnum.TrustReq, { seat, trust });
+    if (seat >= 0) sendToTable('pbbase.TrustReq', { seat, trust });
     else engine.console.warn('sendTrust skip');
   }
 

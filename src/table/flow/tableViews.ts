@@ -3,24 +3,23 @@ import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
 import { fdSystem } from '../../hall/rooms/FdSystem';
 import { isTournamentMatchType } from '../../hall/util/platform';
-import { showToast } from '../../net/notices';
 import type { GameData } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { leaveBrokenTable } from '../../net/systems/gameEntry';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
-import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 
 // The screens around a hand of cards, the same in every poker game.
 
-const results = ['landResult.prefab', 'halfLandResult.prefab'];
+const results: ScreenName[] = ['landResult.prefab', 'halfLandResult.prefab'];
 /** Covers a table without players; loaded with it, or the table would be seen empty. */
 const PLATE = 'zuZhuo.prefab';
 
 export function hideResults(): void {
-  for (const name of results) uiManager.hideByName(name);
+  uiManager.hideByName(...results);
 }
 
 /** Opens the scene of the table that was just entered, anew when it still shows the match before. */
@@ -28,19 +27,14 @@ export function openTableScene(name: ScreenName, depsList: string[]): void {
   hideResults();
   uiManager.hideByName(name);
   const table = gameSystemMgr.curGameSystem?.gameData;
+  const hasLeft = () => gameSystemMgr.curGameSystem?.gameData !== table;
   // The help pages are wanted at hand, but no table waits for them in vain.
   assetManager.loadBundle('module_help', (error) => {
     if (error) engine.console.error('loadBundle module_help fail', error);
-    const hasLeft = gameSystemMgr.curGameSystem?.gameData !== table;
-    if (!hasLeft) uiSystem.openUI(name, { depsList: [...depsList, PLATE], finishCb: onOpened });
+    if (hasLeft()) return;
+    const finishCb = (failure: unknown) => failure && !hasLeft() && leaveBrokenTable(failure);
+    uiSystem.openUI(name, { depsList: [...depsList, PLATE], finishCb });
   });
-}
-
-function onOpened(error: unknown): void {
-  if (!error) return;
-  engine.console.error('the table does not open', error);
-  wayToTable.end();
-  showToast('加载玩法资源出错，请清理缓存后再试');
 }
 
 /** A hand begins: nothing may cover the table any more. */
@@ -73,11 +67,11 @@ function setPlaying(isPlaying: boolean): void {
 }
 
 /** Leads from a table's scene back to the lobby, and on from there. */
-export function openHall(scene: string, then?: () => void): void {
+export function openHall(scene: ScreenName, then?: () => void): void {
   // One that still loads must not open over the lobby later.
   if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
-  const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene) ?? '';
-  const isThere = uiManager.hasInView(name);
+  const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene);
+  const isThere = name !== undefined && uiManager.hasInView(name);
   // A scene that is shown already is not opened again, and so never reports that it is.
   uiSystem.openUI(YUX_COMMON_UI.UI_HallScene, { finishCb: (error) => !error && then?.() });
   if (isThere) then?.();

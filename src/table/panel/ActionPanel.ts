@@ -51,7 +51,7 @@ export class ActionPanel extends Component {
   /** The button that plays the raised cards. Until there are any, it says what to do. */
   offerPlay(group: string, name: string, raised: number, isLegal = raised > 0): void {
     this.enable(group, name, isLegal);
-    this.caption(group, name)!.getComponent(Label)!.text = raised > 0 ? '出牌' : '请选牌';
+    this.caption(group, name)!.requireComponent(Label).text = raised > 0 ? '出牌' : '请选牌';
   }
 
   hide(): void {

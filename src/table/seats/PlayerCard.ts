@@ -10,7 +10,6 @@ import { Sprite } from '../../engine/sprite';
 import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
 import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import { setPlayerNickname } from '../../hall/util/names';
-import { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { userinfo } from '../../net/records/UserInfo';
@@ -95,7 +94,7 @@ export class PlayerCard extends BaseComponent {
   }
 
   override addEvent(): void {
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.PlayerInfoAck), this, this.refresh);
+    msgCenter.on(convertMsg2ViewMsg('cproto.PlayerInfoAck'), this, this.refresh);
   }
 
   override removeEvent(): void {
@@ -111,7 +110,7 @@ export class PlayerCard extends BaseComponent {
     this.badge.setSFAsync(honour?.icon ?? '');
     this.title.setSFAsync(honour?.label ?? '');
     const isVip = player.vip > 0;
-    this.node.getComponent(Sprite)!.setSFAsync(isVip ? 'VIP_zhuanyong.png' : 'changgui_zhuanyong.png');
+    this.node.requireComponent(Sprite).setSFAsync(isVip ? 'VIP_zhuanyong.png' : 'changgui_zhuanyong.png');
   }
 
   private priceOf(gift: number): number {

@@ -108,7 +108,7 @@ export class PlayerCards extends BaseComponent {
       return;
     }
     const card = this.cards.get(slot) ?? this.makeCard(slot, prefab);
-    card.getComponent(PlayerCard)!.playInfo = player;
+    card.requireComponent(PlayerCard).playInfo = player;
     card.active = true;
     this.place(card, slot);
     const { width, height } = engine.view;

@@ -9,7 +9,6 @@ import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
 import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
 import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
-import { ApiMsgEnum } from '../../net/Api';
 import type { Reply } from '../../net/replies/Schema';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { Spine } from '../../ui/skeletons/Spine';
@@ -39,7 +38,7 @@ export class PokerEmotions extends BaseComponent {
   }
 
   override addEvent(): void {
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), this, this.show);
+    msgCenter.on(convertMsg2ViewMsg('cproto.EmoteAck'), this, this.show);
   }
 
   /** What is on screen goes too. */

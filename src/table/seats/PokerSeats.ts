@@ -4,7 +4,7 @@ import { formatNickname } from '../../hall/util/names';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
 import type { TableLook } from '../TableGame';
-import { isSeated } from './isSeated';
+import { areSeatsShown, isSeated } from './isSeated';
 import { PlayerCards } from './PlayerCards';
 import { PokerEmotions } from './PokerEmotions';
 import { SeatPanel } from './SeatPanel';
@@ -33,7 +33,7 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
     private readonly look: TableLook<Data>,
   ) {
     this.nodes = mapValues(names, (name) => table.child(name));
-    this.panels = mapValues(this.nodes, (node) => node.getComponent(SeatPanel)!);
+    this.panels = mapValues(this.nodes, (node) => node.requireComponent(SeatPanel));
     this.heads = mapValues(this.panels, (panel) => panel.headIcon);
     this.cards = PlayerCards.over(table, this);
     PokerEmotions.over(table, this);
@@ -58,7 +58,7 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
     if (!table || table.selfSeat < 0) return;
     for (let seat = 0; seat < table.getPlayerCnt(); seat++) {
       const player = table.getPlayer(seat);
-      if (player && isSeated(player) && table.phase > 0) this.draw(player, table);
+      if (player && isSeated(player) && areSeatsShown(table)) this.draw(player, table);
       else this.panelOf(seat).clear();
     }
   }
@@ -68,7 +68,7 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
     const { marks, areCounted } = this.look;
     const panel = this.panelOf(seat);
     panel.showPlayer(player, formatNickname(player.nickName.trim(), 7) || `座位${seat}`);
-    if (!this.holdScores) panel.showScore(curScores);
+    if (!this.holdScores) panel.showScore(table.phase > 0 ? curScores : null);
     const isCounted = !this.hasResults && (areCounted?.(table) ?? true);
     panel.showCount(isCounted ? (this.dealt ?? handCount) : 0);
     const shown = marks?.(player as ReturnType<Data['ensurePlayer']>, table) ?? {};
@@ -110,9 +110,13 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
 
   /** What the hand has brought each of them. */
   showResults(hasWon: (player: ReturnType<Data['ensurePlayer']>) => boolean): void {
+    const { table } = this;
     this.hasResults = true;
-    for (const player of (this.table?.playerInfoMap ?? []) as ReturnType<Data['ensurePlayer']>[])
-      this.panelOf(player.seat).showResult(this.look.resultText(player, hasWon(player)), hasWon(player));
+    if (!table) return;
+    for (const player of table.playerInfoMap as ReturnType<Data['ensurePlayer']>[]) {
+      const text = this.look.resultText(player, hasWon(player), table);
+      this.panelOf(player.seat).showResult(text, hasWon(player));
+    }
   }
 
   /** What a bomb has brought in mid-hand has been seen. */

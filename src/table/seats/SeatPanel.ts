@@ -63,8 +63,9 @@ export class SeatPanel extends Component {
     for (const part of [this.headIcon, this.headFrame.node, this.roleInfo]) part.active = isThere;
   }
 
-  showScore(score: number): void {
-    this.score.text = String(score);
+  /** Null before his first hand: nobody has told it yet. */
+  showScore(score: number | null): void {
+    this.score.text = String(score ?? '');
   }
 
   /** Of the cards in his hand; none are not counted. */
@@ -117,8 +118,8 @@ export class SeatPanel extends Component {
     this.winScore.active = isWin;
     this.failScore.active = !isWin;
     const shown = isWin ? this.winScore : this.failScore;
-    shown.getComponent(Label)!.text = text;
-    shown.getComponent(ClipPlayer)!.play();
+    shown.requireComponent(Label).text = text;
+    shown.requireComponent(ClipPlayer).play();
   }
 
   hideResult(): void {

@@ -1,7 +1,7 @@
 import type { Clip } from '../../engine/clip';
 import { clipPlayer } from '../../engine/clip';
-import { label } from '../../engine/label';
-import { asset, comp, type NodeFields, type NodeSpec, node } from '../../engine/prefab';
+import { type Label, label } from '../../engine/label';
+import { asset, comp, type NodeFields, type NodeSpec, node, type Props } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
@@ -54,9 +54,9 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
   const inwards = slot === 'right' ? -1 : 1;
   const beside = (x: number, height: number): NodeFields => ({ x: inwards * x, y: height });
 
-  const line = (part: string, height: number, color: number, bold: boolean) =>
+  const line = (part: string, height: number, color: number, look: Props<Label>) =>
     node(part, { y: height, width: 138, height: 28, color }, [
-      label({ fontSize: 21, bold, overflow: 'shrink', wrap: false }),
+      label({ overflow: 'shrink', wrap: false, ...look }),
     ]);
   const figures = (part: string, font: string, size: number) =>
     node(part, { ...beside(80, isSelf ? 20 : 42), ...hidden, anchorX: slot === 'right' ? 1 : 0 }, [
@@ -67,11 +67,7 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
     'handNumBg',
     { ...beside(80, -34), ...hidden },
     [sprite(look.countPicture)],
-    [
-      node('num', { color: 0xffffff }, [
-        label({ fontSize: 27, bold: true, outline: { color: ink.umber, width: 3 } }),
-      ]),
-    ],
+    [node('num', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })])],
   );
 
   return node(
@@ -90,7 +86,10 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
         'roleInfo',
         { y: -87, width: 150, height: 62 },
         [sprite('tv_image_bg.png', { type: 'sliced' })],
-        [line('nick', 14, ink.cream, false), line('score', -13, ink.lamp, true)],
+        [
+          line('nick', 14, ink.cream, { fontSize: 21 }),
+          line('score', -13, ink.lamp, { font: asset('font', 'seat_score.fnt'), fontSize: 16 }),
+        ],
       ),
       ...(isSelf ? [] : [cardCount]),
       node('marks', {}, [], look.marks(inwards)),

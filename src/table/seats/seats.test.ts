@@ -15,7 +15,6 @@ import { canvas } from '../../engine/scene';
 import { button } from '../../engine/widgets/Button';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
-import { ApiMsgEnum } from '../../net/Api';
 import { GamePlayer } from '../../net/records/GamePlayer';
 import { MatchInfo } from '../../net/records/MatchInfo';
 import { userinfo } from '../../net/records/UserInfo';
@@ -177,7 +176,7 @@ test.each<[emote_id: number, from_seat: number, to_seat: number, shown: string]>
   [2005, 0, 1, 'nothing'],
 ])('emotion %i of seat %i for seat %i: %s', async (emote_id, from_seat, to_seat, shown) => {
   const send = () =>
-    msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.EmoteAck), { emote_id, from_seat, to_seat } as never);
+    msgCenter.notify(convertMsg2ViewMsg('cproto.EmoteAck'), { emote_id, from_seat, to_seat } as never);
   const seen = () => {
     const [way] = thrown.mock.calls;
     if (way) return `a throw from ${way[1]} to ${way[2]}`;

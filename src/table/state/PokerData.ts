@@ -1,3 +1,4 @@
+import { timer } from '../../core/Timer';
 import { assign } from '../../engine/assign';
 import { GameData, GameState, HandState, type PlayerRecord } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
@@ -18,6 +19,8 @@ const newHand = () => ({
   currentRequestId: 0,
   /** Seconds for the answer; 0 when the request gives none. */
   timeoutSec: 0,
+  /** When they began, by the scheduler's time. */
+  askedAt: 0,
   /** Whoever is asked for a play has nothing to beat. */
   lead: false,
   /** Of the last play that was no pass; -1 when there is nothing to beat. */
@@ -39,6 +42,15 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   private seatCount = 0;
 
   protected abstract newPlayer(): Player;
+  /** Seconds that the awaited decision has when its request gives none; 0: no clock runs. */
+  protected abstract get ruleSeconds(): number;
+
+  /** Seconds left for the awaited decision, however late its clock is drawn. The last one is never taken away. */
+  get turnSeconds(): number {
+    const seconds = this.timeoutSec || this.ruleSeconds;
+    const passed = Math.max(0, Math.round((timer.now - this.askedAt) / 1000));
+    return seconds > 0 ? Math.max(1, seconds - passed) : 0;
+  }
 
   getPlayerCnt(): number {
     return this.seatCount || this.seats;
@@ -60,6 +72,10 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   }
   getSelfPlayer(): Player | undefined {
     return this.getSelfPlayerInfo();
+  }
+  /** Empty before the deal. */
+  get ownHand(): readonly number[] {
+    return this.getSelfPlayer()?.handCards ?? [];
   }
   /** Made when it isn't there yet. */
   ensurePlayer(seat: number): Player {
@@ -113,6 +129,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.currentActionSeat = seat;
     this.currentRequestId = question.requestid ?? 0;
     this.timeoutSec = question.timeout_sec ?? 0;
+    this.askedAt = timer.now;
   }
 
   /** A lead: the plays before it no longer count. */
@@ -124,5 +141,6 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** Whoever acts next has to beat it. */
   setLastPlay(lastPlaySeat: number, lastPlayCards: readonly number[], lastCardType: number): void {
     assign(this, { lastPlaySeat, lastPlayCards, lastCardType });
+    this.ensurePlayer(lastPlaySeat).lastCardType = lastCardType;
   }
 }

@@ -7,5 +7,5 @@ export default prefab(
   'ExitConfirm',
   wholeScreen,
   [comp(ExitConfirm), fillScreen()],
-  questionNodes('离开', '继续游戏'),
+  questionNodes({ confirm: '离开', cancel: '继续游戏', wanted: 'cancel' }),
 );

@@ -1,3 +1,4 @@
+import { UILayerType } from '../../core/defs/UIEnum';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
 import { userMatch } from '../../net/records/UserMatch';
@@ -14,6 +15,10 @@ export class ExitConfirm extends BaseView {
 
   override get usePool(): boolean {
     return false;
+  }
+  /** Above the overlay of the auto-play that begins while the player makes up his mind. */
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Layer_3;
   }
 
   override onLoad(): void {

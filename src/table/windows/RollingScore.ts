@@ -17,7 +17,7 @@ export class RollingScore extends Component {
   set value(value: number) {
     this.shown = value;
     const whole = Math.round(value);
-    this.node.getComponent(Label)!.text = whole > 0 ? `+${whole}` : String(whole);
+    this.node.requireComponent(Label).text = whole > 0 ? `+${whole}` : String(whole);
   }
 
   roll(to: number): void {

@@ -2,10 +2,11 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
+import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 
 /** What has the last word at the end of a hand. */
-const results = ['landResult.prefab', 'reviveView.prefab'];
+const results: ScreenName[] = ['landResult.prefab', 'reviveView.prefab'];
 
 /** Lies over the table while the server plays for the player. A tap anywhere gives him his cards back. */
 @component('TrustView')

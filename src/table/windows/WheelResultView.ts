@@ -7,7 +7,6 @@ import { flashLoading } from '../../hall/match/playOn';
 import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../hall/UIUtil';
-import { ApiMsgEnum } from '../../net/Api';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
@@ -34,8 +33,8 @@ export class WheelResultView extends TableCover {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.BonusRewardAck), this, this.bonusRewardAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.SignupAck), this, this.hide);
+    msgCenter.on(convertMsg2ViewMsg('cproto.BonusRewardAck'), this, this.bonusRewardAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.SignupAck'), this, this.hide);
   }
 
   override _updateUIData(): void {

@@ -1,4 +1,3 @@
-import { label } from '../../engine/label';
 import { type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
@@ -8,12 +7,24 @@ import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
 import { onTap } from '../../hall/util/onTap';
 import type { BaseView } from '../../ui/BaseView';
 import { touchedShade } from '../../ui/fullScreen';
-import { ink } from '../../ui/ink';
+import { messageText } from '../../ui/messageText';
 import { textButton } from '../../ui/textButton';
 
-/** A question over the table, with one button that does it and one that leaves all as it is. */
-export function questionNodes(confirm: string, cancel: string, text = ''): NodeSpec[] {
-  const answer = (x: number) => ({ x, y: -92, width: 236, height: 76 });
+interface Question {
+  text?: string;
+  /** The button that does it, and the one that leaves all as it is. */
+  confirm: string;
+  cancel: string;
+  /** What most players want: it's yellow, on the right. */
+  wanted: 'confirm' | 'cancel';
+}
+
+/** A question over the table. */
+export function questionNodes({ text, confirm, cancel, wanted }: Question): NodeSpec[] {
+  const answer = (name: 'confirm' | 'cancel', words: string) => {
+    const [x, color] = name === wanted ? ([134, 'yellow'] as const) : ([-134, 'blue'] as const);
+    return textButton(`${name}Btn`, { x, y: -92, width: 236, height: 76 }, color, words);
+  };
   return [
     touchedShade('mask'),
     node(
@@ -21,11 +32,9 @@ export function questionNodes(confirm: string, cancel: string, text = ''): NodeS
       { width: 640, height: 340 },
       [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()],
       [
-        node('infoHolder', { y: 50, width: 540, height: 130, color: ink.brown }, [
-          label({ text, fontSize: 32, bold: true, overflow: 'shrink' }),
-        ]),
-        textButton('cancelBtn', answer(-134), 'blue', cancel),
-        textButton('confirmBtn', answer(134), 'yellow', confirm),
+        messageText('infoHolder', { y: 50, width: 540, height: 130 }, text),
+        answer('cancel', cancel),
+        answer('confirm', confirm),
         node('closeBtn', { x: 300, y: 150 }, [sprite('ui_close.png'), button()]),
       ],
     ),

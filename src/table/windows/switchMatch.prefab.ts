@@ -7,5 +7,10 @@ export default prefab(
   'switchMatch',
   wholeScreen,
   [comp(SwitchMatchView), fillScreen()],
-  questionNodes('进入新比赛', '留在本桌', '您有新的比赛已经开始'),
+  questionNodes({
+    text: '您有新的比赛已经开始',
+    confirm: '进入新比赛',
+    cancel: '留在本桌',
+    wanted: 'confirm',
+  }),
 );

@@ -21,6 +21,7 @@ import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
+import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 
 class TestScene extends BaseScene {}
@@ -56,7 +57,7 @@ assetManager.init();
 Inject.init();
 uiSystem.init();
 uiManager.isBackModel = true;
-uiManager.showInRootAsync({ name: 'testScene.prefab' });
+uiManager.showInRootAsync({ name: 'testScene.prefab' as never });
 await h.until(() => h.find('testScene'));
 
 const self = { winScores: 0 };
@@ -68,7 +69,7 @@ vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({
 } as never);
 const goOn = vi.spyOn(gameSystem, 'reqContinueGame').mockReturnValue();
 
-const open = (name: string, data: object = {}) =>
+const open = (name: ScreenName, data: object = {}) =>
   uiManager.showInRootAsync({ name, data, notUseLoading: true });
 async function openResult(match: Partial<MatchInfo> = {}): Promise<void> {
   userMatch.startMatchinfo = null;
@@ -187,6 +188,16 @@ test('a tap gives the player his cards back, unless the hand is over', async () 
   open('trustView.prefab', { callback });
   await h.advance(300);
   expect([h.find('trustView'), callback.mock.calls.length]).toEqual([null, 1]);
+});
+
+test('auto-play that begins meanwhile leaves the question of the way out on top', async () => {
+  open('ExitConfirm.prefab');
+  await h.until(() => h.find('ExitConfirm'));
+  open('trustView.prefab', {});
+  await h.until(() => h.find('trustView'));
+  h.tap('cancelBtn');
+  expect(h.find('ExitConfirm')).toBeNull();
+  h.tap('trustView/bg');
 });
 
 test.each([

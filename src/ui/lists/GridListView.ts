@@ -28,7 +28,7 @@ interface Grid {
  * A list of any length that has only as many items as fill its window, and one row more. It lies on the node of a
  * scroll view. Its owner sets the prefab of the items, says how to fill one, and then how many there are:
  *
- *   list.setCallback((_, index, item) => item.getComponent(ProductItem)!.show(products[index]!));
+ *   list.setCallback((_, index, item) => item.requireComponent(ProductItem).show(products[index]!));
  *   list.setTotalCount(products.length);
  */
 @component('GridListView')
@@ -109,18 +109,19 @@ export class GridListView extends Component {
 
   /** The screen may have changed its shape, also while the list was hidden. */
   private fitWindow(): void {
-    if (this.live.length === 0) return;
-    const { width, height } = this.findWindow()!;
-    if (width === this.windowSize.width && height === this.windowSize.height) return;
-    const { offset } = this.scroll!;
+    const { scroll, windowSize } = this;
+    const window = this.live.length > 0 ? this.findWindow() : null;
+    if (!scroll || !window) return;
+    if (window.width === windowSize.width && window.height === windowSize.height) return;
+    const { offset } = scroll;
     this.build();
-    this.scroll!.scrollToOffset(offset);
+    scroll.scrollToOffset(offset);
   }
 
   private build(): void {
-    const content = this.scroll?.content;
-    if (!content) return;
-    this.scroll!.stop();
+    const { scroll } = this;
+    if (!scroll?.content) return;
+    scroll.stop();
     for (const item of this.live) {
       this.showItem(item, false);
       tellParts(item, true);
@@ -133,9 +134,9 @@ export class GridListView extends Component {
     const sample = this.spare[0];
     if (!window || !sample) return;
     this.windowSize = { width: window.width, height: window.height };
-    this.layOut(content, window, sample);
-    this.scroll!.scrollTo({ x: 0, y: 1 });
-    this.addItems(content, this.isVertical ? window.height : window.width);
+    this.layOut(scroll.content, window, sample);
+    scroll.scrollTo({ x: 0, y: 1 });
+    this.addItems(scroll.content, this.isVertical ? window.height : window.width);
     this.onInited?.(this);
   }
 
@@ -264,8 +265,8 @@ export class GridListView extends Component {
   private moveRows(): void {
     const { cellNum, pitch } = this.grid;
     const rows = this.live.length / cellNum;
-    if (rows === 0) return;
-    const { x, y } = this.scroll!.offset;
+    if (rows === 0 || !this.scroll) return;
+    const { x, y } = this.scroll.offset;
     const former = this.firstRow;
     const first = clamp(Math.floor((this.isVertical ? y : x) / pitch), 0, Math.max(0, this.rowCount - rows));
     this.firstRow = first;

@@ -156,25 +156,24 @@ export class Spine extends Component {
   private play(animation: string): TrackEntry | null {
     this.animation = animation;
     this.paused = false;
-    if (!this.wasEnabled || !this.file || !this.isChosen || !this.has(animation)) return null;
-    this.trickEntry = this.skeleton!.setAnimation(0, animation, this.loop);
-    return this.trickEntry;
+    const skeleton = this.wasEnabled && this.file && this.isChosen ? this.skeletonWith(animation) : null;
+    if (skeleton) this.trickEntry = skeleton.setAnimation(0, animation, this.loop);
+    return skeleton && this.trickEntry;
   }
 
   /** The log names an animation that the file lacks; the skeleton then goes on as it is. */
-  private has(animation: string): boolean {
-    if (!this.SpineData) return false;
-    const isThere = this.SpineData.animations.includes(animation);
-    if (!isThere) {
-      engine.console.error(`GSpine: ${this.node.name} :: Animation: ${animation} not found`);
-    }
-    return isThere;
+  private skeletonWith(animation: string): Skeleton | null {
+    if (!this.SpineData) return null;
+    if (this.SpineData.animations.includes(animation)) return this.skeleton;
+    engine.console.error(`GSpine: ${this.node.name} :: Animation: ${animation} not found`);
+    return null;
   }
 
   playAnima(animation: string, loop = false, clear = true): TrackEntry | null {
     this.paused = false;
     if (clear) this.clear();
-    return animation && this.has(animation) ? this.skeleton!.setAnimation(0, animation, loop) : null;
+    const skeleton = animation ? this.skeletonWith(animation) : null;
+    return skeleton ? skeleton.setAnimation(0, animation, loop) : null;
   }
 
   /** One after the other; each `delay` counts in seconds from the end of the one before. */
@@ -184,14 +183,14 @@ export class Spine extends Component {
       this.loop = loop;
       if (!this.wasEnabled || !name) continue;
       this.paused = false;
-      if (this.has(name)) this.skeleton!.addAnimation(0, name, loop, delay);
+      this.skeletonWith(name)?.addAnimation(0, name, loop, delay);
     }
   }
 
   /** An animation that shows already is not started again. */
   setAnimation(track: number, animation: string, loop: boolean): void {
     if (this.skeleton?.state?.getTrack(0)?.animation?.name === animation) return;
-    if (this.has(animation)) this.skeleton!.setAnimation(track, animation, loop);
+    this.skeletonWith(animation)?.setAnimation(track, animation, loop);
   }
 
   clear(): void {
@@ -205,7 +204,7 @@ export class Spine extends Component {
     this.animation = '';
   }
   resetBonesAndPose(): void {
-    if (this.has('open')) this.skeleton!.setAnimation(0, 'open', false);
+    this.skeletonWith('open')?.setAnimation(0, 'open', false);
   }
 
   setSpineData(data: SkeletonData | null): void {

@@ -16,7 +16,7 @@ type Selected = (label: Label | null, value: never) => void;
 /**
  * Lets the player pick one value of a list that opens below a button:
  *
- *   box.setItemUpdateCallBack((item, city: City) => { item.getComponent(Label)!.text = city.name; });
+ *   box.setItemUpdateCallBack((item, city: City) => { item.requireComponent(Label).text = city.name; });
  *   box.setSelectedCallBack((label, city: City) => { label!.text = city.name; });
  *   box.setItemData(cities);
  */

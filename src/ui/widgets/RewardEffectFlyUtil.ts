@@ -77,5 +77,5 @@ export class RewardEffectFlyUtil {
 }
 
 function makeIcon(clone: Sprite | null | undefined): Sprite {
-  return clone ? instantiate(clone.node).getComponent(Sprite)! : new Node('icon').addComponent(Sprite);
+  return clone ? instantiate(clone.node).requireComponent(Sprite) : new Node('icon').addComponent(Sprite);
 }

@@ -42,7 +42,7 @@ beforeEach(() => {
   }
 });
 
-const shown = () => container.children.map((node) => `${node.name[0]} ${node.getComponent(Panel)!._data}`);
+const shown = () => container.children.map((node) => `${node.name[0]} ${node.requireComponent(Panel)._data}`);
 
 test('a tab shows its panel with the data, at once when it is there already', async () => {
   tabs.selectTag('a', 'first');

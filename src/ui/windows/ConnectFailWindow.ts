@@ -19,10 +19,6 @@ export class ConnectFailWindow extends MessageWindow {
     return false;
   }
 
-  protected override setTitle(title?: string): void {
-    super.setTitle(title || '网络连接失败');
-  }
-
   /** Closed first: no reconnection begins while this window is shown. */
   protected override answer(callback?: () => void): void {
     this.hide();

@@ -40,7 +40,8 @@ export abstract class MessageWindow extends BaseWindow<TipData> {
   @bindPath() protected okBtn!: Node;
   @bindPath() protected cancelBtn!: Node;
   @bindPath() protected closeBtn!: Node;
-  @bindPath(Label) protected title!: Label;
+  @bindPath() private heading!: Node;
+  @bindPath(Label, 'heading/title') protected title!: Label;
   @bindPath(Label) protected tipsLabel!: Label;
   @bindPath() protected tishiTitle!: Node | null;
   @bindPath('cancelBtn/des') private cancelCaption!: Node;
@@ -118,7 +119,7 @@ export abstract class MessageWindow extends BaseWindow<TipData> {
 
   protected setTitle(title = ''): void {
     this.title.text = title;
-    this.title.node.active = title !== '';
+    this.heading.active = title !== '';
     if (this.tishiTitle) this.tishiTitle.active = title === '';
   }
 

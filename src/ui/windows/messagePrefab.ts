@@ -3,13 +3,17 @@ import { comp, type NodeSpec, node, prefab } from '../../engine/prefab';
 import type { ComponentMaker } from '../../engine/registry';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
+import { layout } from '../../engine/widgets/Layout';
 import { fillScreen, shade, wholeScreen } from '../fullScreen';
 import { ink } from '../ink';
+import { messageText } from '../messageText';
 import type { MessageWindow } from './MessageWindow';
 
 interface Box {
   width?: number;
   height?: number;
+  /** A picture, for messages without a title of their own. */
+  title?: string;
   /** What stands between the title and the buttons. */
   message?: NodeSpec;
   /** Captions of the buttons. */
@@ -26,7 +30,8 @@ export const messagePrefab = (name: string, type: ComponentMaker<MessageWindow>,
 function messageBox({
   width = 640,
   height = 400,
-  message = shortMessage(width - 100),
+  title = 'login_common_tishiTitle.png',
+  message = messageText('tipsLabel', { y: 20, width: width - 100, height: 160 }),
   ok = 'tipwindow_btn_qr.png',
   cancel = 'tipwindow_btn_qx.png',
 }: Box): NodeSpec[] {
@@ -36,10 +41,17 @@ function messageBox({
   return [
     shade(),
     node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' })]),
-    node('title', { y: titleY, color: ink.rust, width: width - 180, height: 48 }, [
-      label({ fontSize: 34, bold: true, overflow: 'shrink', wrap: false }),
-    ]),
-    node('tishiTitle', { y: titleY }, [sprite('login_common_tishiTitle.png')]),
+    node(
+      'heading',
+      { y: titleY },
+      [layout({ spacingX: 8, fitsContent: true })],
+      [
+        dash('before', -1),
+        node('title', { color: ink.title }, [label({ fontSize: 36, bold: true })]),
+        dash('after', 1),
+      ],
+    ),
+    node('tishiTitle', { y: titleY }, [sprite(title)]),
     message,
     node('cancelBtn', { ...buttonSize, x: -155 }, face('ui_btn_blue.png'), [
       node('des', { y: 3 }, [sprite(cancel)]),
@@ -55,8 +67,5 @@ function messageBox({
   ];
 }
 
-/** A message of a few lines; a longer one gets smaller letters. */
-const shortMessage = (width: number) =>
-  node('tipsLabel', { y: 20, width, height: 160, color: ink.brown }, [
-    label({ fontSize: 28, overflow: 'shrink' }),
-  ]);
+/** As on both sides of a title that is a picture. */
+const dash = (name: string, scaleX: number) => node(name, { scaleX }, [sprite('ui_title_dash.png')]);

@@ -6,12 +6,13 @@ import { ink } from '../ink';
 import { messagePrefab } from './messagePrefab';
 import { TipsScrollWindow } from './TipsScrollWindow';
 
+/** Whole lines of 40. */
 const size = { width: 560, height: 320 };
 const fromTop = { anchorY: 1, width: 540, color: ink.brown };
 
 const message = node(
   'scrollView',
-  { ...size, y: 12 },
+  { ...size, y: 10 },
   [scrollView()],
   [
     node(
@@ -23,11 +24,15 @@ const message = node(
           'content',
           { ...size, anchorY: 1, y: size.height / 2 },
           [],
-          [node('tipsLabel', fromTop, [label({ fontSize: 26, align: 'left', overflow: 'grow' })])],
+          [
+            node('tipsLabel', fromTop, [
+              label({ fontSize: 28, lineHeight: 40, bold: true, align: 'left', overflow: 'grow' }),
+            ]),
+          ],
         ),
       ],
     ),
   ],
 );
 
-export default messagePrefab('tipScrollWindow', TipsScrollWindow, { height: 540, message });
+export default messagePrefab('tipScrollWindow', TipsScrollWindow, { height: 580, message });

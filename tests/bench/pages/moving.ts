@@ -1,4 +1,4 @@
-// A thousand moving sprites and two hundred labels, through the engine and in a plain loop over PixiJS.
+// A thousand moving sprites and two hundred labels, through the engine and with PixiJS alone, moved by the same tweens.
 import {
   CanvasRenderer,
   Container,
@@ -8,6 +8,7 @@ import {
   updateRenderGroupTransforms,
 } from 'pixi.js';
 import { engine } from '../../../src/engine/engine';
+import { frames } from '../../../src/engine/frame/frames';
 import { Label } from '../../../src/engine/label';
 import { Node } from '../../../src/engine/node';
 import { createRenderer } from '../../../src/engine/render';
@@ -15,7 +16,7 @@ import { canvas as stage } from '../../../src/engine/scene';
 import { Sprite } from '../../../src/engine/sprite';
 import { SpriteFrame } from '../../../src/engine/spriteFrame';
 import { Texture } from '../../../src/engine/texture';
-import { stopTweens, tween } from '../../../src/engine/tween';
+import { runTweens, stopTweens, tween } from '../../../src/engine/tween';
 import { browserPorts } from '../../../src/host/browser/ports';
 
 const SPRITES = 1000;
@@ -73,13 +74,10 @@ const plain = Array.from({ length: SPRITES + LABELS }, (_, i) => {
   return root.addChild(object);
 });
 root.enableRenderGroup();
-let t = 0;
+for (const object of plain) tween<Container>(object).by(1000, { x: 500, y: 300, angle: 90 }).start();
 const theirs = measure(() => {
-  t += dt;
-  for (const object of plain) {
-    object.position.set(t * 0.5, t * 0.3);
-    object.rotation = t * 0.001;
-  }
+  frames.count++;
+  runTweens(dt);
   updateRenderGroupTransforms(root.renderGroup, true);
 });
 Object.assign(window, { result: { ours, still, theirs } });

@@ -28,11 +28,11 @@ export class Board extends Component {
   override onLoad(): void {
     this.get('start').on('click', () => this.say('clicks', `点了 ${++this.clicks} 次`));
     this.get('volume').on('slide', ({ progress, node }: Slider) => {
-      node.getComponent(ProgressBar)!.progress = progress;
+      node.requireComponent(ProgressBar).progress = progress;
       this.say('share', `音量 ${Math.round(progress * 100)}%`);
     });
     this.get('nickname').on('edit-ended', ({ text }: EditBox) => {
-      this.get('marquee').getComponent(ScrollLabel)!.string =
+      this.get('marquee').requireComponent(ScrollLabel).string =
         `${text} 进入了大厅，祝您今天手气旺旺，把把都是王炸！`;
     });
     this.get('reward').on('click', () => this.fly());
@@ -46,7 +46,10 @@ export class Board extends Component {
     this.scheduleOnce(() => {
       const spine = this.get('certificate').addComponent(Spine);
       spine.playAnimation('anim_poker_ace.json', 'jiangzhuang', false);
-      spine.changeSlot('number_jz', this.get('rank').getComponent(FBOScreenRegionComponent)!.renderTexture);
+      spine.changeSlot(
+        'number_jz',
+        this.get('rank').requireComponent(FBOScreenRegionComponent).renderTexture,
+      );
     }, 0);
   }
 
@@ -64,11 +67,11 @@ export class Board extends Component {
   }
 
   private say(name: string, text: string, below = this.node): void {
-    findFirst(below, name)!.getComponent(Label)!.text = text;
+    findFirst(below, name)!.requireComponent(Label).text = text;
   }
 
   private fillList(): void {
-    const list = this.get('list').getComponent(GridListView)!;
+    const list = this.get('list').requireComponent(GridListView);
     list.setCallback((_, index, row) => {
       row.name = `row${index}`;
       this.say('number', `${index + 1}`, row);
@@ -78,7 +81,7 @@ export class Board extends Component {
   }
 
   private fillCities(): void {
-    const box = this.get('city').getComponent(DropDownBox)!;
+    const box = this.get('city').requireComponent(DropDownBox);
     box.setItemUpdateCallBack((item, city: string) => {
       item.name = city;
       this.say('name', city, item);
@@ -104,7 +107,7 @@ export class Board extends Component {
     const purse = this.get('purse');
     const end = { x: purse.x - 76, y: purse.y };
     const parent = this.get('reward').parent!;
-    this.get('fountain').getComponent(Particles)!.restart();
+    this.get('fountain').requireComponent(Particles).restart();
     const clone = this.get('coin').getComponent(Sprite);
     this.coins.fly({ pool: this.pool, num: 6, clone, start: { x, y }, end, parent });
   }

@@ -3,6 +3,7 @@ import { comp, node, prefab } from '../../../engine/prefab';
 import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
+import { messageText } from '../../../ui/messageText';
 import { AgreementNotice1View } from './AgreementNotice1View';
 import { noticeWindow } from './noticeWindow';
 
@@ -22,9 +23,7 @@ export default prefab(
   wholeScreen,
   [comp(AgreementNotice1View), fillScreen()],
   noticeWindow([
-    node('text', { y: 48, width: 680, height: 150, color: ink.brown }, [
-      label({ text, fontSize: 28, lineHeight: 44, align: 'left', overflow: 'shrink' }),
-    ]),
+    messageText('text', { y: 48, width: 700, height: 150 }, text),
     link('btnYszc', -130, '《隐私政策》'),
     link('btnFwxy', 130, '《服务协议》'),
   ]),

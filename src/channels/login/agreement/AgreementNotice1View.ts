@@ -6,6 +6,7 @@ import { component } from '../../../engine/registry';
 import { showToast } from '../../../net/notices';
 import { BaseView } from '../../../ui/BaseView';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import type { ScreenName } from '../../../ui/screens';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { AGREE_ALL } from '../events';
 
@@ -35,7 +36,7 @@ export class AgreementNotice1View extends BaseView {
   }
 
   /** The pages come with the app's legal texts, which are no part of the client. */
-  private openPage(name: string): void {
+  private openPage(name: ScreenName): void {
     this.hide();
     if (res_map.data.has(name)) {
       uiManager.showInRootAsync({ name, data: { fromLogin: true, type: 1 } });

@@ -1,4 +1,3 @@
-import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { DdzData } from '../state/DdzData';
 import { DdzPlayerInfo } from '../state/DdzPlayerInfo';
@@ -14,7 +13,7 @@ class DdzSystem extends PokerSystem<DdzData> {
       newTable: (matchId, gameType) => new DdzData(matchId, gameType),
       newPlayer: () => new DdzPlayerInfo(),
       controllerName: 'ddz_ack_msg',
-      wrapper: ApiMsgEnum.DdzAck,
+      wrapper: 'pb.DdzAck',
       acks: ddzAcks,
       events: ddzViewEvents,
     });
@@ -27,16 +26,16 @@ class DdzSystem extends PokerSystem<DdzData> {
 
   /** 0: no call. */
   sendCall(score: number): void {
-    this.answer(ApiMsgEnum.DdzCallReq, { score });
+    this.answer('pb.DdzCallReq', { score });
   }
 
   sendDouble(doubled: boolean): void {
-    this.answer(ApiMsgEnum.DdzDoubleReq, { doubled });
+    this.answer('pb.DdzDoubleReq', { doubled });
   }
 
   /** No cards: a pass. */
   sendPlay(cards: readonly number[]): void {
-    this.answer(ApiMsgEnum.DdzPlayReq, { cards });
+    this.answer('pb.DdzPlayReq', { cards });
   }
 }
 

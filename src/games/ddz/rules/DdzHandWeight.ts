@@ -1,5 +1,5 @@
 import { without } from '../../../cards/without';
-import { BIG_JOKER, countByPoint, MAX_SEQ, SMALL_JOKER, TWO } from './points';
+import { countByPoint, isJoker, MAX_SEQ, TWO } from './points';
 
 /** How hard a hand is to play out: lower is better, the weight first, then the number of single cards. */
 export interface HandRating {
@@ -50,7 +50,7 @@ function split(counts: number[], from: number): number {
 export class DdzHandWeight {
   static calc(cards: readonly number[]): HandRating {
     const counts = countByPoint(cards);
-    const jokers = counts[SMALL_JOKER]! + counts[BIG_JOKER]!;
+    const jokers = cards.filter(isJoker).length;
     const total =
       groupCosts[counts[TWO]!]! + (jokers === 2 ? ROCKET : jokers * LONE_JOKER) + split(counts, 3);
     const weight = Math.floor(total / 32);

@@ -1,6 +1,6 @@
 import { CardCodec } from '../../../cards/CardCodec';
 import { DdzCardType as Type } from './DdzDef';
-import { BIG_JOKER, countByPoint, MAX_SEQ, SMALL_JOKER } from './points';
+import { BIG_JOKER, countByPoint, isJoker, MAX_SEQ, SMALL_JOKER } from './points';
 
 /** A play is a body, one point or a run of them with `width` cards each, and its kickers. */
 export interface Shape {
@@ -73,7 +73,7 @@ function fits(shape: Shape, counts: readonly number[], cardCount: number): boole
  */
 export function guessType(cards: readonly number[], following = Type.INVALID): Type {
   const counts = countByPoint(cards);
-  if (cards.length === 2 && counts[SMALL_JOKER]! + counts[BIG_JOKER]! === 2) return Type.JOKER_BOMB;
+  if (cards.length === 2 && cards.every(isJoker)) return Type.JOKER_BOMB;
   const type = types.find((each) => fits(shapes[each]!, counts, cards.length)) ?? Type.INVALID;
   const hasTwoReadings = type === Type.PLANE && cards.length === 12;
   return hasTwoReadings && following && following !== Type.PLANE ? Type.PLANE_WING_SINGLE : type;

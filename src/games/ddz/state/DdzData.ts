@@ -4,6 +4,7 @@ import { updateRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import {
   type DdzCardType,
+  DdzClockTime,
   DdzGamePhase,
   type DdzOverType,
   DdzRuleDef,
@@ -107,6 +108,14 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   }
   isEmote(): boolean {
     return this.fdEmote ?? this.rule(DdzRuleDef.RuleEmote) === 1;
+  }
+
+  protected override get ruleSeconds(): number {
+    if (this.phase === DdzGamePhase.Calling) return this.getCallTime() || DdzClockTime.CALL;
+    if (this.phase === DdzGamePhase.Doubling) return DdzClockTime.DOUBLE;
+    return this.lead
+      ? this.getLeadTime() || DdzClockTime.FIRST_PLAY
+      : this.getDiscardTime() || DdzClockTime.PLAY;
   }
 
   /** An empty string changes nothing, and a time of 0 leaves the former one. */

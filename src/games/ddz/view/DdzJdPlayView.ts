@@ -7,6 +7,7 @@ import { ddzSystem } from '../flow/DdzSystem';
 import type { DdzViewPayloads } from '../flow/viewEvents';
 import { DdzSpringType, DdzWinnerRole, DdzCardType as Type, DdzViewEvents as View } from '../rules/DdzDef';
 import type { DdzData } from '../state/DdzData';
+import { REVEAL_SECONDS } from './BottomCards';
 import { bombsIn } from './bombsIn';
 import { DdzTable } from './DdzTable';
 import { DdzUiAtlas } from './DdzUiAtlas';
@@ -97,11 +98,11 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
     },
 
     [View.PLAY]: (table, data, told) => {
+      table.turn.close();
       if (this.risesFirst(table, data, told)) return;
-      const { seats, turn, effects, hand } = table;
+      const { seats, effects, hand } = table;
       const { seat, cardType } = told;
       const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
-      turn.close();
       table.drawPlay(data, seat);
       if (cards.length > 0) seats.hush(seat);
       else seats.say(seat, ...bubble('text_buchu'), true);
@@ -141,6 +142,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
   /** Before the first play. The landlord's cards then fall into the own hand, if it is the own player. */
   private revealBottom(table: DdzTable, data: DdzData): void {
     holds.take('reveal', LIMIT);
+    data.askedAt += 1000 * REVEAL_SECONDS; // nobody can play before
     DdzAudio.playTurnCards();
     table.bottom.reveal(data.bottomCards, () => {
       table.drawCounts(data);
@@ -182,7 +184,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       isBomb: cardType === Type.BOMB || cardType === Type.JOKER_BOMB,
       isSequence: cardType === Type.STRAIGHT || cardType === Type.DOUBLE_STRAIGHT,
     };
-    const again = () => this.events[View.PLAY]!(table, data, told);
+    const again = () => this.tell(View.PLAY, told);
     return this.raisesFirst(data, seat, table.hand.nodes, hint, again);
   }
 

@@ -44,8 +44,10 @@ export class DdzTable extends TableParts<DdzData> {
       dzSprite: lordSeat >= 0 && (isLandlord || seat === lordSeat) && !this.isFlagFlying,
       double: doubled,
     }),
-    resultText: ({ winScores }, hasWon) =>
-      hasWon ? `+${winScores}` : winScores === 0 ? '-0' : String(winScores),
+    resultText: ({ winScores }, hasWon, { lordSeat }) => {
+      if (hasWon) return `+${winScores}`;
+      return winScores === 0 && lordSeat >= 0 ? '-0' : String(winScores); // nobody loses a hand without a landlord
+    },
     sortPlay: DdzOutCardSort.sortForDisplay,
     showDown: { scale: 0.5, columns: () => (engine.view.width / engine.view.height >= 2 ? 8 : 6) },
   };
@@ -74,7 +76,7 @@ export class DdzTable extends TableParts<DdzData> {
   /** Gives the new cards. The landlord gets those at the bottom when the first play is due. */
   drawHand(data: DdzData): Node[] {
     const { phase, bottomCards, selfSeat, lordSeat } = data;
-    const cards = data.getSelfPlayer()?.handCards ?? [];
+    const cards = data.ownHand;
     this.bombFrames.clear();
     this.hand.gap = selfSeat === lordSeat ? LANDLORD_GAP : GAP;
     return this.hand.show(phase < DdzGamePhase.Playing ? without(cards, bottomCards) : cards);

@@ -47,7 +47,7 @@ export class DdzTurn {
     this.data = data;
     const { phase, currentActionSeat: seat, selfSeat } = data;
     if (seat < 0) return;
-    if (seat !== selfSeat) turn.watch(seat, secondsOf(data));
+    if (seat !== selfSeat) turn.watch(seat, data.turnSeconds);
     else if (data.isMyselfTrust()) return;
     else if (phase === DdzGamePhase.Calling) this.askForCall();
     else if (phase === DdzGamePhase.Doubling) this.askToDouble();
@@ -61,7 +61,7 @@ export class DdzTurn {
     this.table.turn.ask({
       buttons: 'groupCallBtns',
       disabled: buttons.filter((_, score) => !scores.includes(score)),
-      seconds: secondsOf(this.data),
+      seconds: this.data.turnSeconds,
       timeOut: byServerInRooms(() => this.call(Math.min(...scores))),
     });
   }
@@ -70,13 +70,13 @@ export class DdzTurn {
   private askToDouble(): void {
     const { turn } = this.table;
     const timeOut = byServerInRooms(() => turn.close());
-    turn.ask({ buttons: 'groupTiBtns', seconds: secondsOf(this.data), timeOut });
+    turn.ask({ buttons: 'groupTiBtns', seconds: this.data.turnSeconds, timeOut });
   }
 
   private askForPlay({ passes, raises }: Help): void {
     const { data, table } = this;
     const { lead, lastPlayCards: last, lastCardType: type } = data;
-    const hand = data.getSelfPlayer()?.handCards ?? [];
+    const hand = data.ownHand;
     const hints = DdzCardPromotMgr.findTips(hand, last, type, lead);
     if (lead || hints.length > 0 || hasUnhintedPlay(hand, last, type)) {
       const hintless = hints.length === 0 ? ['btnDiscardTip'] : [];
@@ -84,7 +84,7 @@ export class DdzTurn {
       table.turn.ask({
         buttons: 'groupDiscardBtns',
         disabled: lead ? ['btnNoDiscard', 'btnDiscardTip'] : hintless,
-        seconds: secondsOf(data),
+        seconds: data.turnSeconds,
         isPlay: true,
         hints: best ?? hints.map(({ cards }) => cards),
         timeOut: byServerInRooms(() => (lead ? this.playLowest() : this.pass())),
@@ -135,7 +135,7 @@ export class DdzTurn {
 
   /** The card rises when the server has played it. */
   private playLowest(): void {
-    this.send(CardCodec.sortHand(this.data.getSelfPlayer()!.handCards).slice(0, 1));
+    this.send(CardCodec.sortHand(this.data.ownHand).slice(0, 1));
   }
 
   private send(cards: readonly number[]): void {
@@ -149,18 +149,8 @@ const byServerInRooms = (decide: () => void) => () => {
   if (!fdSystem.isFdTable()) decide();
 };
 
-/** As the request says, or else the rules. */
-function secondsOf(data: DdzData): number {
-  if (data.timeoutSec > 0) return data.timeoutSec;
-  if (data.phase === DdzGamePhase.Calling) return data.getCallTime() || DdzClockTime.CALL;
-  if (data.phase === DdzGamePhase.Doubling) return DdzClockTime.DOUBLE;
-  return data.lead
-    ? data.getLeadTime() || DdzClockTime.FIRST_PLAY
-    : data.getDiscardTime() || DdzClockTime.PLAY;
-}
-
 /** Not always the same, or the others would know that the player can only pass. */
 function thinkingTime(data: DdzData): number {
-  const seconds = data.timeoutSec || data.getPassThinkTime() || DdzClockTime.PLAY;
+  const seconds = data.timeoutSec > 0 ? data.turnSeconds : data.getPassThinkTime() || DdzClockTime.PLAY;
   return seconds > 2 ? randomInt(2, seconds + 1) : seconds;
 }

@@ -3,6 +3,7 @@ import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { stopTweens, tween } from '../../../engine/tween';
+import { placeOver } from '../../../table/placeOver';
 
 /** The landlord's mark on its way from the bottom cards to the seat that has won the calling. */
 @component('LordFlag')
@@ -10,7 +11,7 @@ export class LordFlag extends Component {
   /** To another node of the same size. */
   fly(from: Node, to: Node, onEnd: () => void): void {
     const { node } = this;
-    const placeOf = (place: Node) => node.parent!.toLocal(place.toWorld({ x: 0, y: 0 }));
+    const placeOf = (place: Node) => placeOver(node, place);
     stopTweens(node);
     assign(node, { ...placeOf(from), scale: 1.35, active: true });
     tween(node)

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
-import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand, openLandResult } from '../../../table/flow/tableViews';
 import { GuandanViewEvents } from '../rules/GuandanDef';
@@ -18,7 +17,7 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       newTable: (matchId, gameType) => new GuandanData(matchId, gameType),
       newPlayer: () => new GuandanPlayerInfo(),
       controllerName: 'guandan_ack_msg',
-      wrapper: ApiMsgEnum.GuandanAck,
+      wrapper: 'pb.GuandanAck',
       answersWrappedAnimations: true,
       acks: guandanAcks,
       events: {
@@ -42,15 +41,15 @@ class GuandanSystem extends PokerSystem<GuandanData> {
 
   /** No cards: a pass. */
   sendPlay(cards: readonly number[]): void {
-    this.answer(ApiMsgEnum.GuandanPlayReq, { cards });
+    this.answer('pb.GuandanPlayReq', { cards });
   }
 
   sendContribute(card: number): void {
-    this.answer(ApiMsgEnum.GuandanContributeReq, { card });
+    this.answer('pb.GuandanContributeReq', { card });
   }
 
   sendReturn(card: number): void {
-    this.answer(ApiMsgEnum.GuandanReturnReq, { card });
+    this.answer('pb.GuandanReturnReq', { card });
   }
 
   override ExitGame(): void {

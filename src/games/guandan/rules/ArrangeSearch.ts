@@ -1,13 +1,15 @@
 import { type ArrangeGroup, type Arrangement, completeArrangement, repeat } from './arrangement';
+import { byRank } from './byRank';
 import {
   GUANDAN_CARD_PATTERN as Kind,
   GUANDAN_CARD_RANK as Rank,
   GUANDAN_CARD_SUIT as Suit,
 } from './GuandanCardDefine';
 import { getCardPatternMainNumber, getCardPatternStraightLength } from './kinds';
-import { straightWindows } from './straights';
+import { straightWindows, topOf } from './straights';
 
 const LAST_ID = 51;
+const rankOf = (id: number): Rank => id % 13;
 
 /** In the order in which the search looks for them. */
 const rowKinds = [Kind.TRIPLE_STRAIGHT, Kind.DOUBLE_STRAIGHT, Kind.SINGLE_STRAIGHT];
@@ -19,7 +21,7 @@ const rowKinds = [Kind.TRIPLE_STRAIGHT, Kind.DOUBLE_STRAIGHT, Kind.SINGLE_STRAIG
 export class ArrangeSearch {
   /** Natural cards left, by id and by rank. */
   private readonly idCount: number[] = Array(LAST_ID + 1).fill(0);
-  private readonly rankCount: number[] = Array(Rank.ACE + 1).fill(0);
+  private readonly rankCount = byRank(() => 0);
   private wildCount = 0;
   private readonly groups: ArrangeGroup[] = [];
   private levelRank = Rank.INVALID;
@@ -27,13 +29,13 @@ export class ArrangeSearch {
 
   /** The best groups; wild cards can be left over. No card is wild when `wildId` is negative. */
   start(ids: readonly number[], wildId: number): ArrangeGroup[] {
-    this.levelRank = wildId < 0 ? Rank.INVALID : wildId % 13;
+    this.levelRank = wildId < 0 ? Rank.INVALID : rankOf(wildId);
     for (const id of ids) {
       if (id === wildId) {
         this.wildCount++;
       } else {
         this.idCount[id]!++;
-        this.rankCount[id % 13]!++;
+        this.rankCount[rankOf(id)]++;
       }
     }
     this.searchFlushes(LAST_ID);
@@ -87,11 +89,11 @@ export class ArrangeSearch {
       const isHeld = (rank: Rank) => this.idCount[13 * suit + rank]! > 0;
       const ranks = straightWindows(5).findLast(
         (run) =>
-          13 * suit + run.at(-1)! <= highest && run.filter((rank) => !isHeld(rank)).length <= this.wildCount,
+          13 * suit + topOf(run) <= highest && run.filter((rank) => !isHeld(rank)).length <= this.wildCount,
       );
       if (!ranks) continue;
       const cards = ranks.filter(isHeld).map((rank) => 13 * suit + rank);
-      const top = 13 * suit + ranks.at(-1)!;
+      const top = 13 * suit + topOf(ranks);
       return { kind: Kind.STRAIGHT_FLUSH, top, cards, wildCount: 5 - cards.length };
     }
     return null;
@@ -101,32 +103,32 @@ export class ArrangeSearch {
     const size = getCardPatternMainNumber(kind);
     const isLacking = (run: readonly Rank[]) => {
       let missing = 0;
-      for (const rank of run) missing += Math.max(0, size - this.rankCount[rank]!);
+      for (const rank of run) missing += Math.max(0, size - this.rankCount[rank]);
       return missing > this.wildCount;
     };
     const runs = straightWindows(getCardPatternStraightLength(kind));
-    const ranks = runs.findLast((run) => run.at(-1)! <= highest && !isLacking(run));
+    const ranks = runs.findLast((run) => topOf(run) <= highest && !isLacking(run));
     if (!ranks) return null;
-    const cards = ranks.flatMap((rank) => repeat(rank, Math.min(size, this.rankCount[rank]!)));
-    return { kind, top: ranks.at(-1)!, cards, wildCount: size * ranks.length - cards.length };
+    const cards = ranks.flatMap((rank) => repeat(rank, Math.min(size, this.rankCount[rank])));
+    return { kind, top: topOf(ranks), cards, wildCount: size * ranks.length - cards.length };
   }
 
   /** Every four of a kind, with wild cards where they are needed: first by triples, then by the lowest pair. */
   private takeBombs() {
     const takeBomb = (top: Rank) => {
-      const size = Math.min(4, this.rankCount[top]!);
+      const size = Math.min(4, this.rankCount[top]);
       this.take({ kind: Kind.BOMB_4, top, cards: repeat(top, size), wildCount: 4 - size });
     };
     let lowestPair = Rank.INVALID;
     for (let rank = Rank.TWO; rank <= Rank.ACE; rank++) {
-      const count = this.rankCount[rank]!;
+      const count = this.rankCount[rank];
       if (rank === this.levelRank) continue;
       if (count >= 4 || (count === 3 && this.wildCount > 0)) takeBomb(rank);
       else if (count === 2 && lowestPair === Rank.INVALID) lowestPair = rank;
     }
     if (this.wildCount === 2 && lowestPair !== Rank.INVALID) takeBomb(lowestPair);
     if (this.levelRank === Rank.INVALID) return;
-    if (this.rankCount[this.levelRank]! + this.wildCount >= 4) takeBomb(this.levelRank);
+    if (this.rankCount[this.levelRank] + this.wildCount >= 4) takeBomb(this.levelRank);
   }
 
   private take(group: ArrangeGroup) {
@@ -141,7 +143,7 @@ export class ArrangeSearch {
   private count({ kind, cards, wildCount }: ArrangeGroup, change: 1 | -1) {
     for (const card of cards) {
       if (kind === Kind.STRAIGHT_FLUSH) this.idCount[card]! += change;
-      this.rankCount[card % 13]! += change;
+      this.rankCount[rankOf(card)] += change;
     }
     this.wildCount += change * wildCount;
   }

@@ -1,6 +1,7 @@
+import { remove } from 'es-toolkit';
 import { quickArrangeCards } from './CardSortUtil';
 import { canBeat } from './canBeat';
-import { arrayRemoveIf, cardsContainsCardByUUID } from './cardLists';
+import { cardsContainsCardByUUID } from './cardLists';
 import { layOutColumns } from './columns';
 import { canLockCardPattern } from './filters';
 import { type GuandanCard, type GuandanCardData, setCardLevelAndWildFlag } from './GuandanCard';
@@ -309,11 +310,8 @@ export class GuandanHandCards {
 
   /** Releases the groups that hold any of the cards. */
   private unlock(cards: readonly GuandanCard[]) {
-    arrayRemoveIf(this.lockedGroups, (groups, i) => {
-      if (!groups[i]!.containsAnyCardByUUID(cards)) return false;
-      groups[i]!.setLockFlag(false);
-      return true;
-    });
+    const released = remove(this.lockedGroups, (group) => group.containsAnyCardByUUID(cards));
+    for (const group of released) group.setLockFlag(false);
   }
 
   private looseCardsFirst(): GuandanCard[] {

@@ -1,3 +1,4 @@
+import type { ByRank } from './byRank';
 import { GUANDAN_CARD_PATTERN as Kind, GUANDAN_CARD_RANK as Rank } from './GuandanCardDefine';
 
 /** A group of the one-key arrange. It knows its cards by id or rank only. */
@@ -26,22 +27,21 @@ export const repeat = (rank: Rank, count: number): Rank[] => Array(count).fill(r
 /** Groups what the search has left over, and rates the whole. `counts` are the natural cards left by rank. */
 export function completeArrangement(
   found: readonly ArrangeGroup[],
-  counts: readonly number[],
+  counts: Readonly<ByRank<number>>,
   wildsLeft: number,
   levelRank: Rank,
 ): Arrangement {
-  const rest = [...counts];
+  const bombed: Rank[] = found.filter(isBomb).map(({ top }) => top);
   const groups = found.map((group) => {
-    if (!isBomb(group)) return group;
-    const cards = [...group.cards, ...repeat(group.top, rest[group.top]!)];
-    rest[group.top] = 0;
-    return { ...group, cards };
+    const top: Rank = group.top;
+    return isBomb(group) ? { ...group, cards: [...group.cards, ...repeat(top, counts[top])] } : group;
   });
 
   /** Ranks by the number of cards left, each list from the highest down. */
   const left: [Rank[], Rank[], Rank[], Rank[]] = [[], [], [], []];
   const [, singles, pairs, triples] = left;
-  for (let rank = Rank.ACE; rank >= Rank.TWO; rank--) if (rank !== levelRank) left[rest[rank]!]!.push(rank);
+  const addRank = (rank: Rank) => left[bombed.includes(rank) ? 0 : counts[rank]]?.push(rank);
+  for (let rank = Rank.ACE; rank >= Rank.TWO; rank--) if (rank !== levelRank) addRank(rank);
 
   let freeWilds = wildsLeft;
   const addTriplesWithPair = () => {
@@ -58,7 +58,7 @@ export function completeArrangement(
     groups.push({ kind: Kind.TRIPLE_CARRY_PAIR, top: triple, cards, wildCount: 1 });
   }
   // Level cards are the last to be carried away, so they come in only now.
-  if (levelRank !== Rank.INVALID) left[rest[levelRank]!]!.push(levelRank);
+  if (levelRank !== Rank.INVALID) addRank(levelRank);
   addTriplesWithPair();
 
   const bombs = groups.filter(isBomb).sort((a, b) => a.cards.length - b.cards.length || a.top - b.top);

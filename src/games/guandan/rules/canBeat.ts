@@ -1,4 +1,5 @@
 import { getComparablePatterns } from './beatOrder';
+import { byRank } from './byRank';
 import type { GuandanCard } from './GuandanCard';
 import {
   GUANDAN_VALID_RANK,
@@ -7,7 +8,7 @@ import {
 } from './GuandanCardDefine';
 import type { GuandanCardPattern } from './GuandanCardPattern';
 import { getCardPatternMainNumber, getCardPatternStraightLength, getPatternRank } from './kinds';
-import { straightWindows } from './straights';
+import { straightWindows, topOf } from './straights';
 
 const singleRanks = GUANDAN_VALID_RANK.map((rank) => [rank]);
 
@@ -23,7 +24,7 @@ export function canBeat(cards: readonly GuandanCard[], target: GuandanCardPatter
     const bar = kind === target.getPattern() ? target.getMainRank() : Rank.INVALID;
     return mainRanksOf(kind).some(
       (ranks) =>
-        getPatternRank(kind, ranks.at(-1)!, levelRank) > bar &&
+        getPatternRank(kind, topOf(ranks), levelRank) > bar &&
         hand.lackingFor(kind, ranks, levelRank) <= wildCount,
     );
   });
@@ -37,12 +38,12 @@ function mainRanksOf(kind: Kind): readonly (readonly Rank[])[] {
 
 class NaturalCards {
   private readonly ids = new Set<number>();
-  private readonly counts: number[] = Array(Rank.REDJOKER + 1).fill(0);
+  private readonly counts = byRank(() => 0);
 
   constructor(cards: readonly GuandanCard[]) {
     for (const card of cards) {
       this.ids.add(card.getActualId());
-      this.counts[card.getActualRank()]!++;
+      this.counts[card.getActualRank()]++;
     }
   }
 
@@ -52,9 +53,9 @@ class NaturalCards {
       const lackingIn = (suit: number) => ranks.filter((rank) => !this.ids.has(13 * suit + rank)).length;
       return Math.min(...[0, 1, 2, 3].map(lackingIn));
     }
-    const [rank] = ranks;
+    const rank = topOf(ranks);
     // Wild cards alone are nothing but level cards.
-    if (kind <= Kind.PAIR && this.counts[rank!] === 0 && rank !== levelRank) return Number.POSITIVE_INFINITY;
+    if (kind <= Kind.PAIR && this.counts[rank] === 0 && rank !== levelRank) return Number.POSITIVE_INFINITY;
     const size = getCardPatternMainNumber(kind);
     const lacking = ranks.reduce((sum, each) => sum + this.lacking(each, size), 0);
     if (kind !== Kind.TRIPLE_CARRY_PAIR) return lacking;
@@ -64,7 +65,7 @@ class NaturalCards {
 
   /** No wild card stands for a joker. */
   private lacking(rank: Rank, size: number): number {
-    const missing = Math.max(0, size - this.counts[rank]!);
+    const missing = Math.max(0, size - this.counts[rank]);
     return missing > 0 && rank >= Rank.BLACKJOKER ? Number.POSITIVE_INFINITY : missing;
   }
 }

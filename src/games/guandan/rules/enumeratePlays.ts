@@ -1,3 +1,4 @@
+import { byRank } from './byRank';
 import type { GuandanCard } from './GuandanCard';
 import {
   GUANDAN_VALID_RANK,
@@ -13,7 +14,7 @@ import {
   getPatternRank,
   getSinglePatternRank,
 } from './kinds';
-import { straightWindows } from './straights';
+import { straightWindows, topOf } from './straights';
 
 /** Plays by kind and reading key, each in the order in which its key was first found. */
 export type ReadingTable = Map<Kind, Map<string, GuandanCardPattern>>;
@@ -50,7 +51,7 @@ export function enumeratePlays(cards: readonly GuandanCard[], options: Enumerate
 class PlaySearch {
   readonly table: ReadingTable = new Map();
   /** By the rank that the cards show now, in each rank the wild cards last. */
-  private readonly ranks: GuandanCard[][] = Array.from({ length: Rank.REDJOKER + 1 }, () => []);
+  private readonly ranks = byRank<GuandanCard[]>(() => []);
   private readonly kinds: readonly Kind[];
   private isFirstRound = true;
 
@@ -59,7 +60,7 @@ class PlaySearch {
     private readonly options: EnumerateOptions,
   ) {
     this.kinds = options.kinds.filter((kind) => kind < Kind.BOMB_JOKER);
-    for (const card of cards) if (!card.isWildFlag()) this.ranks[card.getRank()]?.push(card);
+    for (const card of cards) if (card.isValid() && !card.isWildFlag()) this.ranks[card.getRank()].push(card);
   }
 
   /** Gives the wild cards every set of faces once, low ranks first, and at the end their own face again. */
@@ -72,7 +73,7 @@ class PlaySearch {
     }
     for (let rank = lowest; rank <= Rank.ACE; rank++) {
       wild.setSuitAndRank(Suit.HEARTS, rank, true);
-      const group = this.ranks[rank]!;
+      const group = this.ranks[rank];
       const place = this.holdsWild(rank) ? group.length - 1 : group.length;
       group.splice(place, 0, wild);
       this.tryFaces(wilds.slice(0, -1), rank);
@@ -88,8 +89,8 @@ class PlaySearch {
       const key = getCardPatternKey(pattern, mainRank, Suit.SPECIALSUITS);
       this.store(key, new GuandanCardPattern({ pattern, mainRank, cards }));
     };
-    const black = this.ranks[Rank.BLACKJOKER]!;
-    const red = this.ranks[Rank.REDJOKER]!;
+    const black = this.ranks[Rank.BLACKJOKER];
+    const red = this.ranks[Rank.REDJOKER];
     for (const jokers of [black, red]) {
       if (jokers.length >= 1) add(Kind.SINGLE, jokers.slice(0, 1));
       if (jokers.length >= 2) add(Kind.PAIR, jokers.slice(0, 2));
@@ -101,8 +102,8 @@ class PlaySearch {
     for (const kind of this.kinds) {
       const size = getCardPatternMainNumber(kind);
       for (const window of straightWindows(getCardPatternStraightLength(kind))) {
-        if (window.some((rank) => this.ranks[rank]!.length < size)) continue;
-        const top = window.at(-1)!;
+        if (window.some((rank) => this.ranks[rank].length < size)) continue;
+        const top = topOf(window);
         if (kind === Kind.TRIPLE_CARRY_PAIR) this.addTriplesWithPair(top);
         else if (!this.mayBeNew(window)) continue;
         else if (kind === Kind.STRAIGHT_FLUSH) this.addStraightFlushes(top, window);
@@ -112,7 +113,7 @@ class PlaySearch {
   }
 
   private holdsWild(rank: Rank): boolean {
-    return this.ranks[rank]!.at(-1)?.isWildFlag() ?? false;
+    return this.ranks[rank].at(-1)?.isWildFlag() ?? false;
   }
 
   /** After the first set of faces only the ranks at which a wild card stands give new plays. */
@@ -122,7 +123,7 @@ class PlaySearch {
 
   private addPlay(kind: Kind, top: Rank, window: readonly Rank[]) {
     const size = getCardPatternMainNumber(kind);
-    const key = getCardPatternKey(kind, top, this.ranks[top]![size - 1]!.getSuit());
+    const key = getCardPatternKey(kind, top, this.ranks[top][size - 1]!.getSuit());
     if (this.table.get(kind)?.has(key)) return;
     const cards = window.flatMap((rank) => this.take(rank, size));
     const wildCount = calcCardsWildCount(cards);
@@ -137,7 +138,7 @@ class PlaySearch {
       const key = getCardPatternKey(Kind.STRAIGHT_FLUSH, top, suit);
       if (this.table.get(Kind.STRAIGHT_FLUSH)?.has(key)) continue;
       const found = window.map((rank) =>
-        this.ranks[rank]!.find((card) => card.getSuit() === suit || card.isWildFlag()),
+        this.ranks[rank].find((card) => card.getSuit() === suit || card.isWildFlag()),
       );
       if (!found.every((card) => card !== undefined)) continue;
       const cards = found.map((card) => inSuit(card, suit));
@@ -150,10 +151,10 @@ class PlaySearch {
     const { levelRank } = this.options;
     const triple = this.take(top, 3);
     const pairs = GUANDAN_VALID_RANK.filter(
-      (rank) => rank !== top && this.ranks[rank]!.length >= 2 && this.mayBeNew([top, rank]),
+      (rank) => rank !== top && this.ranks[rank].length >= 2 && this.mayBeNew([top, rank]),
     ).map((rank) => {
       const cards = this.take(rank, 2);
-      return { rank, total: this.ranks[rank]!.length, cards, wildCount: calcCardsWildCount(cards) };
+      return { rank, total: this.ranks[rank].length, cards, wildCount: calcCardsWildCount(cards) };
     });
     pairs.sort(
       (a, b) =>
@@ -169,7 +170,7 @@ class PlaySearch {
 
   /** The first cards of a rank. A wild that stands for another card is copied, as its face is about to change. */
   private take(rank: Rank, count: number): GuandanCard[] {
-    return this.ranks[rank]!.slice(0, count).map((card) => (card.isWildMatch() ? card.clone() : card));
+    return this.ranks[rank].slice(0, count).map((card) => (card.isWildMatch() ? card.clone() : card));
   }
 
   private play(pattern: Kind, rank: Rank, cards: GuandanCard[]): GuandanCardPattern {

@@ -1,4 +1,4 @@
-import { arrayRemoveIf } from './cardLists';
+import { drop } from './cardLists';
 import type { GuandanCard } from './GuandanCard';
 import {
   GUANDAN_CARD_PATTERN as Kind,
@@ -40,7 +40,7 @@ const carriesTwoWilds = (play: GuandanCardPattern) =>
   isAllOne(naturalsOf(play), (card) => card.getRank());
 
 export const filterStraightAllStartWithWildCard = (plays: GuandanCardPattern[]) =>
-  arrayRemoveIf(plays, (list, i) => startsWithWilds(list[i]!));
+  drop(plays, startsWithWilds);
 
 /** Of the readings of the same cards, the weaker name goes: a straight flush is never offered as a straight. */
 export function filterFixedCardsCardPatterns(plays: GuandanCardPattern[]): GuandanCardPattern[] {
@@ -49,7 +49,7 @@ export function filterFixedCardsCardPatterns(plays: GuandanCardPattern[]): Guand
     ...(has(Kind.STRAIGHT_FLUSH) ? [Kind.SINGLE_STRAIGHT] : []),
     ...(has(Kind.BOMB_5) ? [Kind.TRIPLE_CARRY_PAIR] : []),
   ];
-  return arrayRemoveIf(plays, (list, i) => hidden.includes(list[i]!.getPattern()));
+  return drop(plays, (play) => hidden.includes(play.getPattern()));
 }
 
 /** Leaves out what no player wants to be offered. */
@@ -64,9 +64,9 @@ export function filterCardPatternsForPrompt(plays: GuandanCardPattern[]): Guanda
   const isUnwanted = (play: GuandanCardPattern) =>
     startsWithWilds(play) ||
     carriesTwoWilds(play) ||
-    (isNaturalBomb(play) && play.getMainNumber() < longest.get(play.getMainRank())!) ||
+    (isNaturalBomb(play) && play.getMainNumber() !== longest.get(play.getMainRank())) ||
     (play.getPattern() === Kind.SINGLE_STRAIGHT && isAllOne(naturalsOf(play), (card) => card.getSuit()));
-  return arrayRemoveIf(plays, (list, i) => isUnwanted(list[i]!));
+  return drop(plays, isUnwanted);
 }
 
 /**

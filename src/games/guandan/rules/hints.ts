@@ -103,7 +103,7 @@ function wholeRankTest(cards: readonly GuandanCard[]) {
   return (play: GuandanCardPattern) =>
     play.getPattern() !== Kind.SINGLE_STRAIGHT &&
     !play.existWildCard() &&
-    [...groupByRank(play.getCards())].every(([rank, group]) => group.length === ranks.get(rank)!.length);
+    [...groupByRank(play.getCards())].every(([rank, group]) => group.length === ranks.get(rank)?.length);
 }
 
 /**

@@ -2,6 +2,9 @@ import { GUANDAN_CARD_RANK as Rank } from './GuandanCardDefine';
 
 type Ranks = readonly Rank[];
 
+/** Where a run ends. */
+export const topOf = (run: Ranks): Rank => run.at(-1)!;
+
 /** Every run of so many consecutive ranks, the lowest first. The ace also counts below the two. */
 function findWindows(length: number): Ranks[] {
   const ranks = Array.from({ length: Rank.ACE + 1 }, (_, rank) => rank);
@@ -17,4 +20,4 @@ export const straightWindows = (length: number): readonly Ranks[] => windows[len
 
 /** The run that ends at `top`. */
 export const straightWindow = (top: Rank, length: number): Ranks =>
-  straightWindows(length).find((ranks) => ranks.at(-1) === top)!;
+  straightWindows(length).find((ranks) => topOf(ranks) === top)!;

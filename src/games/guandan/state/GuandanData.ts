@@ -96,28 +96,29 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   initRuleFromProperty(property: string): void {
     this.rules = updateRules(this.rules, property, times);
   }
-  /** For the awaited decision. */
-  get turnSeconds(): number {
-    const rule = tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime);
-    return this.timeoutSec || this.rules[rule]!;
+  private rule(rule: Rule): number {
+    return this.rules[rule] ?? 0;
+  }
+  protected override get ruleSeconds(): number {
+    return this.rule(tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
   }
   /** 1 in a friend room: the teams play for levels, not for scores. */
   getUpgradeMode(): number {
-    return this.fdUpgradeMode ?? this.rules[Rule.RuleUpgradeMode]!;
+    return this.fdUpgradeMode ?? this.rule(Rule.RuleUpgradeMode);
   }
   /** Above 0, hands are counted from ten cards down. */
   getShowRemain(): number {
-    return this.fdShowRemain ?? this.rules[Rule.RuleShowRemain]!;
+    return this.fdShowRemain ?? this.rule(Rule.RuleShowRemain);
   }
   isFanShan(): boolean {
-    return (this.fdFanShan ?? this.rules[Rule.RuleFanShan]) === 1;
+    return (this.fdFanShan ?? this.rule(Rule.RuleFanShan)) === 1;
   }
   /** Partners see each other's hands from the start. */
   isDoubleOpen(): boolean {
-    return (this.fdDoubleOpen ?? this.rules[Rule.RuleDoubleOpen]) === 1;
+    return (this.fdDoubleOpen ?? this.rule(Rule.RuleDoubleOpen)) === 1;
   }
   isCardRecorder(): boolean {
-    return (this.fdCardRecorder ?? this.rules[Rule.RuleCardRecorder]) === 1;
+    return (this.fdCardRecorder ?? this.rule(Rule.RuleCardRecorder)) === 1;
   }
 
   getTeammateSeat(seat = this.selfSeat): number {

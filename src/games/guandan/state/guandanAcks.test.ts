@@ -45,6 +45,13 @@ test('the hand is played for the level of one team', () => {
   expect(table).toMatchObject({ levelRank: 4, teamRanks: [2, 4] });
 });
 
+test('a deal that a history brings last leaves the turn as it is', () => {
+  deal();
+  tell('pb.GuandanPlayRequestAck', { seat: 0, requestid: 5, lead: true });
+  tell('pb.GuandanDealAck', { seat: 0, hand_cards: own });
+  expect(table.phase).toBe(Phase.Playing);
+});
+
 test('a tribute: the cards change hands once, and the recorder follows', () => {
   deal();
   expect([counts(), unseen()]).toEqual([[27, 27, 27, 27], 81]);
@@ -130,6 +137,7 @@ test('a take-over is announced before its turn', () => {
 
 test('rules: times below a second stay as they were, and a friend room has its own', () => {
   tell('pb.GuandanGameStartAck', { property: '30,0,0,12,x,0,1,0,0,10', current_rank: 13 });
+  table.ask(Phase.Playing, 0, {});
   expect(table).toMatchObject({ turnSeconds: 15, lead: false, levelRank: 0, multiple: 1 });
   expect([table.getUpgradeMode(), table.getShowRemain(), table.isCardRecorder()]).toEqual([1, 10, true]);
   Object.assign(table, { fdUpgradeMode: 0, fdCardRecorder: 0, lead: true });

@@ -77,7 +77,7 @@ export const guandanAcks: AckTable<GuandanData> = {
     for (const other of range(table.getPlayerCnt()))
       table.ensurePlayer(other).handCount ||= GuandanHandCardNum;
     setHand(table.ensurePlayer(seat), cards);
-    table.phase = Phase.Dealing;
+    table.phase = Math.max(table.phase, Phase.Dealing); // a history may bring the deal last
     table.recorder = new CardRecorder(table.levelRank);
     table.recorder.openHand(seat, cards);
     msgCenter.notify(View.DEAL, { seat, cards });

@@ -27,6 +27,7 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     plain: guandanPlayScene,
     parts: GuandanTable,
     loadExtras: loadCards,
+    toastX: 60,
   };
 
   private readonly tipHelper = new GuandanTipHelper();
@@ -41,6 +42,7 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
 
     [View.DEAL]: (table, data) => {
       holds.take('deal', DEAL_LIMIT);
+      GuandanAudio.playDeal();
       table.seats.beginDeal();
       table.followTrust(data);
       table.drawHand(data, true);
@@ -61,18 +63,18 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
 
     [View.PLAY_REQUEST]: (table, data, { seat, needClearSeats }) => {
       const { takeOut, tribute, turn, seats } = table;
-      tribute.close();
+      tribute.end(data);
       if (data.lead) takeOut.clearAll();
       else for (const each of [...needClearSeats, seat]) takeOut.clear(seats.slotOf(each));
       turn.show(data);
     },
 
     [View.PLAY]: (table, data, told) => {
+      table.turn.close();
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
-      const { turn, hand, seats, effects, takeOut, lastCards } = table;
+      const { hand, seats, effects, takeOut, lastCards } = table;
       const slot = seats.slotOf(seat);
-      turn.close();
       lastCards.hide();
       holds.take('play', PLAY_MS);
       table.drawPlay(data, seat);
@@ -139,7 +141,7 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       isSequence: [Type.SEQUENCE, Type.FLUSH, Type.THREE_PAIRS].includes(cardType),
       isFlush: cardType === Type.FLUSH,
     };
-    const again = () => this.events[View.PLAY]!(table, data, told);
+    const again = () => this.tell(View.PLAY, told);
     return this.raisesFirst(data, seat, table.hand.handCardNodes(), hint, again, {
       cardOps,
       keepsOthers: true,

@@ -11,7 +11,7 @@ import type { ActionPanel } from '../../../table/panel/ActionPanel';
 import { cancelLiveAiPrelude } from '../../../table/prelude/LiveAiPlayPrelude';
 import type { MountedTable } from '../../../table/TableGame';
 import { sortProtoCardsForTakeOutDisplay } from '../rules/GuandanBeatPatternUtil';
-import { GuandanGamePhase as Phase, GuandanProtoCardType as Type } from '../rules/GuandanDef';
+import { GuandanGamePhase as Phase } from '../rules/GuandanDef';
 import type { GuandanData } from '../state/GuandanData';
 import type { GuandanClockView } from './bars/GuandanClockView';
 import type { GuandanDedicationInfoView } from './bars/GuandanDedicationInfoView';
@@ -134,7 +134,6 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
 
   hideHand(): void {
     this.hand.finishDeal();
-    this.hand.clearSelection();
     this.hand.setHandVisible(false);
     this.lookonView.active = false;
   }
@@ -151,15 +150,14 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
     }
     hand.clearPartnerHandMode();
     hand.setLevelRank(levelRank);
-    hand.setProtoCards(data.getSelfPlayer()?.handCards ?? [], isDealt);
+    hand.setProtoCards(data.ownHand, isDealt);
   }
 
   /** What a seat has played last. */
   drawPlay(data: GuandanData, seat: number): void {
-    const { levelRank, lastPlaySeat, lastCardType } = data;
-    const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
-    const type = seat === lastPlaySeat ? lastCardType : Type.INVALID;
-    const ordered = sortProtoCardsForTakeOutDisplay(cards, type, levelRank);
+    const { levelRank } = data;
+    const { lastPlayCards, lastCardType } = data.ensurePlayer(seat);
+    const ordered = sortProtoCardsForTakeOutDisplay(lastPlayCards, lastCardType, levelRank);
     this.takeOut.show(this.seats.slotOf(seat), ordered, levelRank);
   }
 

@@ -31,7 +31,7 @@ export class GuandanTribute {
       return;
     }
     tributeInfo.hideTips();
-    hand.clearSelection();
+    hand.chooseGift((card) => isPaying || canReturn(card, data.levelRank));
     if (isPaying) hand.getRecommendDedicationCard();
     buttons.show(isPaying ? 'groupPay' : 'groupRepay');
   }
@@ -39,6 +39,7 @@ export class GuandanTribute {
   private wait({ selfSeat }: GuandanData, { kind, shown }: TributeStep): void {
     const isBesideCard = shown.some(({ seat }) => seat === selfSeat);
     this.table.buttons.hide();
+    this.table.hand.chooseGift(null);
     this.table.tributeInfo.showWaitingTip(kind === 'contribute' ? 'give' : 'repay', isBesideCard);
   }
 
@@ -94,14 +95,24 @@ export class GuandanTribute {
       tributeCards.fly(slot, seats.panelOf(to).headIcon);
     }
     tributeCards.afterFlight(() => {
-      this.isFlying = false;
-      this.table.drawHand(data);
-      this.table.drawKnownCards(data);
-      seats.refresh();
+      this.land(data);
       if (data.return.isOver) holds.take('records', READING_MS);
       holds.free('tribute');
       this.ask(data);
     });
+  }
+
+  private land(data: GuandanData): void {
+    this.isFlying = false;
+    this.table.drawHand(data);
+    this.table.drawKnownCards(data);
+    this.table.seats.refresh();
+  }
+
+  /** The first turn has come. Who was away meanwhile has seen no card arrive. */
+  end(data: GuandanData): void {
+    if (this.isFlying) this.land(data);
+    this.close();
   }
 
   /** The payers hold both big jokers. */
@@ -134,6 +145,7 @@ export class GuandanTribute {
 
   close(): void {
     this.isFlying = false;
+    this.table.hand.chooseGift(null);
     this.table.tributeCards.clear();
     this.table.tributeInfo.hide();
     this.table.seats.showResistance([]);

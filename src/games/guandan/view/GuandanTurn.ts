@@ -91,8 +91,9 @@ export class GuandanTurn {
     }
     this.isHopeless = true;
     buttons.show('groupNoBig');
-    clock.startClockAtSide('self', isRoom ? data.turnSeconds : HOPELESS_SECONDS);
-    if (!isRoom) timer.once(HOPELESS_SECONDS * 1000, this, this.pass);
+    const seconds = isRoom ? data.turnSeconds : Math.min(HOPELESS_SECONDS, data.turnSeconds);
+    clock.startClockAtSide('self', seconds);
+    if (!isRoom) timer.once(seconds * 1000, this, this.pass);
   }
 
   /** Other cards are selected now: perhaps the player has found what the hints have not. */
@@ -113,7 +114,7 @@ export class GuandanTurn {
   /** The cards are marked when the server has played them. */
   private playAll(): void {
     const { hand } = this.table;
-    hand.selectProtoCards(guandanSystem.gdData?.getSelfPlayer()?.handCards ?? []);
+    hand.selectProtoCards(guandanSystem.gdData?.ownHand ?? []);
     this.play();
     hand.clearSelection();
   }

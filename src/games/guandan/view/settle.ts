@@ -74,6 +74,6 @@ export function crossingOf(data: GuandanData): 'won' | 'lost' | null {
   const atAce = [1, 2].filter((team) => formerTeamRanks[team - 1] === Rank.ACE);
   const team = atAce.length === 2 ? winnerTeam : atAce[0];
   if (team !== 1 + (selfSeat % 2)) return null;
-  const [first, second] = placesOf(data, selfSeat);
-  return first === 1 && second! <= 3 ? 'won' : 'lost';
+  const [first, second = 4] = placesOf(data, selfSeat);
+  return first === 1 && second <= 3 ? 'won' : 'lost';
 }

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest';
-import { GameType } from '../../../core/defs/GameDef';
 import { GangType } from '../../../core/defs/MahjongDef';
 import { installTestHost } from '../../../core/testHost';
-import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
-import { haebSystem } from '../../../rulesets/mjhaeb/HaebSystem';
 import { Hand } from '../state/Hand';
 import { TileGenerator } from '../state/TileGenerator';
+import { testSystem } from '../testSystem';
 import { tile, tiles } from '../testTiles';
 import { MahjongCommonDetailData } from './MahjongCommonDetailData';
 import { MahjongCommonUtil } from './MahjongCommonUtil';
@@ -33,10 +31,7 @@ test.each([
 });
 
 test('a result shows the own player first, then the winner, their tiles in order', () => {
-  gameSystemMgr.addGameSystemMap(GameType.MJHAEB, haebSystem);
-  gameSystemMgr.setCurGameSystem(GameType.MJHAEB);
-  haebSystem.createGameData(1, GameType.MJHAEB);
-  const data = haebSystem.gameData!;
+  const data = testSystem.begin();
   data.selfSeat = 1;
   for (const seat of [0, 1, 2, 3]) data.setPlayerInfo({ uid: 10 + seat, seat, nickname: `p${seat}` });
   const tilegroup = [{ grouptype: 1, grouptileid: tile('2b'), groupchitileid: tile('3b') }];

@@ -1,4 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { EventId } from '../../../core/defs/EventDef';
 import { GameType } from '../../../core/defs/GameDef';
 import {
   REQUEST_TYPE_DISCARD_TILE,
@@ -9,9 +11,9 @@ import {
 } from '../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
+import { MsgProcessForStackFinish } from '../../../net/queue/MsgQueue';
 import { game } from '../../../net/records/Game';
 import { mahjongData } from '../state/currentTable';
-import type { ClientRequest, DiscardRequest } from './events';
 import { MahjongClientReqDef } from './MahjongClientReqDef';
 
 const WIN_MS = 1500;
@@ -36,6 +38,8 @@ export class AIDiscardMgr {
     msgCenter.on(MahjongEventDef.MJE_GAME_BEGIN, this, this.onGameBegin);
     msgCenter.on(MahjongEventDef.MJE_RESULT, this, this.onResult);
     msgCenter.on(MahjongEventDef.GAME_MIYAN_ACTION_END, this, this.onMiyanEnd);
+    for (const caughtUp of [convertMsg2ViewMsg(EventId.HISTORY_END_ACK), MsgProcessForStackFinish])
+      msgCenter.on(caughtUp, this, this.onCaughtUp);
   }
 
   stopAutoDiscard(): void {
@@ -49,6 +53,13 @@ export class AIDiscardMgr {
 
   onResult(): void {
     this.isAIDiscarding = false;
+  }
+
+  /** After a lost line or a look elsewhere the player's ting call tells whether it's still the same hand. */
+  onCaughtUp(): void {
+    if (!this.isAIDiscarding) return; // at a table of cards too
+    const data = mahjongData();
+    if (!data?.isSelfCalled() || data.isResultStage()) this.isAIDiscarding = false;
   }
 
   onMiyanEnd(): void {
@@ -85,13 +96,10 @@ export class AIDiscardMgr {
 
   private discardDrawn(): void {
     const id = mahjongData()?.getSelfPlayerInfo()?.getDrawTile()?.id;
-    if (id === undefined) return;
-    const request: DiscardRequest = { foeceId: id, tileId: id };
-    msgCenter.notify(MahjongEventDef.GAME_REQUEST_DISCARD, request);
+    if (id !== undefined) msgCenter.notify(MahjongEventDef.GAME_REQUEST_DISCARD, { foeceId: id, tileId: id });
   }
 
   private ask(requestId: MahjongClientReqDef): void {
-    const request: ClientRequest = { requestId };
-    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
   }
 }

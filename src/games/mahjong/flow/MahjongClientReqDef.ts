@@ -21,6 +21,9 @@ export enum MahjongClientReqDef {
   MJE_REQ_CHECK_BAI = 2015,
   MJE_REQ_CHITING = 2016,
   MJE_REQ_PENGTNG = 2017,
+  MJE_REQ_EXCHANGE_SELECT = 8109,
+  /** With `color`: the suit. */
+  MJE_REQ_FIX_MISSING = 8110,
 }
 
 /** What `GAME_HINT_MSG` says, as its `hintType`. */

@@ -1,11 +1,10 @@
-import { ApiMsgEnum } from '../../../net/Api';
 import { sendToTable } from '../../../table/flow/sendToTable';
 
 /** What the own player tells the table. The arguments named `_` are those of an older protocol. */
 export class MahjongReq {
   /** `type` is one of the `REQUEST_TYPE_` bits. */
   sendMahjongRequest(_: unknown, seat: number, requestid: number, type: number, tile: number): void {
-    sendToTable(ApiMsgEnum.MJRequestReq, { seat, request_type: type, requestid, tile });
+    sendToTable('pbmj.MJRequestReq', { seat, request_type: type, requestid, tile });
   }
 
   sendMahjongDiscardTile(_: unknown, seat: number, requestid: number, type: number, tile: number): void {
@@ -13,7 +12,7 @@ export class MahjongReq {
   }
 
   sendMahjongTrust(seat: number, trust: boolean): void {
-    sendToTable(ApiMsgEnum.TrustReq, { seat, trust });
+    sendToTable('pbbase.TrustReq', { seat, trust });
   }
 
   sendMahjongExchangeSelect(_: unknown, requestid: number, tiles: readonly number[]): void {
@@ -25,6 +24,6 @@ export class MahjongReq {
   }
 
   sendMahjongAnimationReq(_: unknown, seat: number, requestid: number): void {
-    sendToTable(ApiMsgEnum.AnimationReq, { seat, requestid });
+    sendToTable('pbbase.AnimationReq', { seat, requestid });
   }
 }

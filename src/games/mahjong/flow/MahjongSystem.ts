@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import type { News } from '../../../core/bus/News';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { Statistic } from '../../../core/Statistic';
 import { events } from '../../../engine/events';
@@ -11,7 +12,12 @@ import { BaseGameSystem, type MatchEntry } from '../../../net/systems/BaseGameSy
 import type { TableRecord } from '../state/TableRecord';
 import type { MahjongBaseMsgController } from './MahjongBaseMsgController';
 
-type Raised = readonly [event: MahjongEventDef, payload?: unknown][];
+/** Each with what `News` promises to its listeners. */
+type Raised = readonly {
+  [Event in MahjongEventDef & keyof News]: undefined extends News[Event]
+    ? [Event, News[Event]?]
+    : [Event, News[Event]];
+}[MahjongEventDef & keyof News][];
 type EventTable = { [Name in ReplyName]?: (ack: Reply<Name>, data: TableRecord | null) => Raised };
 
 /** What the views hear of each message, the record being up to date. `events.ts` has the types of what comes with it. */

@@ -1,6 +1,10 @@
-import type { MeldType } from '../../../core/defs/MahjongDef';
+import type { Tile } from '../../../cards/Tile';
+import type { MeldType, Side } from '../../../core/defs/MahjongDef';
 import type { MahjongEventDef as Event } from '../../../core/defs/MahjongEventDef';
+import type { SpriteAtlas } from '../../../engine/atlas';
+import type { Node } from '../../../engine/node';
 import type { Reply } from '../../../net/replies/Schema';
+import type { LitTile } from '../state/TableRecord';
 import type { MahjongClientReqDef } from './MahjongClientReqDef';
 
 /** What a table hears, and what comes with it. */
@@ -35,6 +39,58 @@ export interface MahjongNews {
   [Event.UPDATE_HEAD]: { headId?: unknown };
   [Event.REFRESH_MAHJONG_TILE]: undefined;
   [Event.REFRESH_PLAYVIEW]: boolean | undefined;
+}
+
+/** What the parts of a table say to each other. */
+interface Asides {
+  // The own hand
+  [Event.GAME_CLEAN_HINT]: undefined;
+  [Event.GAME_CLEAN_OPERATION]: undefined;
+  [Event.GAME_CLEAN_TING]: undefined;
+  [Event.GAME_DOWN_HAND_TILES]: undefined;
+  /** Raised, since a claim would take them. */
+  [Event.GAME_DEAL_MELD_OPERATION]: { tiles?: readonly (Tile | undefined)[] };
+  [Event.GAME_CHECK_DISCARD]: { tileId?: number; clickRecommedn?: boolean };
+  [Event.GAME_HIGHLIGHT_GOOD_TILE]: [tiles: readonly LitTile[]];
+  [Event.GAME_HIGHLIGHT_GOOD_TILE_DZYS]: [tiles: readonly LitTile[]];
+  [Event.GAME_HIGHLIGHT_DRAW_TILE]: unknown;
+  [Event.END_GAME_DOUBLECLICK_TIP]: object;
+  /** The tile that the player feels before he sees it. */
+  [Event.GAME_MIYAN_ACTION]: { node: Node };
+  [Event.GAME_MIYAN_ACTION_END]: undefined;
+
+  // The exchange of three tiles and the missing suit
+  /** Whether as many tiles are picked as are exchanged. */
+  [Event.MJE_VIEW_ENABLE_EXCHANGE_BTN]: { isExchange: boolean };
+  [Event.MJE_VIEW_UNSELECT_EXCHANGE]: undefined;
+  [Event.MJE_EXCHANGE_SELECTE_OVER]: { seat: number; isRecovery: boolean };
+  [Event.MJE_EXCHANGE_RESULT]: { exchangetype: number };
+  [Event.MJE_VIEW_EXCHANGE_ANIM_END]: undefined;
+  [Event.MJE_FIXMISSING_RESULT]: undefined;
+
+  // Around the table
+  [Event.GAME_HINT_MSG]: { hintType?: number };
+  [Event.GAME_JIPAIQI_REFRESH]: undefined;
+  [Event.GAME_CHARACTOR_STATE]: { side: Side; show: boolean };
+  [Event.CHAT_PLAYOVER_NOTIFY]: undefined;
+  [Event.HIDE_EMOTIONSEND]: undefined;
+  [Event.MJE_ACTION_TING_UPDATE]: undefined;
+  [Event.REFRESH_TINGVIEW]: undefined;
+  [Event.REFRESH_SUGGEST_FAN]: undefined;
+  [Event.SET_SUGGEST_FAN_VIS]: boolean;
+  [Event.MJE_DISCARD_RESULT]: undefined;
+  [Event.MJE_BANKRUPT_RESULT]: Reply<'pbbase.BankruptAck'>;
+  [Event.SHOW_EXIT_BTN]: undefined;
+  [Event.GAME_SETTLEMENT_DISPLAY_READY]: { prefabName: string };
+  [Event.MJE_ROUND_BTN]: boolean;
+  [Event.MJE_ROUND_FORCE_BTN]: boolean;
+  [Event.MJE_ROUND_RESULT]: undefined;
+  [Event.MJE_UPDATE_TABLE_BACKGROUND]: undefined;
+  [Event.REFRESH_TILE_BG]: SpriteAtlas;
+}
+
+declare module '../../../core/bus/News' {
+  interface News extends MahjongNews, Asides {}
 }
 
 /** `MJE_TIDY_TILES`: the own hand as it was dealt. */

@@ -1,6 +1,5 @@
 import { beforeEach, expect, it, test, vi } from 'vitest';
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { GameType } from '../../../core/defs/GameDef';
 import { GameMsgEvents } from '../../../core/defs/GameMsgEvents';
 import { HoldMsg } from '../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
@@ -9,17 +8,15 @@ import { headless } from '../../../engine/headless/headless';
 import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
 import { msgQueue } from '../../../net/queue/MsgQueue';
-import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
-import { HaebMsgController } from '../../../rulesets/mjhaeb/HaebMsgController';
-import { haebSystem } from '../../../rulesets/mjhaeb/HaebSystem';
+import type { MahjongData } from '../state/MahjongData';
 import { TileGenerator } from '../state/TileGenerator';
+import { testSystem } from '../testSystem';
 import { tile, tiles } from '../testTiles';
 import { AIDiscardMgr } from './AIDiscardMgr';
+import { MahjongBaseMsgController } from './MahjongBaseMsgController';
 
 installHost(headlessHost());
 const h = await headless();
-gameSystemMgr.addGameSystemMap(GameType.MJHAEB, haebSystem);
-gameSystemMgr.setCurGameSystem(GameType.MJHAEB);
 
 async function advance(ms: number): Promise<void> {
   for (let left = ms; left > 0; left -= 20) {
@@ -28,21 +25,21 @@ async function advance(ms: number): Promise<void> {
   }
 }
 
-let controller: HaebMsgController;
+let data: MahjongData;
+let controller: MahjongBaseMsgController;
 beforeEach(() => {
   controller?.removeEvent();
   msgQueue.reset();
-  haebSystem.createGameData(1, GameType.MJHAEB);
-  haebSystem.gameData!.selfSeat = 0;
-  controller = new HaebMsgController();
-  haebSystem.msgController = controller;
-  controller.init('mahjong', haebSystem);
-  controller.Start(haebSystem.gameData!);
+  data = testSystem.begin();
+  data.selfSeat = 0;
+  controller = new MahjongBaseMsgController();
+  testSystem.msgController = controller;
+  controller.init('mahjong', testSystem);
+  controller.Start(data);
 });
 
 /** A message that the queue hands out is seen by its request id. */
 async function isHeld(): Promise<boolean> {
-  const data = haebSystem.gameData!;
   const requestid = data.requestid + 1;
   const ack = { '@type': 'type.googleapis.com/pbbase.AnimationAck', requestid };
   const table = { '@type': 'type.googleapis.com/cproto.TableMsgAck', msg: { ack } };
@@ -75,8 +72,8 @@ it('goes on when the last hold is free, however often each was taken', async () 
 test('the server hears that an animation has come, and nothing of those in a replay', async () => {
   const answer = vi.spyOn(controller.getGameReq()!, 'sendMahjongAnimationReq').mockImplementation(() => {});
   await isHeld();
-  const { requestid } = haebSystem.gameData!;
-  haebSystem.gameData!.isInHistory = true;
+  const { requestid } = data;
+  data.isInHistory = true;
   await isHeld();
   expect(answer.mock.calls).toEqual([[null, 0, requestid]]);
 });
@@ -89,8 +86,8 @@ test.each<[what: string, bits: number, atOnce: string[], later: string[]]>([
   ['claims nothing', 12, ['2008'], ['2008']],
   ['waits for others', 1, [], []],
 ])('the auto-play %s', async (_, request_type, atOnce, later) => {
-  const self = Object.assign(haebSystem.createPlayerInfo(), { seat: 0 });
-  haebSystem.gameData!.playerInfoMap_[0] = self;
+  const self = Object.assign(testSystem.createPlayerInfo(), { seat: 0 });
+  data.playerInfoMap_[0] = self;
   const [drawn] = TileGenerator.newTilesByTileIds(tiles('9d'));
   self.setDrawTile(drawn!);
   const heard: string[] = [];

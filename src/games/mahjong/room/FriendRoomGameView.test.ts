@@ -24,6 +24,6 @@ test('between two hands it shows who wants to go on', () => {
   const marks = () => [0, 1].map((side) => h.find(`ready${side}`) !== null);
   expect([h.find('friend_node'), ...marks()]).toEqual([null, false, true]);
   table.isResultStage = () => false;
-  node.getComponent(FriendRoomGameView)!.refreshView();
+  node.requireComponent(FriendRoomGameView).refreshView();
   expect(marks()).toEqual([false, false]);
 });

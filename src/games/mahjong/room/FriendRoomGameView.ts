@@ -7,14 +7,15 @@ import { sameId } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
+import { Sprite } from '../../../engine/sprite';
 import { ProjectDef } from '../../../hall/defs/ProjectDef';
+import { faceMgr } from '../../../hall/dress/FaceMgr';
 import { friendRoomSystem } from '../../../hall/rooms/FriendRoomSystem';
 import { writeBoard } from '../../../hall/rooms/table/board';
 import { isHandOn, isResultShown } from '../../../hall/rooms/table/roomTable';
 import { handsText, numberText } from '../../../hall/rooms/table/roomTexts';
 import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
 import { onTap } from '../../../hall/util/onTap';
-import { ApiMsgEnum } from '../../../net/Api';
 import { GamePlayer } from '../../../net/records/GamePlayer';
 import type { RoomSeatPlayer } from '../../../net/records/RoomData';
 import { userinfo } from '../../../net/records/UserInfo';
@@ -28,10 +29,10 @@ import { CharacterInfo } from '../view/seats/CharacterInfo';
 const playerWords: Record<number, string> = { 2: '两人', 3: '三人' };
 
 const news = [
-  ApiMsgEnum.TablePlayerAck,
-  ApiMsgEnum.GameExitAck,
-  ApiMsgEnum.GameReadyAck,
-  ApiMsgEnum.FDResultAck,
+  'cproto.TablePlayerAck',
+  'cproto.GameExitAck',
+  'cproto.GameReadyAck',
+  'cproto.FDResultAck',
   EventId.BEGIN_HAND_ACK,
   EventId.HAND_OVER_ACK,
   EventId.HISTORY_END_ACK,
@@ -45,6 +46,8 @@ const news = [
 @useBind
 export class FriendRoomGameView extends BaseWindow {
   @bindPath() private friend_node!: Node;
+  /** The player's own, as on the table below. */
+  @bindPath(Sprite, 'friend_node/play_bg_table') private cloth!: Sprite;
   @bindPath('friend_node/holder') private holder!: Node;
   @bindPath('friend_node/waitingnode') private waitingnode!: Node;
   @bindPath() private readyNode!: Node;
@@ -69,6 +72,7 @@ export class FriendRoomGameView extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable();
+    this.refreshCloth();
     this.refreshView();
     msgCenter.notify(MahjongEventDef.GAME_FDGAMEVIEW_SHOW);
   }
@@ -76,6 +80,7 @@ export class FriendRoomGameView extends BaseWindow {
   override addEvent(): void {
     super.addEvent();
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
+    msgCenter.on(MahjongEventDef.MJE_UPDATE_TABLE_BACKGROUND, this, this.refreshCloth);
   }
 
   override removeEvent(): void {
@@ -85,6 +90,10 @@ export class FriendRoomGameView extends BaseWindow {
 
   override _updateUIData(): void {
     this.refreshView();
+  }
+
+  private refreshCloth(): void {
+    this.cloth.setSFAsyncEx(faceMgr.composeSceneFace('play_bg_table.jpg'));
   }
 
   refreshView(): void {

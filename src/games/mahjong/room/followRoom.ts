@@ -6,7 +6,6 @@ import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { readFdResult } from '../../../hall/rooms/table/result/FdResultData';
 import { roomTable } from '../../../hall/rooms/table/roomTable';
 import { followVotes } from '../../../hall/rooms/table/vote/votes';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
 import { uiSystem } from '../../../ui/BaseUISystem';
@@ -23,5 +22,5 @@ export function followRoom(playView: Component & { doResultCleanJob(): void }): 
       data: { ...readFdResult(ack, roomTable()), GameInfo },
     });
   };
-  msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.FDResultAck), playView, showResult);
+  msgCenter.on(convertMsg2ViewMsg('cproto.FDResultAck'), playView, showResult);
 }

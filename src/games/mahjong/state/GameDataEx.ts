@@ -1,9 +1,9 @@
 import { GameData } from '../../../net/records/GameData';
 import { userMatch } from '../../../net/records/UserMatch';
-import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
+import type { SeatRecord } from './SeatRecord';
 
 /** What the record of a table adds for mahjong, whatever its rules. */
-export abstract class GameDataEx extends GameData<MahjongPlayerInfo> {
+export abstract class GameDataEx extends GameData<SeatRecord> {
   isSelfSeat(seat: number): boolean {
     return this.selfSeat !== -1 && this.selfSeat === seat;
   }

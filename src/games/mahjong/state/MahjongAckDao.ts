@@ -1,10 +1,10 @@
 import { Action, GangType, Side } from '../../../core/defs/MahjongDef';
 import type { Reply } from '../../../net/replies/Schema';
-import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
 import { MahjongStateDef } from './MahjongStateDef';
 import type { Meld } from './Meld';
 import type { HuTilesByDiscard } from './MyCallData';
 import type { Permissions } from './newHand';
+import type { SeatRecord } from './SeatRecord';
 import type { TableRecord } from './TableRecord';
 import { TileGenerator } from './TileGenerator';
 import { markHun, WinDao } from './WinDao';
@@ -108,7 +108,7 @@ export class MahjongAckDao extends WinDao {
   }
 
   /** The table may have shown the discard already, or that of another tile. */
-  private discardOwn(data: TableRecord, player: MahjongPlayerInfo, id: number): void {
+  private discardOwn(data: TableRecord, player: SeatRecord, id: number): void {
     const early = data.getSelfTakeOutTile();
     if (early !== id) {
       if (early !== null) player.discardTileRollback(early);
@@ -144,7 +144,7 @@ export class MahjongAckDao extends WinDao {
     else calls.init();
   }
 
-  private endDiscard(data: TableRecord, player: MahjongPlayerInfo, id: number): void {
+  private endDiscard(data: TableRecord, player: SeatRecord, id: number): void {
     const { seat } = player;
     data.resetRequest();
     player.setDrawTile(null);
@@ -211,7 +211,7 @@ export class MahjongAckDao extends WinDao {
 
   private layMeld(
     data: TableRecord,
-    player: MahjongPlayerInfo,
+    player: SeatRecord,
     from: number,
     meld: Meld,
     own: readonly number[],

@@ -1,12 +1,33 @@
-import { withAccess } from './access';
+import type { Side } from '../../../core/defs/MahjongDef';
+import type { Reply } from '../../../net/replies/Schema';
+import { answeringFor, withAccess } from './access';
+import { DissolutionVote } from './DissolutionVote';
+import { Exchange } from './Exchange';
+import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
+import { Relives } from './Relives';
+import { flowsOf } from './ScoreFlow';
 import { TableRecord } from './TableRecord';
+
+/** A rule set seats players of its own. */
+interface Seats {
+  getPlayerInfo(seat: number): MahjongPlayerInfo | undefined;
+  getSelfPlayerInfo(): MahjongPlayerInfo | undefined;
+  getPlayerInfoBySide(side: Side): MahjongPlayerInfo | undefined;
+}
+const Table = TableRecord as abstract new (
+  ...args: ConstructorParameters<typeof TableRecord>
+) => Seats & TableRecord;
+
+const withExchange = answeringFor(Table, 'exchange', Exchange);
+const withVote = answeringFor(withExchange, 'vote', DissolutionVote);
+const Whole = answeringFor(withVote, 'relives', Relives);
 
 /**
  * What a rule set derives the record of its table from. Here stand the names by which only rule sets know its fields;
  * the program itself lives with `TableRecord`.
  */
 export class MahjongData extends withAccess(
-  TableRecord,
+  Whole,
   {
     getCastDiceData: 'castDiceData_',
     getGameStatus: 'gameStatus_',
@@ -45,20 +66,6 @@ export class MahjongData extends withAccess(
     isLeftSidePeng: 'isLeftSidePeng_',
     isZiMoAfterPeng: 'isZiMoAfterPeng_',
     isOutCardStage: 'outCardStage_',
-    getSystemExchangeTiles: 'systemExchangeTiles_',
-    getExchangeInAliveTileIds: 'exchangeInAliveTiles_',
-    getExchangeType: 'exchangeType_',
-    isExchangeStage: 'isExchangeStage_',
-    isManualSelectExchangeTile: 'isManualSelectExchangeTile_',
-    getSelfSelectExchangeFlag: 'selfSelectExchange_',
-    getSystemFixmissing: 'systemFixmissing_',
-    isFixmissingStage: 'isFixmissingStage_',
-    getApplyDissolutionSeat: 'applyDissolutionSeat_',
-    getDissolutionCount: 'dissolutionCount_',
-    getRelifePlans: 'relifePlans_',
-    getCurRelifePlan: 'curRelifePlan_',
-    getMaxRelifeCount: 'maxRelifeCount_',
-    getLeftRelifeCount: 'leftRelifeCount_',
   },
   {
     setDiscardSeconds: 'requestDiscardSeconds_',
@@ -86,17 +93,22 @@ export class MahjongData extends withAccess(
     setQingKongState: 'isQingKong_',
     setCallInfo: 'callInfo_',
     setZiMoAfterPeng: 'isZiMoAfterPeng_',
-    setSystemExchangeTiles: 'systemExchangeTiles_',
-    setExchangeType: 'exchangeType_',
-    setExchangeStage: 'isExchangeStage_',
-    setManualSelectExchangeTile: 'isManualSelectExchangeTile_',
-    setSelfSelectExchangeFlag: 'selfSelectExchange_',
-    setSystemFixmissing: 'systemFixmissing_',
-    setFixmissingStage: 'isFixmissingStage_',
-    setApplyDissolutionSeat: 'applyDissolutionSeat_',
-    setRelifePlans: 'relifePlans_',
-    setCurRelifePlan: 'curRelifePlan_',
-    setMaxRelifeCount: 'maxRelifeCount_',
-    setLeftRelifeCount: 'leftRelifeCount_',
   },
-) {}
+) {
+  /** In minutes, as the server has told it. */
+  get dissolutionTotalMinute(): number {
+    return this.vote.dissolutionTotalMinute;
+  }
+
+  /** In seconds. */
+  get dissolutionTotalTime(): number {
+    return this.vote.dissolutionTotalTime;
+  }
+
+  /** Tells each player why his score has changed. */
+  dealFlow(change: Reply<'pbmj.MJScoreChangeAck'>): void {
+    if (change.scores.length !== this.getPlayerCount()) return;
+    for (const [seat, flows] of flowsOf(change, (other) => this.getSideBySeat(other)).entries())
+      for (const flow of flows) this.getPlayerInfo(seat)?.addFlow(flow);
+  }
+}

@@ -1,13 +1,19 @@
 import { sum } from 'es-toolkit';
-import { type Action, Side, WIN_MODE_QIANGGANG, Wind } from '../../../core/defs/MahjongDef';
+import {
+  type Action,
+  Side,
+  TILE_COLOR_UNKONWN,
+  WIN_MODE_QIANGGANG,
+  Wind,
+} from '../../../core/defs/MahjongDef';
 import { YuxTime } from '../../../core/utils/YuxTime';
 import { withFields } from '../../../net/records/withFields';
 import { withAccess } from './access';
-import type { MahjongPlayerInfo, WinRecord } from './MahjongPlayerInfo';
 import { MahjongStateDef } from './MahjongStateDef';
 import type { MyCallData } from './MyCallData';
 import { newHand, type Permissions, type WinMessage } from './newHand';
 import { type DetailsRecord, RuleHooks } from './RuleHooks';
+import type { SeatRecord, WinRecord } from './SeatRecord';
 
 const { SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM, SIDE_UNKNOW } = Side;
 
@@ -182,7 +188,7 @@ export abstract class MahjongTable extends withAccess(
     return this.sideToSeat_.get(side) ?? -1;
   }
 
-  getPlayerInfoBySide(side: Side): MahjongPlayerInfo | undefined {
+  getPlayerInfoBySide(side: Side): SeatRecord | undefined {
     return this.getPlayerInfo(this.getSeatBySide(side));
   }
 
@@ -402,6 +408,13 @@ export abstract class MahjongTable extends withAccess(
     return this.getWinInfoBySeat(this.selfSeat);
   }
 
+  /** Of this hand, by seat. */
+  setPlayerWinScore(scores: readonly number[]): void {
+    scores.forEach((score, seat) => {
+      this.getPlayerInfo(seat)?.setnCurScore(score || 0);
+    });
+  }
+
   setResultAck(message: unknown): void {
     this.resultAck_ = message;
     this.myDetailsData_?.init?.();
@@ -436,6 +449,10 @@ export abstract class MahjongTable extends withAccess(
 
   getSelfCurChiTileId(): number {
     return this.getSelfPlayerInfo()?.getCurChiTileId() ?? -1;
+  }
+
+  getSelfFixMissingColor(): number {
+    return this.getSelfPlayerInfo()?.getFixMissingColor() ?? TILE_COLOR_UNKONWN;
   }
 
   isPengHouGang(seat: number, id: number): boolean {

@@ -4,10 +4,13 @@ import type { Tile } from '../../../cards/Tile';
 import { Action, GangType, Highlight, Initial, LuckyTile, TileSuit } from '../../../core/defs/MahjongDef';
 import { assign } from '../../../engine/assign';
 import { gapsFilled } from '../rules/luckyDraw';
+import { DissolutionVote } from './DissolutionVote';
+import { Exchange } from './Exchange';
 import type { Hand } from './Hand';
-import { MahjongFeatures } from './MahjongFeatures';
-import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
+import { MahjongTable } from './MahjongTable';
 import type { Meld } from './Meld';
+import { Relives } from './Relives';
+import type { SeatRecord } from './SeatRecord';
 import { TileGenerator } from './TileGenerator';
 
 /** Whether something applies, and the tiles that show it. */
@@ -23,7 +26,16 @@ export interface LitTile {
  * The record of a mahjong table. Here: what the own hand can do with the server's
  * request, and what it's worth a word for.
  */
-export class TableRecord extends MahjongFeatures {
+export class TableRecord extends MahjongTable {
+  readonly exchange = new Exchange(this);
+  readonly vote = new DissolutionVote(this);
+  readonly relives = new Relives(this);
+
+  override initData(): void {
+    super.initData();
+    for (const part of [this.exchange, this.vote, this.relives]) part.renew();
+  }
+
   // Claims
 
   calculateRequestMeld(): void {
@@ -280,7 +292,7 @@ export class TableRecord extends MahjongFeatures {
     return isGang ? [true, drawn.alike] : [false, []];
   }
 
-  private drawn(player: MahjongPlayerInfo | undefined = this.getSelfPlayerInfo()) {
+  private drawn(player: SeatRecord | undefined = this.getSelfPlayerInfo()) {
     const hand = player?.getHand();
     const tile = hand?.getDrawTile();
     return hand && tile ? { hand, tile, alike: hand.getTiles().filter(({ id }) => id === tile.id) } : null;

@@ -3,8 +3,8 @@ import { OfflineType, Side, WIN_MODE_QIANGGANG } from '../../../core/defs/Mahjon
 import { engine } from '../../../engine/engine';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import type { Reply } from '../../../net/replies/Schema';
-import type { MahjongPlayerInfo } from './MahjongPlayerInfo';
 import type { WinMessage } from './newHand';
+import type { SeatRecord } from './SeatRecord';
 import type { TableRecord } from './TableRecord';
 import { TileGenerator } from './TileGenerator';
 
@@ -17,7 +17,7 @@ interface WonDiscard {
 /** Marks the wild tiles among new ones, and tells the hand which they are. */
 export function markHun(
   data: TableRecord,
-  player: MahjongPlayerInfo,
+  player: SeatRecord,
   tiles: ReturnType<typeof TileGenerator.newTilesByTileIds>,
 ): void {
   player.getHand().setHunTileId(data.getHunTileId());
@@ -64,7 +64,7 @@ export class WinDao {
   /** A discard that was won on belongs to the winner. `tag` says in the log who asks. */
   removeDianPaoDiscardTiles(
     data: TableRecord,
-    player: MahjongPlayerInfo | undefined,
+    player: SeatRecord | undefined,
     id: number | null,
     tag: string,
   ): void {

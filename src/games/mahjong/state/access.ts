@@ -54,3 +54,22 @@ export function withPart<
   }
   return Whole as never;
 }
+
+type Called<Part> = {
+  [Name in keyof Part as Part[Name] extends (...args: never[]) => unknown ? Name : never]: Part[Name];
+};
+
+/** The same for all operations of a part but `renew`. */
+export function answeringFor<Base extends Class<object>, const Name extends keyof InstanceType<Base>>(
+  base: Base,
+  part: Name,
+  { prototype }: Class<InstanceType<Base>[Name]>,
+): Base & Class<Omit<Called<InstanceType<Base>[Name]>, 'renew'>> {
+  const names = new Set<string>();
+  for (let each = prototype; each !== Object.prototype; each = Object.getPrototypeOf(each))
+    for (const name of Object.getOwnPropertyNames(each)) names.add(name);
+  for (const name of ['constructor', 'renew']) names.delete(name);
+  return withPart(base as Class<Record<Name, object>>, (whole) => whole[part], [
+    ...names,
+  ] as never[]) as never;
+}

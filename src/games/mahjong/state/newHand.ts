@@ -92,27 +92,6 @@ export const newHand = () => ({
   tianTingState: false,
   suggestFan: [] as readonly number[],
 
-  // The exchange of three tiles and the missing suit
-  isExchangeStage_: false,
-  /** One of the `EXCHANGE_TYPE_` numbers. */
-  exchangeType_: -1,
-  exchangTileIds_: [] as number[],
-  /** Those of them that nobody has seen again. */
-  exchangeOutAliveTiles_: [] as number[],
-  exchangeNewTileIds_: [] as number[],
-  systemExchangeTiles_: [] as number[],
-  isManualSelectExchangeTile_: false,
-  selfSelectExchange_: false,
-  isFixmissingStage_: false,
-  systemFixmissing_: -1,
-
-  // The vote to end a friend room, and players who buy themselves back in
-  /** By seat. */
-  dissolutionTypes_: new Map<number, number>(),
-  /** In seconds. */
-  dissolutionTotalTime: 0,
-  reliveAddLife_: new Map<number, number>(),
-
   // Kept for rule sets
   fdShowRound: false,
   fdRoundData: null as unknown,

@@ -3,7 +3,6 @@ import { assetManager } from '../../../assets/AssetManager';
 import { registerTable } from '../../../assets/bundleTable';
 import { installSpriteSetters } from '../../../assets/sprites/install';
 import { TileState } from '../../../cards/layout/MahjongLayoutDef';
-import { GameType } from '../../../core/defs/GameDef';
 import { Action } from '../../../core/defs/MahjongDef';
 import { headless } from '../../../engine/headless/headless';
 import { instantiate } from '../../../engine/instantiate';
@@ -15,12 +14,11 @@ import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
 import type { MatchInfo } from '../../../net/records/MatchInfo';
 import { userMatch } from '../../../net/records/UserMatch';
-import { BaseGameSystem } from '../../../net/systems/BaseGameSystem';
-import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
-import { MahjongData } from '../state/MahjongData';
+import type { MahjongData } from '../state/MahjongData';
 import { MahjongPlayerInfo } from '../state/MahjongPlayerInfo';
 import { MahjongStateDef } from '../state/MahjongStateDef';
 import { TileGenerator } from '../state/TileGenerator';
+import { testSystem } from '../testSystem';
 import { tile, tiles } from '../testTiles';
 import { bordNode } from './hands/bordNode';
 import { MahjongBord } from './hands/MahjongBord';
@@ -46,18 +44,6 @@ registerTable(
   art,
 );
 
-class TestSystem extends BaseGameSystem<MahjongData> {
-  createGameData(matchId: number, gameType: GameType): void {
-    this.gameData = new MahjongData(matchId, gameType);
-  }
-  createPlayerInfo(): MahjongPlayerInfo {
-    return new MahjongPlayerInfo();
-  }
-}
-
-const system = new TestSystem();
-gameSystemMgr.addGameSystemMap(GameType.MJHAEB, system);
-gameSystemMgr.setCurGameSystem(GameType.MJHAEB);
 userMatch.matchinfo = { isPlaying: true } as MatchInfo;
 
 export { tile, tiles };
@@ -72,8 +58,7 @@ export interface TestTable {
 export async function openTable(own: string): Promise<TestTable> {
   await loaded();
   canvas.destroyAllChildren();
-  system.createGameData(1, GameType.MJHAEB);
-  const data = system.gameData!;
+  const data = testSystem.begin();
   for (const seat of [0, 1, 2, 3])
     data.playerInfoMap_[seat] = Object.assign(new MahjongPlayerInfo(), { seat });
   data.selfSeat = 0;
@@ -111,7 +96,7 @@ export function seen(bord: MahjongBord): string[] {
   const marks = (node: Node): string[] =>
     node.children.filter(({ active }) => active).flatMap((child) => [child.name, ...marks(child)]);
   const views = ['mahjongContainer', 'handView_3'].flatMap((name) =>
-    bord.node.getChildByName(name)!.children.map((node) => node.getComponent(MahjongTileNode)!),
+    bord.node.getChildByName(name)!.children.map((node) => node.requireComponent(MahjongTileNode)),
   );
   return views
     .filter((view) => view.node.active)

@@ -1,5 +1,4 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand } from '../../../table/flow/tableViews';
 import { RunfastViewEvents } from '../rules/RunfastDef';
@@ -15,7 +14,7 @@ class RunfastSystem extends PokerSystem<RunfastData> {
       newTable: (matchId, gameType) => new RunfastData(matchId, gameType),
       newPlayer: () => new RunfastPlayerInfo(),
       controllerName: 'runfast_ack_msg',
-      wrapper: ApiMsgEnum.RunfastAck,
+      wrapper: 'pb.RunfastAck',
       acks: runfastAcks,
       events: {
         'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) =>
@@ -32,7 +31,7 @@ class RunfastSystem extends PokerSystem<RunfastData> {
 
   /** No cards: a pass. */
   sendPlay(cards: readonly number[]): void {
-    this.answer(ApiMsgEnum.RunfastPlayReq, { cards });
+    this.answer('pb.RunfastPlayReq', { cards });
   }
 }
 

@@ -10,7 +10,7 @@ function mainValues(type: RunfastProtoCardType, cards: readonly RunFastCard[]): 
   const valuesWith = (same: number) =>
     groupByValue(cards)
       .filter((group) => group.length >= same)
-      .map((group) => group[0]!.value)
+      .map((group) => group[0].value)
       .reverse();
   if (type === RunfastProtoCardType.FOUR_WITH_WING) return valuesWith(4).slice(0, 1);
   if (type === RunfastProtoCardType.TRIPLE_WITH_WING) return valuesWith(3).slice(0, 1);

@@ -2,7 +2,10 @@ import type { RunFastCard } from './RunFastCard';
 import { CardValue } from './RunfastDef';
 
 /** Cards of one value, as many as a search takes of it, lowest colour first. */
-export type Group = RunFastCard[];
+export type Group = [RunFastCard, ...RunFastCard[]];
+
+/** Of cards of one value. */
+export const pointOf = (cards: readonly RunFastCard[]): number => cards[0]!.value;
 
 /** Sorts the given list: highest value first, equal values club, spade, diamond, heart. */
 export function sortCards(cards: RunFastCard[]): RunFastCard[] {
@@ -54,11 +57,11 @@ export function longest(plays: RunFastCard[][]): RunFastCard[][] {
  * The rows of neighbouring values that hold at least `width` cards each, cut to the `width` lowest.
  * No row goes beyond the ace.
  */
-export function rowsOf(cards: readonly RunFastCard[], width: number): Group[][] {
-  const rows: Group[][] = [];
+export function rowsOf(cards: readonly RunFastCard[], width: number): RunFastCard[][][] {
+  const rows: RunFastCard[][][] = [];
   let next = 0;
   for (const group of groupByValue(cards)) {
-    const value = group[0]!.value;
+    const value = pointOf(group);
     if (group.length < width || value > CardValue.POINT_A) continue;
     if (value !== next) rows.push([]);
     rows.at(-1)!.push(group.slice(0, width));

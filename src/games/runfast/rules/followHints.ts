@@ -1,4 +1,4 @@
-import { type Group, groupByValue, layersOf, rowsOf, sortCards, without } from './cardPool';
+import { groupByValue, layersOf, pointOf, rowsOf, sortCards, without } from './cardPool';
 import { type Kickers, oneKicker, planeKickers, threeKickers, twoKickers } from './kickers';
 import type { RunFastCard } from './RunFastCard';
 import type { RunFastCardGroup } from './RunFastCardGroup';
@@ -7,7 +7,7 @@ import { CardsType } from './RunfastDef';
 /** The plays that answer the last one, those that break fewer groups of the hand first. */
 type Finder = (cards: readonly RunFastCard[], last: RunFastCardGroup, tripleAce: boolean) => RunFastCard[][];
 
-const above = (last: RunFastCardGroup) => (group: Group) => group[0]!.value > last.value;
+const above = (last: RunFastCardGroup) => (cards: readonly RunFastCard[]) => pointOf(cards) > last.value;
 
 const findBomb: Finder = (cards, last, tripleAce) => layersOf(cards, tripleAce).bombs.filter(above(last));
 
@@ -22,7 +22,12 @@ const sameValue =
   };
 
 /** Every chain of `size` cards above the last play, `width` cards a value, that the cards hold. */
-function chains(cards: readonly RunFastCard[], width: number, size: number, last: RunFastCardGroup): Group[] {
+function chains(
+  cards: readonly RunFastCard[],
+  width: number,
+  size: number,
+  last: RunFastCardGroup,
+): RunFastCard[][] {
   const length = size / width;
   if (!Number.isInteger(length)) return [];
   return rowsOf(cards, width)
@@ -40,8 +45,8 @@ function chainsByPool(
 ) {
   const seen = new Set<number>();
   return pools.map((cards) => {
-    const fresh = chains(cards, width, size, last).filter((run) => !seen.has(run[0]!.value));
-    for (const run of fresh) seen.add(run[0]!.value);
+    const fresh = chains(cards, width, size, last).filter((run) => !seen.has(pointOf(run)));
+    for (const run of fresh) seen.add(pointOf(run));
     return fresh;
   });
 }
@@ -54,14 +59,14 @@ const findStraight: Finder = (cards, last, tripleAce) => {
 const findPairChain: Finder = (cards, last, tripleAce) => {
   const { bombs, triples, pairs } = layersOf(cards, tripleAce);
   const pools = [pairs.flat(), [...pairs, ...triples].flat(), cards];
-  const [whole, fromTriples, fromBombs] = chainsByPool(pools, 2, last.length, last);
-  return [...whole!, ...fromTriples!, ...bombs, ...fromBombs!];
+  const [whole = [], fromTriples = [], fromBombs = []] = chainsByPool(pools, 2, last.length, last);
+  return [...whole, ...fromTriples, ...bombs, ...fromBombs];
 };
 
 const findPlane: Finder = (cards, last, tripleAce) => {
   const { bombs, triples } = layersOf(cards, tripleAce);
-  const [whole, fromBombs] = chainsByPool([triples.flat(), cards], 3, last.length, last);
-  return [...whole!, ...bombs, ...fromBombs!];
+  const [whole = [], fromBombs = []] = chainsByPool([triples.flat(), cards], 3, last.length, last);
+  return [...whole, ...bombs, ...fromBombs];
 };
 
 /**
@@ -69,7 +74,7 @@ const findPlane: Finder = (cards, last, tripleAce) => {
  * `restOf` gives what is left of a pool for the wings of a body.
  */
 function withWings(
-  bodies: Group[],
+  bodies: RunFastCard[][],
   cards: readonly RunFastCard[],
   tripleAce: boolean,
   kickers: Kickers,
@@ -97,8 +102,8 @@ const triplesAbove = (cards: readonly RunFastCard[], last: RunFastCardGroup) =>
 
 /** The fourth card of a bomb is no wing for its triple: that would be the bomb again. */
 const findTripleWithOne: Finder = (cards, last, tripleAce) =>
-  withWings(triplesAbove(cards, last), cards, tripleAce, oneKicker, (pool, [first]) =>
-    pool.filter((card) => card.value !== first!.value),
+  withWings(triplesAbove(cards, last), cards, tripleAce, oneKicker, (pool, triple) =>
+    pool.filter((card) => card.value !== pointOf(triple)),
   );
 
 const findTripleWithTwo: Finder = (cards, last, tripleAce) =>

@@ -24,7 +24,7 @@ const lowestThree = (cards: readonly RunFastCard[]) => groupByValue(cards).flat(
 
 export const oneKicker: Kickers = (rest, all, tripleAce) => {
   const { loose, pairs, triples, bombs } = layersOf(rest, tripleAce);
-  const choices = [...loose, ...[...pairs, ...triples, ...bombs].map((group) => group[0]!)];
+  const choices = [...loose, ...[...pairs, ...triples, ...bombs].map((group) => group[0])];
   return choices.slice(0, all ? undefined : 1).map((card) => [card]);
 };
 

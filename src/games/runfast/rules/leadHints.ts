@@ -1,4 +1,4 @@
-import { groupByValue, layersOf, longest, rowsOf, without } from './cardPool';
+import { groupByValue, layersOf, longest, pointOf, rowsOf, without } from './cardPool';
 import { type Kickers, oneKicker, planeKickers, twoKickers } from './kickers';
 import type { RunFastCard } from './RunFastCard';
 import { CardValue } from './RunfastDef';
@@ -44,7 +44,7 @@ const triplesWith =
   (cards, tripleAce) =>
     sameValue(3)(cards, tripleAce).flatMap((triple) =>
       kickers(without(cards, triple), false, tripleAce)
-        .filter(([wing]) => wing!.value !== triple[0]!.value)
+        .filter(([wing]) => wing?.value !== pointOf(triple))
         .map((wings) => [...triple, ...wings]),
     );
 

@@ -7,6 +7,7 @@ import {
   RUNFAST_JPQ_NORMAL,
   RunfastRuleDef as Rule,
   RunfastCardNum,
+  RunfastClockTime,
   RunfastGamePhase,
   type RunfastOverType,
   RunfastViewEvents,
@@ -99,12 +100,10 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
   get isShowLeftHandNum(): boolean {
     return !this.isOn(Rule.RuleHideHandCount, this.fdHideHandCount);
   }
-  /** Seconds; 0: not said. */
-  get leadTime(): number {
-    return this.rule(Rule.RuleLeadTime, 0);
-  }
-  get discardTime(): number {
-    return this.rule(Rule.RuleDiscardTime, 0);
+  protected override get ruleSeconds(): number {
+    return this.lead
+      ? this.rule(Rule.RuleLeadTime, 0) || RunfastClockTime.FIRST_PLAY
+      : this.rule(Rule.RuleDiscardTime, 0) || RunfastClockTime.PLAY;
   }
   /** Seconds until a seat passes that can't beat the last play. */
   get passThinkTime(): number {

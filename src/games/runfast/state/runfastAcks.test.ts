@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { CardCodec } from '../../../cards/CardCodec';
 import { GameType } from '../../../core/defs/GameDef';
+import { installTestHost } from '../../../core/testHost';
 import { handleAck } from '../../../table/flow/acks';
 import { runfastDeck } from '../rules/deck';
 import { CardValueName, LoseType, WinType } from '../rules/RunfastDef';
@@ -16,6 +17,7 @@ const say = (name: string, fields: object) =>
   handleAck(runfastAcks, table, { '@type': `type.googleapis.com/pb.Runfast${name}Ack`, ...fields });
 
 beforeEach(() => {
+  installTestHost();
   table = new RunfastData(1, GameType.RUNFAST);
   say('GameStart', { property: '15,20,1,0,2,1,0', scores: [100, 100, 100] });
   say('Deal', { seat: 0, hand_cards: cards('♥3 ♦3 ♣3 ♠3 ♠1 ♥1 ♣1 ♠2'), starter_seat: 0 });

@@ -13,6 +13,7 @@ import { PokerCardAtlas } from '../../../table/cards/PokerCardAtlas';
 import { PokerCardNode } from '../../../table/cards/PokerCardNode';
 import { PokerCardPrefabType } from '../../../table/cards/PokerCardPrefab';
 import { loadFrom, loadPicture } from '../../../table/loads';
+import { placeOver } from '../../../table/placeOver';
 import { pokerSkinMgr } from '../../../table/skins/PokerSkinMgr';
 import { RunfastAudio } from './effects/RunfastAudio';
 
@@ -63,7 +64,7 @@ export class AdventureReveal extends Component {
   }
 
   private turnOver(data: SkeletonData, card: number, times: SpriteFrame | null): void {
-    const skeleton = this.node.getComponent(Skeleton)!;
+    const skeleton = this.node.requireComponent(Skeleton);
     const fill = () => {
       const suit = CardCodec.cardColorResPath(card);
       const number = PokerCardAtlas.getSF(CardCodec.cardValueResPath(card));
@@ -110,9 +111,9 @@ export class AdventureReveal extends Component {
   private fly(): void {
     const { node, target } = this;
     // Both an event of the animation and its end ask for it.
-    assign(node.getComponent(Skeleton)!, { onEvent: null, onComplete: null });
+    assign(node.requireComponent(Skeleton), { onEvent: null, onComplete: null });
     stopTweens(node);
-    const place = node.parent!.toLocal(target.toWorld({ x: 0, y: 0 }));
+    const place = placeOver(node, target);
     tween(node)
       .to(FLIGHT, { ...place, scale: 0.1 }, 'quadIn')
       .call(() => {

@@ -71,11 +71,11 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     },
 
     [View.PLAY]: (table, data, told) => {
+      table.turn.close();
+      table.mustPutTip.hide();
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
-      const { seats, effects, mustPutTip } = table;
-      table.turn.close();
-      mustPutTip.hide();
+      const { seats, effects } = table;
       table.drawPlay(data, seat);
       if (cards.length > 0) seats.hush(seat);
       else seats.say(seat, ...passes, true);
@@ -84,7 +84,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       if (seat === data.selfSeat) table.drawHand(data);
       seats.refresh();
       holds.take('play', PLAY_MS);
-      RunfastAudio.playAlarm(data.getPlayer(seat)!.handCount);
+      RunfastAudio.playAlarm(data.ensurePlayer(seat).handCount);
     },
 
     [View.PASS]: (table, data, { seats }) => {
@@ -175,7 +175,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       isBomb: cardType === Type.BOMB,
       isSequence: cardType === Type.STRAIGHT || cardType === Type.DOUBLE_STRAIGHT,
     };
-    const again = () => this.events[View.PLAY]!(table, data, told);
+    const again = () => this.tell(View.PLAY, told);
     return this.raisesFirst(data, seat, table.hand.nodes, hint, again, { keepsOthers: true });
   }
 

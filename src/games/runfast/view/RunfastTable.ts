@@ -74,7 +74,7 @@ export class RunfastTable extends TableParts<RunfastData> {
   drawHand(data: RunfastData): Node[] {
     this.bombFrames.clear();
     this.hand.gap = clamp((this.hand.node.width / 1280) * 60, 28, 70);
-    return this.hand.show(data.getSelfPlayer()?.handCards ?? []);
+    return this.hand.show(data.ownHand);
   }
 
   drawCounts(data: RunfastData): void {

@@ -3,7 +3,7 @@ import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { showToast } from '../../../net/notices';
 import { runfastSystem } from '../flow/RunfastSystem';
 import { checkPlay, hintsOf, type PlayRefusal, type RunfastTurn as Turn } from '../rules/ownTurn';
-import { RunfastClockTime, RunfastGamePhase } from '../rules/RunfastDef';
+import { RunfastGamePhase } from '../rules/RunfastDef';
 import type { RunfastData } from '../state/RunfastData';
 import type { RunfastTable } from './RunfastTable';
 
@@ -36,10 +36,10 @@ export class RunfastTurn {
     const { turn } = this.table;
     turn.close();
     this.data = data;
-    const { phase, currentActionSeat: seat, selfSeat, timeoutSec } = data;
+    const { phase, currentActionSeat: seat, selfSeat, turnSeconds } = data;
     if (phase !== RunfastGamePhase.Playing || seat < 0) return;
-    if (seat !== selfSeat) turn.watch(seat, secondsOf(data));
-    else if (!data.isMyselfTrust()) this.askForPlay(timeoutSec || secondsOf(data));
+    if (seat !== selfSeat) turn.watch(seat, turnSeconds);
+    else if (!data.isMyselfTrust()) this.askForPlay(turnSeconds);
   }
 
   private askForPlay(seconds: number): void {
@@ -66,7 +66,7 @@ export class RunfastTurn {
     if (mustPlay) mustPutTip.show();
     const [only] = hints;
     if (hints.length > 1 || !only || isSame(only, hand.raised)) return;
-    if (mustPlay && only.length === data.getSelfPlayer()!.handCards.length) this.sendSoon(only);
+    if (mustPlay && only.length === data.ownHand.length) this.sendSoon(only);
     else turn.raiseHint();
   }
 
@@ -105,10 +105,6 @@ export class RunfastTurn {
 /** What hints, checks and swipes go by. */
 export function turnOf(data: RunfastData): Turn {
   const { lead, lastPlayCards, lastCardType, mustHeart3, isBomb3AEnabled, isShuaiWeiEnabled } = data;
-  const handCards = data.getSelfPlayer()?.handCards ?? [];
+  const handCards = data.ownHand;
   return { handCards, lead, lastPlayCards, lastCardType, mustHeart3, isBomb3AEnabled, isShuaiWeiEnabled };
 }
-
-/** As the rules say for a lead or an answer. */
-const secondsOf = ({ lead, leadTime, discardTime }: RunfastData): number =>
-  lead ? leadTime || RunfastClockTime.FIRST_PLAY : discardTime || RunfastClockTime.PLAY;

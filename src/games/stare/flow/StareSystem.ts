@@ -1,5 +1,4 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { ApiMsgEnum } from '../../../net/Api';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand } from '../../../table/flow/tableViews';
 import { StareViewEvents } from '../rules/StareDef';
@@ -14,7 +13,7 @@ class StareSystem extends PokerSystem<StareData> {
       newTable: (matchId, gameType) => new StareData(matchId, gameType),
       newPlayer: () => new StarePlayerInfo(),
       controllerName: 'stare_ack_msg',
-      wrapper: ApiMsgEnum.SZAck,
+      wrapper: 'pb.SZAck',
       acks: stareAcks,
       events: {
         'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '', uid = 0 }) =>
@@ -31,7 +30,7 @@ class StareSystem extends PokerSystem<StareData> {
 
   /** No cards: a pass. */
   sendPlay(cards: readonly number[]): void {
-    this.answer(ApiMsgEnum.SZPlayReq, { cards });
+    this.answer('pb.SZPlayReq', { cards });
   }
 }
 

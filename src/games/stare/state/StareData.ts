@@ -64,10 +64,8 @@ export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
   get isBaoPeiEnabled(): boolean {
     return this.rule(Rule.RuleBaoPei, 0) !== 0;
   }
-  /** Seconds for the turn; 0 when neither the request nor the rules give any. */
-  get turnSeconds(): number {
-    const byRule = this.rule(this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime, 0);
-    return this.timeoutSec > 0 ? this.timeoutSec : Math.max(0, Math.floor(byRule));
+  protected override get ruleSeconds(): number {
+    return Math.floor(this.rule(this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime, 0));
   }
   /** Seconds after which who can't beat the last play passes. */
   get passThinkTime(): number {

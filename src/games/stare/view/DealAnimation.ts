@@ -2,6 +2,7 @@ import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
 import { stopTweens, tween } from '../../../engine/tween';
 import { PokerCardPrefabType } from '../../../table/cards/PokerCardPrefab';
+import { placeOver } from '../../../table/placeOver';
 import type { Slot } from '../../../table/seats/slots';
 import { StareCardNode } from './cards/StareCardNode';
 
@@ -66,7 +67,7 @@ export class DealAnimation {
   private dealOwn(card: Node, i: number): void {
     const home = { x: card.x, y: card.y };
     StareCardNode.setBack(card, true);
-    assign(card, { ...card.parent!.toLocal(this.pack.toWorld(PACK)), scale: 0.05 });
+    assign(card, { ...placeOver(card, this.pack, PACK), scale: 0.05 });
     stopTweens(card);
     tween(card)
       .delay(0.02 * i)

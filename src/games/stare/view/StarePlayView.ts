@@ -46,7 +46,6 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     [View.RESET]: (table) => table.clear(),
 
     [View.GAME_START]: (table, data) => {
-      StareAudio.playBgm();
       table.seats.refresh();
       table.drawFacts(data);
       if (data.isTreasureEnabled) table.treasure.load();
@@ -79,13 +78,13 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     [View.PLAY_REQUEST]: (table, data) => table.takeTurn(data, true),
 
     [View.PLAY]: (table, data, told) => {
+      table.turn.close();
       const { seat, cards } = told;
       const type = typeOfPlay(told.cardType, cards);
       const hint = { isBomb: type === Type.BOMB, isSequence: isBigPlay(type) && type !== Type.BOMB };
-      const again = () => this.events[View.PLAY]!(table, data, told);
+      const again = () => this.tell(View.PLAY, told);
       const look = { cardOps: StareCardNode, keepsOthers: true };
       if (this.raisesFirst(data, seat, table.hand.nodes, hint, again, look)) return;
-      table.turn.close();
       table.drawPlay(data, seat);
       if (cards.length > 0) this.showOff(table, data, seat, type);
       else this.showPasses(table, [seat]);
@@ -119,6 +118,10 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     },
   };
 
+  protected override playMusic(): void {
+    StareAudio.playBgm();
+  }
+
   /** The next message comes when this is over, or after so many seconds. */
   private waitFor({ steps }: StareTable, name: string, seconds: number, shown?: Promise<unknown>): void {
     holds.take(name, LIMIT);
@@ -134,7 +137,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
   /** The sounds and effects of a play. A hand's last one is seen before the settlement begins. */
   private showOff(table: StareTable, data: StareData, seat: number, type: Type): void {
     const { seats, takeOut, steps, bar } = table;
-    const { lastPlayCards: cards, handCount } = data.getPlayer(seat)!;
+    const { lastPlayCards: cards, handCount } = data.ensurePlayer(seat);
     const isLast = handCount === 0;
     const isBig = isBigPlay(type);
     StareAudio.playPut(type, cards, isLast, data.bombMultiplier);

@@ -5,6 +5,7 @@ import type { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { stopTweens, tween } from '../../../engine/tween';
+import type { Button } from '../../../engine/widgets/Button';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import type { HandCards } from '../../../table/hand/HandCards';
 import { holds } from '../../../table/holds';
@@ -53,7 +54,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
   handLayer!: Node;
   hand!: HandCards;
   /** Plays the raised cards. */
-  button!: Node;
+  button!: Button;
   caption!: Label;
   trust!: Node;
   /** Where large effects play. */
@@ -127,6 +128,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.drawFacts(data);
     if (data.isResultStage()) return;
     this.drawHand(data);
+    if (!data.isMyselfTrust()) this.hand.raiseAgain();
     for (const { seat, lastPlayCards, isPass } of data.playerInfoMap) {
       if (lastPlayCards.length > 0) this.drawPlay(data, seat);
       else if (isPass) this.seats.showPass(seat);
@@ -144,7 +146,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
   /** Gives the new cards. */
   drawHand(data: StareData): Node[] {
     if (this.deal.isRunning) return [];
-    const cards = data.getSelfPlayer()?.handCards ?? [];
+    const cards = data.ownHand;
     const width = Math.min(this.node.width - HAND.margin, HAND.width);
     this.hand.gap = clamp((width - CARD_WIDTH) / Math.max(1, cards.length - 1), HAND.least, HAND.most);
     const added = this.hand.show(cards);

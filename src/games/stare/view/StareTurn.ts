@@ -38,7 +38,7 @@ export class StareTurn {
   private asked: Asked | null = null;
 
   constructor(private readonly table: StareTable) {
-    table.button.on('click', this.play, this);
+    table.button.node.on('click', this.play, this);
   }
 
   /** As the record has it. `isNews`: the server has asked just now, and waits for what the table does by itself. */
@@ -46,7 +46,7 @@ export class StareTurn {
     this.close();
     const { currentActionSeat: seat, lead, lastPlayCards, turnSeconds } = data;
     if (data.phase !== StareGamePhase.Playing || seat < 0) return;
-    const handCards = data.getSelfPlayer()?.handCards ?? [];
+    const handCards = data.ownHand;
     const asked = { handCards, lead, lastPlayCards };
     const goesOut = isNews && data.isMyOperation() && this.canGoOut(asked);
     if (lead && isNews && !goesOut) this.flashGoodCards(data);
@@ -67,7 +67,7 @@ export class StareTurn {
     stopTweens(this);
     this.asked = null;
     this.isFixed = false;
-    button.active = false;
+    button.node.active = false;
     tips.hide();
     clock.stop();
     for (const node of hand.nodes) StareCardNode.setDisable(node, false);
@@ -82,7 +82,7 @@ export class StareTurn {
 
   private startClock(seconds: number): void {
     const { clock, handLayer, button } = this.table;
-    clock.startAt(handLayer, { ...OWN_CLOCK, x: button.active ? BESIDE_BUTTON : 0 }, seconds);
+    clock.startAt(handLayer, { ...OWN_CLOCK, x: button.node.active ? BESIDE_BUTTON : 0 }, seconds);
   }
 
   /** Nothing beats the last play. After a lost connection the server passes. */
@@ -90,7 +90,7 @@ export class StareTurn {
     const { hand, tips } = this.table;
     if (!data.isMyselfTrust()) {
       hand.raise([]);
-      tips.showCannot(deadHand(data.getSelfPlayer()!.handCards));
+      tips.showCannot(deadHand(data.ownHand));
       this.startClock(data.passThinkTime);
     }
     if (isNews) this.later(data.passThinkTime, () => this.send([]));
@@ -112,7 +112,7 @@ export class StareTurn {
   private ask(asked: Asked, plays: readonly StarePokerCardInfo[], data: StareData): void {
     const { button, hand } = this.table;
     this.asked = asked;
-    button.active = true;
+    button.node.active = true;
     const hasChosen = hand.raised.length > 0 && checkPlay(asked, hand.raised) !== null;
     if (!hasChosen) hand.raise([]);
     let hasChoice = true;
@@ -125,15 +125,16 @@ export class StareTurn {
       this.isFixed = isOnly;
       hasChoice = !isOnly;
     }
-    if (hasChoice && !(hasChosen && !asked.lead)) this.guide(asked);
+    if (hasChoice) this.guide(asked);
     this.startClock(hasChoice ? data.turnSeconds : NO_CHOICE);
     this.refreshButton();
   }
 
   /** Until cards are raised, the button says what to do. */
   refreshButton(): void {
-    const { caption, hand } = this.table;
-    caption.text = hand.raised.length > 0 ? '出牌' : '请选牌';
+    const { button, caption, hand } = this.table;
+    button.interactable = hand.raised.length > 0;
+    caption.text = button.interactable ? '出牌' : '请选牌';
   }
 
   /** Cards that fit no play that beats the last one. */
@@ -157,7 +158,7 @@ export class StareTurn {
   /** Somebody leads: the best that the own hand holds lights up; for most players only what they have just drawn. */
   private flashGoodCards(data: StareData): void {
     const { hand, drawn } = this.table;
-    const cards = toStareCards(data.getSelfPlayer()?.handCards ?? []);
+    const cards = toStareCards(data.ownHand);
     if (cards.length > MOST_FLASHING) return;
     const isDealersLead = data.isMyOperation() && data.selfSeat === data.bankerSeat;
     const good = isDealersLead
@@ -190,7 +191,7 @@ export class StareTurn {
 /** Whoever lets the next player win with his lead may have to pay for all. */
 function isBaoPei(data: StareData): boolean {
   const next = data.getPlayer((data.selfSeat + 1) % data.getPlayerCnt());
-  const hand = toStareCards(data.getSelfPlayer()?.handCards ?? []);
+  const hand = toStareCards(data.ownHand);
   return (
     data.isBaoPeiEnabled &&
     next !== undefined &&

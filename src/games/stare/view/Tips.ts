@@ -82,7 +82,7 @@ export class Tips {
 }
 
 function show(tip: Node, picture: string): void {
-  StareGameAtlas.apply(tip.getComponent(Sprite)!, picture);
+  StareGameAtlas.apply(tip.requireComponent(Sprite), picture);
   tip.active = true;
 }
 

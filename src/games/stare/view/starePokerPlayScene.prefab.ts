@@ -1,7 +1,7 @@
 import { Label, label } from '../../../engine/label';
 import { asset, comp, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
-import { button } from '../../../engine/widgets/Button';
+import { Button, button } from '../../../engine/widgets/Button';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
 import { align } from '../../../engine/widgets/Widget';
 import { HandCards } from '../../../table/hand/HandCards';
@@ -46,7 +46,7 @@ export default prefab(
       clock: ref('clock', StareClock),
       handLayer: ref('node_handcard'),
       hand: ref('node_handcard/touchNode', HandCards),
-      button: ref('node_handcard/btn_put'),
+      button: ref('node_handcard/btn_put', Button),
       caption: ref('node_handcard/btn_put/text', Label),
       trust: ref('trustLayer'),
       beCloseAnim: ref('beCloseAnim'),
@@ -81,7 +81,11 @@ export default prefab(
           'btn_put',
           { y: 185, width: 220, height: 80, ...hidden },
           [
-            button({ transition: 'scale', zoomScale: 1.08 }),
+            button({
+              transition: 'scale',
+              zoomScale: 1.08,
+              disabledFrame: asset('frame', 'stare_button_gray.png'),
+            }),
             sprite('stare_button_green.png', { type: 'sliced' }),
           ],
           [node('text', { y: 4, color: ink.onGreen }, [label({ text: '出牌', fontSize: 36, bold: true })])],

@@ -10,7 +10,6 @@ import { component } from '../../../engine/registry';
 import { canvas } from '../../../engine/scene';
 import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
-import { ApiMsgEnum } from '../../../net/Api';
 import { networkMgr } from '../../../net/connection/NetworkManager';
 import { networkNewMgr } from '../../../net/connection/NetworkNewManager';
 import * as notices from '../../../net/notices';
@@ -42,7 +41,7 @@ const connect = (isOn: boolean) => {
 };
 const login = () => {
   connect(true);
-  msgCenter.notify(convertMsg2ViewMsg(ApiMsgEnum.LoginAck));
+  msgCenter.notify(convertMsg2ViewMsg('cproto.LoginAck'));
 };
 
 /** What became of a video that is being watched. */

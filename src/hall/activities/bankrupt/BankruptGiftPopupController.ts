@@ -7,8 +7,8 @@ import { timer } from '../../../core/Timer';
 import { assign } from '../../../engine/assign';
 import { engine } from '../../../engine/engine';
 import { host } from '../../../host/host';
-import { ApiMsgEnum } from '../../../net/Api';
 import { userinfo } from '../../../net/records/UserInfo';
+import type { ScreenName } from '../../../ui/screens';
 import type { UIData } from '../../../ui/UIData';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { activityDataService, getActPanelAckEventForActivity, type PanelEvent } from '../ActivityDataService';
@@ -17,7 +17,7 @@ import { normalizeBankruptPanelAck } from './bankruptPanel';
 
 const OFFER = 'activity_bankrupt_gift.prefab';
 /** They end a hand. The offer lies over them, and never over cards. */
-const settlements = ['halfLandResult.prefab', 'landResult.prefab'];
+const settlements: ScreenName[] = ['halfLandResult.prefab', 'landResult.prefab'];
 
 /** How long the offer waits for what it should show. */
 const PANEL_MS = 10_000;
@@ -50,12 +50,12 @@ class BankruptGiftPopupController {
 
   subscribe(): void {
     this.userId = String(userinfo.userId);
-    msgCenter.on(ApiMsgEnum.MatchBanruptAck, this, this.onBankrupt);
+    msgCenter.on('cproto.MatchBanruptAck', this, this.onBankrupt);
     msgCenter.on(getActPanelAckEventForActivity(ActivityId.BANKRUPT_GIFT), this, this.onPanel);
     msgCenter.on(UIStateType.Open, this, this.onViewOpened);
     msgCenter.on(UIStateType.Close, this, this.onViewClosed);
     msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, this, this.tryShowPendingInGame);
-    for (const login of [ApiMsgEnum.PlayerInfoAck, ApiMsgEnum.RegisterAck]) {
+    for (const login of ['cproto.PlayerInfoAck', 'cproto.RegisterAck']) {
       msgCenter.on(convertMsg2ViewMsg(login), this, this.onLogin);
     }
   }

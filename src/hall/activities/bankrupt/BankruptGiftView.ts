@@ -104,7 +104,7 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
 
   private enable(isOffered: (i: number) => boolean): void {
     for (const [i, button] of this.buttons.entries()) {
-      button.getComponent(Button)!.interactable = isOffered(i);
+      button.requireComponent(Button).interactable = isOffered(i);
       button.opacity = isOffered(i) ? 255 : 150;
     }
   }

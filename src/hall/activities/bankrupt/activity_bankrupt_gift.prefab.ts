@@ -31,7 +31,7 @@ export default prefab(
         names: { shade: 'bgclose', content: 'bg', close: null },
       },
       [
-        node('plate', { y: 200, width: 290, height: 44 }, [sprite('ui_plate.png', { type: 'sliced' })]),
+        node('plate', { y: 200, width: 290, height: 44 }, [sprite('ui_plaque.png', { type: 'sliced' })]),
         node('limited', { x: -78, y: 200, color: ink.lamp }, [
           label({ text: '限时', fontSize: 24, bold: true }),
         ]),

@@ -4,7 +4,6 @@ import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { Toggle } from '../../../engine/widgets/Toggle';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { Reply } from '../../../net/replies/Schema';
 import { BaseViewEx } from '../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../ui/bindPath';
@@ -52,7 +51,7 @@ export class ActivityView extends BaseViewEx {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActsList);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsList);
   }
 
   override removeEvent(): void {
@@ -65,7 +64,7 @@ export class ActivityView extends BaseViewEx {
     this.showTabs(statusesOf(acts));
     const first = names.find((name) => this.tab(name).active);
     const isHere = names.some(
-      (name) => this.tab(name).active && this.tab(name).getComponent(Toggle)!.isChecked,
+      (name) => this.tab(name).active && this.tab(name).requireComponent(Toggle).isChecked,
     );
     if (first && !isHere) this.show(first);
   }
@@ -81,7 +80,7 @@ export class ActivityView extends BaseViewEx {
   }
 
   private show(name: TabName): void {
-    this.tab(name).getComponent(Toggle)!.isChecked = true;
+    this.tab(name).requireComponent(Toggle).isChecked = true;
     this.pages.show(getActivityCfgById(tabs[name])!.prefabName);
   }
 

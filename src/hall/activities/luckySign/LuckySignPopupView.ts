@@ -38,7 +38,7 @@ export class LuckySignPopupView extends ActivityWindow<Panel> {
     this.free.active = left > 0 && next === 'free';
     this.byVideo.active = left > 0 && next === 'video';
     this.drawButton.child('done').active = this.hasPanel && left === 0;
-    const button = this.drawButton.getComponent(Button)!;
+    const button = this.drawButton.requireComponent(Button);
     button.target = this.free.active ? this.free : this.byVideo;
     button.interactable = left > 0 && !this.isClaiming;
     this.shake();

@@ -4,6 +4,7 @@ import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
+import { statusPill } from '../../../ui/statusPill';
 import { stageWindow, underStage } from '../stage';
 import { LuckySignPopupView } from './LuckySignPopupView';
 
@@ -35,16 +36,7 @@ export default prefab(
         underStage,
         [button({ transition: 'scale' })],
         [
-          node(
-            'done',
-            { width, height, active: false },
-            [sprite('ui_btn_gray.png', { type: 'sliced' })],
-            [
-              node('text', { y: 3, color: 0xf2e9e2 }, [
-                label({ text: '今日已抽完', fontSize: 34, bold: true }),
-              ]),
-            ],
-          ),
+          statusPill('done', { width: 260, height: 60, active: false }, '今日已抽完'),
           face('Background', false),
           face('adBackground', true),
         ],

@@ -24,6 +24,9 @@ const tips = {
   dinner: { early: '当前不在饭点时间内，请在19-22 点打卡', done: '今日晚间已打卡' },
 };
 
+/** A meal is checked in by a video, or without one where there is none to watch. */
+const hasVideos = () => settings.adUnits.mealCheckin !== '' && activityAdShareMgr.hasRewardAd();
+
 /** Coins for those who come at lunch and at dinner. */
 @component('MealCheckinPopupView')
 @useBind
@@ -37,8 +40,7 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     for (const meal of meals) {
       const button = this[meal].child('btn_watch_ad');
       button.on('click', () => this.checkIn(meal), this);
-      const hasVideos = activityAdShareMgr.hasRewardAd();
-      if (!hasVideos) button.getComponent(Sprite)!.setSFAsyncEx('meal_check_lqbtn.png');
+      if (!hasVideos()) button.requireComponent(Sprite).setSFAsyncEx('meal_check_lqbtn.png');
     }
   }
 
@@ -62,7 +64,7 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     if (refusal) {
       showToast(refusal);
       this.draw();
-    } else if (activityAdShareMgr.hasRewardAd()) {
+    } else if (hasVideos()) {
       const tip = '观看完整广告才能获得打卡奖励';
       this.claimByVideo(settings.adUnits.mealCheckin, 'cproto.MealtimeReq', { action: meal }, tip);
     } else {

@@ -5,24 +5,18 @@ import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
 import { paperWindow } from '../../../ui/paperWindow';
+import { statusPill } from '../../../ui/statusPill';
 import { MealCheckinPopupView } from './MealCheckinPopupView';
 
-const mark = (name: string, text: string) =>
-  node(
-    name,
-    { y: -164, width: 250, height: 62, active: false },
-    [sprite('ui_plate.png', { type: 'sliced' })],
-    [node('text', { color: ink.sand }, [label({ text, fontSize: 28, bold: true })])],
-  );
-
-const section = (name: string, x: number, hours: string): NodeSpec =>
-  node(
+const section = (name: string, x: number, hours: string, edge: number): NodeSpec => {
+  const mark = { y: -164, width: 230, height: 56, color: edge, active: false };
+  return node(
     name,
     { x, y: -4 },
     [sprite(`meal_${name}.png`)],
     [
       node('time', { y: 148, color: ink.cream }, [
-        label({ text: hours, fontSize: 26, bold: true, outline: { color: ink.umber, width: 5 } }),
+        label({ text: hours, fontSize: 26, bold: true, outline: { color: edge, width: 3 } }),
       ]),
       node('plate', { y: -78, width: 190, height: 54 }, [sprite('ui_plate.png', { type: 'sliced' })]),
       node('coin', { x: -58, y: -78, width: 46, height: 46 }, [sprite('1000.png')]),
@@ -33,10 +27,11 @@ const section = (name: string, x: number, hours: string): NodeSpec =>
         sprite('meal_check_adbtn.png'),
         button({ transition: 'scale' }),
       ]),
-      mark('lbl_tips', '已打卡'),
-      mark('text_not_open', '不在饭点'),
+      statusPill('lbl_tips', mark, '已打卡'),
+      statusPill('text_not_open', mark, '不在饭点'),
     ],
   );
+};
 
 export default prefab(
   'welfare_meal_checkin',
@@ -51,7 +46,7 @@ export default prefab(
       hasRibbon: true,
       names: { shade: 'bgclose' },
     },
-    [section('lunch', -204, '11点~14点'), section('dinner', 204, '19点~22点')],
+    [section('lunch', -204, '11点~14点', 0x8a4a12), section('dinner', 204, '19点~22点', 0x2f2a6b)],
   ),
   ['meal_check_lqbtn.png'],
 );

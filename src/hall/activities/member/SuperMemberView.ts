@@ -1,3 +1,4 @@
+import { paySystem } from '../../../channels/PaySystem';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EnumItem } from '../../../core/defs/ItemDef';
@@ -8,7 +9,6 @@ import { component } from '../../../engine/registry';
 import { Sprite } from '../../../engine/sprite';
 import { Button } from '../../../engine/widgets/Button';
 import { Toggle } from '../../../engine/widgets/Toggle';
-import { ApiMsgEnum } from '../../../net/Api';
 import { showToast } from '../../../net/notices';
 import type { Reply } from '../../../net/replies/Schema';
 import { accountSystem } from '../../../net/systems/AccountSystem';
@@ -44,9 +44,7 @@ export class SuperMemberView extends BaseViewEx {
   @bindPath(Label, 'content/lblexpire') private lblexpire!: Label;
   @bindPath(Toggle, 'content/agree') private agree!: Toggle;
 
-  private readonly order = new Order([ApiMsgEnum.NeedPayAck], () =>
-    showToast('网络不佳，订单未提交，请重试'),
-  );
+  private readonly order = new Order(['cproto.NeedPayAck'], () => showToast('网络不佳，订单未提交，请重试'));
   private term = 1;
   private info: MemberInfo | null = null;
 
@@ -66,8 +64,8 @@ export class SuperMemberView extends BaseViewEx {
   override addEvent(): void {
     super.addEvent();
     const ask = () => accountSystem.MemberInfoReq();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.MemberInfoAck), this, this.onMemberInfo);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.BuyMemberAck), this, ask);
+    msgCenter.on(convertMsg2ViewMsg('cproto.MemberInfoAck'), this, this.onMemberInfo);
+    msgCenter.on(convertMsg2ViewMsg('cproto.BuyMemberAck'), this, ask);
     onLogin(this, ask);
   }
 
@@ -119,6 +117,6 @@ export class SuperMemberView extends BaseViewEx {
 
   private buy(): void {
     this.agree.isChecked = true;
-    if (this.offer) this.order.place(() => accountSystem.BuyMemberReq(this.term));
+    if (this.offer) this.order.place(() => paySystem.begin(accountSystem.BuyMemberReq(this.term)));
   }
 }

@@ -22,7 +22,8 @@ export default prefab(
         [
           ruleScroll(
             'rule',
-            agreement.map((text, i) => ({ ...ruleText(text), name: names[i]! })),
+            // As far apart as the paragraphs within one.
+            agreement.map((text, i) => ({ ...ruleText(`${text}\n`), name: names[i]! })),
           ),
         ],
       ),

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { Reply } from '../../../net/replies/Schema';
 import { rewardList } from '../../../net/rewardList';
 import { UIUtil } from '../../UIUtil';
@@ -8,7 +7,7 @@ import { UIUtil } from '../../UIUtil';
 /** Welcomes a new member, who may have closed the window before his payment was through. */
 export const newMember = {
   subscribe(): void {
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.BuyMemberAck), newMember, newMember.welcome);
+    msgCenter.on(convertMsg2ViewMsg('cproto.BuyMemberAck'), newMember, newMember.welcome);
   },
   welcome({ bonus }: Reply<'cproto.BuyMemberAck'>): void {
     UIUtil.showRewards({ rewards: rewardList(bonus), tips: '购买会员成功' });

@@ -3,7 +3,6 @@ import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
 import { component } from '../../../engine/registry';
 import { Button } from '../../../engine/widgets/Button';
-import { ApiMsgEnum } from '../../../net/Api';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { onTap } from '../../util/onTap';
@@ -27,7 +26,7 @@ export class NewUserGiftView extends ActivityWindow {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActsList);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsList);
   }
 
   /** Nothing else closes the window, so a gift that was taken while the line broke must do it. */

@@ -44,7 +44,7 @@ export class PiggyBankView extends PackWindow<PiggyBank> {
     const state = isFull ? 'h' : 'n';
     this.label_coin.text = `${target}j`;
     this.btn_open.interactable = isFull;
-    this.btn_open.node.getComponent(Sprite)!.setSFAsyncEx(`piggy_bank_btn_yello_${state}.png`);
+    this.btn_open.node.requireComponent(Sprite).setSFAsyncEx(`piggy_bank_btn_yello_${state}.png`);
     this.caption.setSFAsyncEx(`piggy_bank_btn_text_${this.package === 1 ? 6 : 18}ykq_${state}.png`);
     this.lbltarget.text =
       target === progress ? '存钱罐已满快快开启吧' : `存满${target}即可开启, 现在已存${progress}金币`;

@@ -23,7 +23,7 @@ export default prefab(
       node(
         'borderbg',
         { x: 176, y: 76, width: 290, height: 84 },
-        [sprite('ui_box.png', { type: 'sliced' })],
+        [sprite('ui_plaque.png', { type: 'sliced' })],
         [
           node('label_coin', { width: 250, height: 70 }, [
             label({
@@ -39,7 +39,7 @@ export default prefab(
       node(
         'tips',
         { y: -104, width: 640, height: 54 },
-        [sprite('ui_box.png', { type: 'sliced' })],
+        [sprite('ui_plaque.png', { type: 'sliced' })],
         [
           node('lbltarget', { width: 610, height: 40, color: ink.glow }, [
             label({

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import type { LaunchOptions } from '../../../core/channel/Channel';
 import { ActivityId } from '../../../core/defs/ActivityDef';
 import { UIStateType, UIViewType } from '../../../core/defs/UIEnum';
@@ -15,6 +16,9 @@ import { findLink, SharedPacketCheck } from './SharedPacketCheck';
 
 /** Lets the player open a friend's red packet. */
 const PACKET_GUIDE = 'welfare_red_pocket_guide.prefab';
+
+/** Who comes on a slow line sees the lobby before the server has said what there is. */
+const LIST = convertMsg2ViewMsg('cproto.ActsListAck');
 
 /** The player came for the red packet, so it is tried again and again. */
 const RETRY_MS = 800;
@@ -104,9 +108,21 @@ class ActivityPopupMgr {
   }
 
   private fillQueue(sender: string): void {
-    const rows = getAllEnabledActivities().filter(({ id }) => !sender || id !== ActivityId.SHARE_RED_PACKET);
-    const popups = rows.filter((row) => this.shouldShowPopup(row)).map((row) => this.popupOf(row));
-    this.queue = sender ? [packetOf(sender), ...popups] : popups;
+    this.showPacket(sender);
+    const fill = () => {
+      msgCenter.off(LIST, this);
+      this.addPopups(Boolean(sender));
+    };
+    if (activityMgr.getAllActBriefs().length > 0) fill();
+    else msgCenter.on(LIST, this, fill);
+  }
+
+  /** Without a second packet for whoever has come for one. */
+  private addPopups(hasPacket: boolean): void {
+    const rows = getAllEnabledActivities().filter(
+      ({ id }) => !hasPacket || id !== ActivityId.SHARE_RED_PACKET,
+    );
+    this.queue.push(...rows.filter((row) => this.shouldShowPopup(row)).map((row) => this.popupOf(row)));
     if (!this.isRunning) this.showNext();
   }
 

@@ -35,7 +35,7 @@ export class ShareRedPacketClaimView extends PacketView {
     const invitation = isFromGroup ? '点击拆红包，领取群友分享的红包' : ONLY_IN_GROUP;
     this.labelTip.text = this.count > 0 ? '恭喜获得金币！' : invitation;
     this.coin.node.active = this.count === 0;
-    this.coin.node.getComponent(Sprite)!.material = isFromGroup ? '' : 'gray';
+    this.coin.node.requireComponent(Sprite).material = isFromGroup ? '' : 'gray';
     this.btnAgain.node.active = this.count === 1 && activityAdShareMgr.hasRewardAd();
     this.btnAgain.interactable = !this.isClaiming;
   }

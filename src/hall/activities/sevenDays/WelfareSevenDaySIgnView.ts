@@ -97,8 +97,8 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
     show('ylqicon', isDone);
     show('btn_zlyc', isToday && base === 1 && isVideoLeft);
     point(cell.child('figure'), isToday && !isDone, 15);
-    cell.getComponent(Button)!.interactable = !this.isClaiming && isToday && (!isDone || isVideoLeft);
-    this.again(day).getComponent(Button)!.interactable = !this.isClaiming;
+    cell.requireComponent(Button).interactable = !this.isClaiming && isToday && (!isDone || isVideoLeft);
+    this.again(day).requireComponent(Button).interactable = !this.isClaiming;
   }
 
   private drawMilestone(milestone: Milestone): void {

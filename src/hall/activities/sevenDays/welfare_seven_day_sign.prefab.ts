@@ -39,7 +39,7 @@ function day([coins, level]: (typeof days)[number], i: number): NodeSpec {
         sprite(isLast ? 'seven_day_last.png' : 'seven_day_today.png'),
       ]),
       node('title', { y: 82, color: inks.title }, [
-        label({ text: `第${i + 1}天`, fontSize: 25, bold: true }),
+        label({ text: `周${'一二三四五六日'[i]}`, fontSize: 25, bold: true }),
       ]),
       ...(isLast ? [] : [node('coins', { y: 10 }, [sprite(`seven_day_coins_${level}.png`)])]),
       node('amount', { y: -70, color: inks.amount }, [

@@ -44,7 +44,7 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
       const gold = goldOf(offered);
       if (gold) this.cards.child(`${pack.card}/lbl_gold`, Label).text = gold;
       for (const button of this.buttonsOf(pack))
-        button.getComponent(Button)!.interactable = !offered?.purchased;
+        button.requireComponent(Button).interactable = !offered?.purchased;
       this.cards.child(`${pack.card}/sold`).active = offered?.purchased ?? false;
     }
   }

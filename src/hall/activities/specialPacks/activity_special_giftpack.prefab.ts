@@ -16,7 +16,7 @@ const packs = [
   { name: '每月礼包', gold: '120000金币', price: 98, before: 128 },
 ];
 
-const placeOf = (i: number) => -284 + i * 284;
+const placeOf = (i: number) => -354 + i * 284;
 
 const card = ({ name, gold, before }: (typeof packs)[number], i: number): NodeSpec =>
   packCard(

@@ -48,7 +48,7 @@ export class DailyTaskItem extends Component {
     const isDone = progress >= target;
     this.lblName.text = name;
     this.lit.active = this.btn_get.active = isDone && !claimed;
-    this.btn_get.getComponent(Button)!.interactable = !isResting;
+    this.btn_get.requireComponent(Button).interactable = !isResting;
     this.btn_qwc.active = !isDone && !claimed;
     this.btn_ylq.active = claimed;
     this.progressBar.progress = progress / (target || 1);
@@ -59,8 +59,8 @@ export class DailyTaskItem extends Component {
       const amount = this.awardLayout.child(`lblAward${place}`);
       icon.active = amount.active = Boolean(reward);
       if (!reward) continue;
-      icon.getComponent(Sprite)!.setSFAsyncEx(getItemIconFile(reward.dtId));
-      amount.getComponent(Label)!.text = `x${reward.cbMount}`;
+      icon.requireComponent(Sprite).setSFAsyncEx(getItemIconFile(reward.dtId));
+      amount.requireComponent(Label).text = `x${reward.cbMount}`;
     }
   }
 

@@ -23,7 +23,7 @@ export class activityDailyTaskView extends ActivityWindow<Tasks> {
   override onLoad(): void {
     super.onLoad();
     this.list.setCallback((_list, index, row) => {
-      const item = row.getComponent(DailyTaskItem)!;
+      const item = row.requireComponent(DailyTaskItem);
       item.onClaim = ({ task_id }) => this.claim('cproto.DailyTaskRewardReq', { task_id });
       item.setData(this.tasks[index]!, this.isClaiming);
     });

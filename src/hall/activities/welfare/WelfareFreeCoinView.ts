@@ -7,7 +7,6 @@ import type { Prefab } from '../../../engine/prefab';
 import { component } from '../../../engine/registry';
 import { Sprite } from '../../../engine/sprite';
 import { host } from '../../../host/host';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { Reply } from '../../../net/replies/Schema';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { BaseViewEx } from '../../../ui/BaseViewEx';
@@ -36,7 +35,7 @@ export class WelfareFreeCoinView extends BaseViewEx {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActs);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActs);
   }
 
   override removeEvent(): void {
@@ -58,7 +57,7 @@ export class WelfareFreeCoinView extends BaseViewEx {
     door.name = `door_${row.id}`;
     const face = door.child('bg');
     const picture = (isApp() && row.iconPathApp) || row.iconPath;
-    if (picture) face.getComponent(Sprite)!.setSFAsyncEx(picture);
+    if (picture) face.requireComponent(Sprite).setSFAsyncEx(picture);
     const isKnown = activityMgr.getRule(row.id as ActivityId) !== undefined;
     face.child('red_point').active = isKnown && status === ActivityStatus.CAN_CLAIM_REWARD;
     const finger = face.child('finger');

@@ -4,7 +4,6 @@ import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { Toggle } from '../../../engine/widgets/Toggle';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { Reply } from '../../../net/replies/Schema';
 import { BaseViewEx } from '../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../ui/bindPath';
@@ -48,7 +47,7 @@ export class WelfareView extends BaseViewEx {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ActsListAck), this, this.onActs);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActs);
   }
 
   override removeEvent(): void {

@@ -2,6 +2,7 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { UIStateType } from '../../../core/defs/UIEnum';
 import { host } from '../../../host/host';
 import { uiSystem } from '../../../ui/BaseUISystem';
+import type { ScreenName } from '../../../ui/screens';
 import type { UIData } from '../../../ui/UIData';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { isInLobby } from '../inLobby';
@@ -11,7 +12,7 @@ const CENTRE = 'welfareview.prefab';
 /** What a window that was opened from the welfare centre is opened with. */
 export const fromCentre = { fromWelfareCenter: true };
 
-const isThere = (name: string) =>
+const isThere = (name: ScreenName) =>
   uiManager.hasInView(name) || Boolean(uiManager.getWaitAsyncUnitByName(name));
 
 /** Leads back to the welfare centre from each window that it has opened, unless the player has gone on from there. */

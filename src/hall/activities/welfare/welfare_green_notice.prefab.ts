@@ -14,9 +14,9 @@ export default prefab(
   size,
   [comp(GreenNoticeView)],
   [
-    node('panel', size, [sprite('ui_panel.png', { type: 'sliced' })]),
-    node('lbl_title', { y: 220, color: ink.rust }, [label({ text: '健康公约', fontSize: 42, bold: true })]),
-    node('lbl_notice', { y: 0, width: 800, height: 340, color: ink.brown }, [
+    node('panel', { width: 940, height: 480 }, [sprite('ui_panel.png', { type: 'sliced' })]),
+    node('title', { y: 176 }, [sprite('welfare_notice_title.png')]),
+    node('lbl_notice', { y: -34, width: 800, height: 300, color: ink.brown }, [
       label({ text: notice, fontSize: 31, lineHeight: 56, align: 'left', overflow: 'shrink' }),
     ]),
   ],

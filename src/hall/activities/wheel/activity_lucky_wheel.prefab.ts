@@ -8,6 +8,7 @@ import { scrollView } from '../../../engine/widgets/ScrollView';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
 import { paperWindow, questionMark } from '../../../ui/paperWindow';
+import { statusPill } from '../../../ui/statusPill';
 import { textButton } from '../../../ui/textButton';
 import { videoButton } from '../videoButton';
 import { LuckyWheelView } from './LuckyWheelView';
@@ -106,15 +107,6 @@ export default prefab(
     ),
     { ...drawButton, children: [...drawButton.children, flag] },
     videoButton('btn_lottery_draw_ad', drawPlace, '看视频再抽一次'),
-    node(
-      'drawdisabled',
-      drawPlace,
-      [sprite('ui_btn_gray.png', { type: 'sliced' })],
-      [
-        node('text', { y: 3, color: ink.cream }, [
-          label({ text: '今日次数已用完', fontSize: 34, bold: true }),
-        ]),
-      ],
-    ),
+    statusPill('drawdisabled', { ...drawPlace, height: 60 }, '今日次数已用完'),
   ]),
 );

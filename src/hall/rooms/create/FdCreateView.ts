@@ -1,4 +1,3 @@
-import { res_map } from '../../../assets/res_map';
 import { GameType } from '../../../core/defs/GameDef';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -7,6 +6,7 @@ import { showToast } from '../../../net/notices';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { BaseWindow } from '../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { ProjectDef, roomOf } from '../../defs/ProjectDef';
 import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { PageBox } from '../../util/PageBox';
 import { friendRoomSystem } from '../FriendRoomSystem';
@@ -15,14 +15,8 @@ import { openMahjongRooms } from '../openRooms';
 import { savedRule } from '../savedRule';
 import { FdCreatePanelItemBase } from './FdCreatePanelItemBase';
 
-/** The rules of each game, by the tab that leads to them. */
-const pages = {
-  btn_jdd: { game: GameType.DDZ, prefab: 'FdJDLordCreatePanelItem.prefab' },
-  btn_pdk: { game: GameType.RUNFAST, prefab: 'FdRFCreatePanelItem.prefab' },
-  btn_gd: { game: GameType.GUANDAN, prefab: 'FdGDCreatePanelItem.prefab' },
-};
-type Tab = keyof typeof pages;
-const tabs = Object.keys(pages) as Tab[];
+const rooms = () =>
+  ProjectDef.getFdOpenGames().flatMap(({ gameType, room }) => (room ? [{ gameType, ...room }] : []));
 
 /** Where a player makes a room for his friends, or goes into one of theirs. */
 @component('FdCreateView')
@@ -39,10 +33,10 @@ export class FdCreateView extends BaseWindow {
   override onLoad(): void {
     this._showTween = false;
     super.onLoad();
-    for (const tab of tabs)
-      onRoomTap(this, this.toggles.getChildByName(tab), () => this.show(tab), PokerFdSfx.playTab);
+    for (const { tab, page } of rooms())
+      onRoomTap(this, this.toggles.child(tab), () => this.pages.show(page), PokerFdSfx.playTab);
     const mahjong = this.toggles.child('btn_mj');
-    mahjong.active = res_map.data.has('startGameCodeNode_mjhaeb.prefab'); // its rules are no part of every build
+    mahjong.active = ProjectDef.getMahjongGames().length > 0;
     onRoomTap(this, mahjong, openMahjongRooms, PokerFdSfx.playTab);
     const press = (name: string, run: () => void) =>
       onRoomTap(this, this._content!.getChildByName(name), run);
@@ -53,13 +47,9 @@ export class FdCreateView extends BaseWindow {
   override onEnable(): void {
     super.onEnable();
     const last = savedRule.getFdLastGameId();
-    const tab = tabs.find((name) => pages[name].game === last) ?? 'btn_jdd';
+    const { tab, page } = rooms().find(({ gameType }) => gameType === last) ?? roomOf(GameType.DDZ);
     this.toggles.child(tab, Toggle).isChecked = true;
-    this.show(tab);
-  }
-
-  private show(tab: Tab): void {
-    this.pages.show(pages[tab].prefab);
+    this.pages.show(page);
   }
 
   /** The loading card stays until the room's table opens or the server refuses. */

@@ -1,3 +1,4 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
@@ -31,13 +32,32 @@ export class JoinRoomView extends BaseWindow {
     this.show('');
   }
 
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
+  }
+
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
+  }
+
+  /** A number that leads nowhere makes place for the next. */
+  private onError(): void {
+    if (this._tableStr.length === LENGTH) this.show('');
+  }
+
   private enter(digit: string): void {
     if (this._tableStr.length === LENGTH) return;
     this.show(this._tableStr + digit);
     if (this._tableStr.length < LENGTH) return;
     const number = Number(this._tableStr);
-    if (number === 0) showToast('房间号不正确');
-    else matchSystem.reqQueryTableinfo(number);
+    if (number > 0) {
+      matchSystem.reqQueryTableinfo(number);
+      return;
+    }
+    showToast('房间号不正确');
+    this.show('');
   }
 
   /** The last digit, or all. */

@@ -18,12 +18,21 @@ import { ProjectDef } from '../../defs/ProjectDef';
 import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { onRoomTap } from '../onRoomTap';
 import { savedRule } from '../savedRule';
+import { offeredGames } from '../selection/offeredGames';
 import { applyRules } from './applyRules';
 import { CreateRuleCell } from './CreateRuleCell';
 import { FriendCreateToggleItem } from './FriendCreateToggleItem';
 import { parseRule } from './parseRule';
 import type { RuleItem, RuleRecord } from './RuleConfig';
 import { ruleCells } from './ruleCells';
+
+/** The games that have a tab in the prefab. */
+const tabs = [
+  ['toggle_xzcm', GameType.MJXZ],
+  ['toggle_xlmj', GameType.MJXL],
+  ['toggle_hrb', GameType.MJHAEB],
+] as const;
+const hasTab = (type: GameType) => tabs.some(([, own]) => own === type);
 
 /** Where a player makes a mahjong room. What can be chosen stands in the description of the game's rules. */
 @component('CreateRoomView')
@@ -32,9 +41,10 @@ export class CreateRoomView extends BaseWindow {
   cell: Prefab | null = null;
   /** Of each game that has no tab in the prefab. */
   tab: Prefab | null = null;
+  private added: Node[] = [];
   @bindPath('content/aside/toggleContainer') private toggles!: Node;
   @bindPath('content/node_sub_item/panel/view/content') private cells!: Node;
-  private gameType = GameType.MJHAEB;
+  private gameType = GameType.UNKNOWN;
   private record: RuleRecord = {};
 
   override get usePool(): boolean {
@@ -44,32 +54,59 @@ export class CreateRoomView extends BaseWindow {
   override onLoad(): void {
     this._showTween = false;
     super.onLoad();
-    const own = this.toggles.child('toggle_hrb', Toggle);
-    own.isChecked = true;
-    const refuse = () => {
-      showToast('暂未开放');
-      own.isChecked = true;
-      this.onClickGame(GameType.MJHAEB);
-    };
-    onRoomTap(this, own.node, () => this.onClickGame(GameType.MJHAEB), PokerFdSfx.playTab);
-    for (const name of ['toggle_xzcm', 'toggle_xlmj'])
-      onRoomTap(this, this.toggles.getChildByName(name), refuse, PokerFdSfx.playTab);
-    this.addTabs();
+    for (const [name, type] of tabs)
+      onRoomTap(this, this.toggles.child(name), () => this.onClickGame(type), PokerFdSfx.playTab);
+    this.openFirst();
     onRoomTap(this, this._content!.getChildByName('btn_create'), this.onPressCreate);
     onRoomTap(this, this._content!.getChildByName('btn_join'), () => uiSystem.openUI('joinroomview.prefab'));
   }
 
-  private addTabs(): void {
-    for (const { gameType, ruleConfig } of ProjectDef.getFdOpenGames()) {
-      if (!ruleConfig || gameType === GameType.MJHAEB) continue;
+  /** Of those with rules. */
+  private openFirst(): void {
+    const first = tabs.find(([, type]) => ProjectDef.getRuleConfig(type));
+    if (!first) return;
+    const [name, type] = first;
+    this.toggles.child(name, Toggle).isChecked = true;
+    this.gameType = type;
+  }
+
+  /** Those of games without one in the prefab, as far as the player wants them, and the way to that choice. */
+  private refreshTabs(): void {
+    for (const tab of this.added) tab.destroy();
+    const others = ProjectDef.getFdOpenGames().filter((each) => each.ruleConfig && !hasTab(each.gameType));
+    const types = others.map(({ gameType }) => gameType).filter(offeredGames.isChosen);
+    if (others.length > 0) types.push(ProjectDef.GAME_ID_ADD_GAME);
+    this.added = types.map((type) => {
       const tab = instantiate(this.tab!);
       this.toggles.addChild(tab);
-      tab.getComponent(FriendCreateToggleItem)!.updateItem(gameType);
+      tab.requireComponent(FriendCreateToggleItem).updateItem(type);
+      return tab;
+    });
+    this.markTab();
+  }
+
+  private markTab(): void {
+    const own = tabs.find(([, type]) => type === this.gameType);
+    const isOf = (tab: Node) => tab.requireComponent(FriendCreateToggleItem).gameType === this.gameType;
+    const tab = own ? this.toggles.child(own[0]) : this.added.find(isOf);
+    if (tab) tab.requireComponent(Toggle).isChecked = true;
+  }
+
+  /** The window that shows the games hears of it after this screen. */
+  private onSelectGame(type: GameType): void {
+    offeredGames.toggle(type);
+    if (type === this.gameType && !hasTab(type)) {
+      this.saveRule();
+      this.openFirst();
+      this.showRules();
     }
+    this.refreshTabs();
   }
 
   override onEnable(): void {
     super.onEnable();
+    offeredGames.ReadPlayerSelectGame();
+    this.refreshTabs();
     this.showRules();
   }
 
@@ -83,6 +120,7 @@ export class CreateRoomView extends BaseWindow {
     msgCenter.on(NotifyEvent.FRIEND_ROOM_TOGGLE_CHANGE, this, this.toggleChange);
     msgCenter.on(NotifyEvent.FRIEND_ROOM_GAME_SAVE, this, this.saveRule);
     msgCenter.on(MahjongUIEvent.FRIEND_CREATE_SELECT_GAME, this, this.onClickGame);
+    msgCenter.on(MahjongUIEvent.FRIEND_ROOM_SELEC_GAME, this, this.onSelectGame);
   }
 
   override removeEvent(): void {
@@ -93,6 +131,7 @@ export class CreateRoomView extends BaseWindow {
   /** A tab of a rule set that is built apart asks for its game, or for the choice of the games that are offered. */
   private onClickGame(type: number): void {
     if (type === ProjectDef.GAME_ID_ADD_GAME) {
+      this.markTab();
       uiSystem.openUI('selectgameview.prefab');
     } else if (ProjectDef.getRuleConfig(type)) {
       this.saveRule();
@@ -100,6 +139,9 @@ export class CreateRoomView extends BaseWindow {
       this.showRules();
     } else {
       showToast('暂未开放');
+      this.saveRule();
+      this.openFirst();
+      this.showRules();
     }
   }
 
@@ -114,7 +156,7 @@ export class CreateRoomView extends BaseWindow {
     for (const cell of ruleCells(this.record)) {
       const node = instantiate(this.cell!);
       this.cells.addChild(node);
-      node.getComponent(CreateRuleCell)!.setData(cell);
+      node.requireComponent(CreateRuleCell).setData(cell);
     }
     this.cells.children[0]!.child('ic_line').active = false;
   }

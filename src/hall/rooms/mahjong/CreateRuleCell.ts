@@ -37,9 +37,9 @@ export class CreateRuleCell extends BaseComponent {
     for (const group of params) {
       const container = instantiate(group.type === 'radio' ? this.radio! : this.boxes!);
       this.content.addChild(container);
-      container.getComponent(RuleContainer)!.setData(group);
+      container.requireComponent(RuleContainer).setData(group);
     }
-    this.content.getComponent(Layout)!.arrange();
+    this.content.requireComponent(Layout).arrange();
     this.node.height = this.content.height + PADDING;
   }
 }

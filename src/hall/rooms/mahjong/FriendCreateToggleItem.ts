@@ -12,10 +12,10 @@ import { ProjectDef } from '../../defs/ProjectDef';
 import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { onRoomTap } from '../onRoomTap';
 
-/** Leads to the rules of a game that has no picture of its own among the tabs. */
+/** Leads to the rules of a game that has no picture of its own among the tabs, or to the choice of such games. */
 @component('FriendCreateToggleItem')
 export class FriendCreateToggleItem extends BaseComponent {
-  private gameType = GameType.UNKNOWN;
+  gameType = GameType.UNKNOWN;
 
   override onLoad(): void {
     const select = () => msgCenter.notify(MahjongUIEvent.FRIEND_CREATE_SELECT_GAME, this.gameType);
@@ -24,7 +24,8 @@ export class FriendCreateToggleItem extends BaseComponent {
 
   updateItem(gameType: GameType): void {
     this.gameType = gameType;
-    this.node.child('lb_name', Label).text = ProjectDef.getGameName(gameType);
+    const isChoice = gameType === ProjectDef.GAME_ID_ADD_GAME;
+    this.node.child('lb_name', Label).text = isChoice ? '添加玩法' : ProjectDef.getGameName(gameType);
   }
 }
 

@@ -18,9 +18,9 @@ export class RuleContainer extends BaseComponent {
       const node = instantiate(this.option!);
       node.name = String(item.value);
       this.node.addChild(node);
-      node.getComponent(RuleToggle)!.setData(item, group);
+      node.requireComponent(RuleToggle).setData(item, group);
     }
     this.node.active = this.node.children.length > 0;
-    this.node.getComponent(Layout)!.arrange();
+    this.node.requireComponent(Layout).arrange();
   }
 }

@@ -34,16 +34,16 @@ export class RuleToggle extends BaseComponent {
     this.item = item;
     this.group = group;
     if (item.fixed) choose(group, numberOf(item));
-    const option = this.node.getComponent(Option)!;
+    const option = this.node.requireComponent(Option);
     option.isChecked = isChosen(group, numberOf(item));
     option.interactable = !item.disable && !item.fixed;
     this.part('di').active = !item.fixed;
     this.node.opacity = item.disable ? 120 : 255;
-    this.part('name').getComponent(Label)!.text = this.name + this.listed;
+    this.part('name').requireComponent(Label).text = this.name + this.listed;
     if (this.name.length > LONG_NAME) this.node.width = LONG_WIDTH;
     this.part('help').active = readTitle(item).help !== '';
     this.part('changeNode').active = item.type === 'range';
-    this.part('changeNode/num').getComponent(Label)!.text = String(item.value);
+    this.part('changeNode/num').requireComponent(Label).text = String(item.value);
   }
 
   getData(): RuleItem {
@@ -69,7 +69,7 @@ export class RuleToggle extends BaseComponent {
 
   private onToggle(): void {
     const { item, group } = this;
-    choose(group, numberOf(item), this.node.getComponent(Option)!.isChecked);
+    choose(group, numberOf(item), this.node.requireComponent(Option).isChecked);
     if (item.dependent || item.notfiy) msgCenter.notify(NotifyEvent.FRIEND_ROOM_TOGGLE_CHANGE, item);
   }
 

@@ -1,30 +1,7 @@
-import { cloneDeep } from 'es-toolkit';
 import { expect, test } from 'vitest';
-import { MahjongHaebRuleConfig } from '../../defs/MahjongHaebRuleConfig';
 import { applyRules } from './applyRules';
 import { parseRule } from './parseRule';
-import { choose, type RuleGroup, type RuleRecord } from './RuleConfig';
-import { ruleCells } from './ruleCells';
-
-test('the rules of Harbin as they come, and as somebody chose them', () => {
-  const record: RuleRecord = cloneDeep(MahjongHaebRuleConfig.Config);
-  applyRules(record, null);
-  expect(ruleCells(record).map(({ name }) => name)).toEqual(['局数', '封顶', '玩法', '规则']);
-  expect(parseRule(record)).toEqual({
-    texts: ['8局', '16倍', '任意胡'],
-    properties: {
-      ...{ jushu: 8, fengding: 16, wanfa: 0, hzmtf: 0, baozhongbao: 0, loubao: 0 },
-      ...{ guadafeng: 0, btcsp: 0, sanqijia: 0, dandiaojia: 0, duipengjia: 0, dmtkj: 0 },
-    },
-  });
-  const group = (name: string) => record[name] as RuleGroup;
-  choose(group('jushu'), 16);
-  choose(group('fengding'), 0);
-  for (const value of [6, 2]) choose(group('guize'), value);
-  const { texts, properties } = parseRule(record);
-  expect(texts).toEqual(['16局', '不封顶', '任意胡', '宝中宝', '三七夹']);
-  expect(properties).toMatchObject({ jushu: 16, fengding: 0, baozhongbao: 1, sanqijia: 1, loubao: 0 });
-});
+import type { RuleGroup } from './RuleConfig';
 
 const unit = (value: number, more: object = {}) => ({
   title: `${value}`,

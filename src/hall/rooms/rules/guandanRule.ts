@@ -94,7 +94,7 @@ export const guandanRule: GameRule = {
   games: (rule) =>
     isUpward(rule) ? untilAce : (gamesByOption[readRuleNumber(rule.roundOptions, 2) - 1] ?? 8),
   texts: (is, games) => [
-    ['固定打2', '2-A升级', '2-A随机'][is.upgrademode!]!,
+    ['固定打2', '2-A升级', '2-A随机'][is.upgrademode ?? 0]!,
     is.upgrademode === 1 ? '过A结束' : `${games}局`,
     is.contribute === 1 && '进贡',
     is.fanshan === 1 && '翻山',

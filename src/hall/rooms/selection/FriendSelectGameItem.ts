@@ -33,6 +33,6 @@ export class FriendSelectGameItem extends BaseComponent {
   }
 
   updateSelect(): void {
-    this.option.isChecked = offeredGames.PlayerSelectList.includes(this.gameType);
+    this.option.isChecked = offeredGames.isChosen(this.gameType);
   }
 }

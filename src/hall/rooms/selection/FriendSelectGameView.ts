@@ -1,19 +1,16 @@
 import { sortBy } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import type { GameType } from '../../../core/defs/GameDef';
 import { MahjongUIEvent } from '../../../core/defs/MahjongUIEvent';
 import { component } from '../../../engine/registry';
 import { BaseWindow } from '../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { GridListView } from '../../../ui/lists/GridListView';
+import type { GameProject } from '../../defs/gameProjects';
 import { ProjectDef } from '../../defs/ProjectDef';
 import { FriendSelectGameItem } from './FriendSelectGameItem';
 import { offeredGames } from './offeredGames';
 
-/**
- * Lets the player choose the games that he is offered where rooms are made. This program always offers its own: the
- * window is for rule sets that are built apart, whose tabs lead here (`CreateRoomView.onClickGame`).
- */
+/** Lets the player choose the games for which the create screen offers him rooms. */
 @component('FriendSelectGameView')
 @useBind
 export class FriendSelectGameView extends BaseWindow {
@@ -26,11 +23,11 @@ export class FriendSelectGameView extends BaseWindow {
   override onEnable(): void {
     super.onEnable();
     offeredGames.ReadPlayerSelectGame();
-    const isChosen = (type: GameType) => offeredGames.PlayerSelectList.includes(type);
-    const games = sortBy(ProjectDef.getFdOpenGames(), [({ gameType }) => !isChosen(gameType), 'gameType']);
+    const isOther = ({ gameType }: GameProject) => !offeredGames.isChosen(gameType);
+    const games = sortBy(ProjectDef.getFdOpenGames(), [isOther, 'gameType']);
     this.list.setCallback(
-      (_, index, item) => item.getComponent(FriendSelectGameItem)!.updateItem(games[index]!),
-      (item) => item.getComponent(FriendSelectGameItem)!.updateSelect(),
+      (_, index, item) => item.requireComponent(FriendSelectGameItem).updateItem(games[index]!),
+      (item) => item.requireComponent(FriendSelectGameItem).updateSelect(),
     );
     this.list.setTotalCount(games.length);
   }
@@ -50,9 +47,8 @@ export class FriendSelectGameView extends BaseWindow {
     msgCenter.offAll(this);
   }
 
-  /** The games keep their places until the window opens again. */
-  private onSelect(type: GameType): void {
-    offeredGames.toggle(type);
+  /** The create screen has taken the game in or out. All keep their places until the window opens again. */
+  private onSelect(): void {
     this.list.updateItems();
   }
 }

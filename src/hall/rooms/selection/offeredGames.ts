@@ -25,6 +25,8 @@ export const offeredGames = {
     ]);
   },
 
+  isChosen: (type: GameType): boolean => offeredGames.PlayerSelectList.includes(type),
+
   savePlayerSelectGameId: (): void => LocalStorageUtil.set(KEY, offeredGames.PlayerSelectList),
 
   /** Takes a game in or out. One has to stay. */

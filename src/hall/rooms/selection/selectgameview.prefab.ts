@@ -8,7 +8,8 @@ import { paperWindow } from '../../../ui/paperWindow';
 import { FriendSelectGameItem } from './FriendSelectGameItem';
 import { FriendSelectGameView } from './FriendSelectGameView';
 
-const size = { width: 580, height: 330 };
+/** Three rows. */
+const size = { width: 580, height: 240 };
 const cell = { width: 285, height: 80 };
 const selectgameitem = prefab(
   'selectgameitem',
@@ -21,10 +22,10 @@ export default prefab(
   'selectgameview',
   wholeScreen,
   [comp(FriendSelectGameView), fillScreen()],
-  paperWindow({ width: 700, height: 500, title: 'selectgame_title.png', names: { shade: 'bgclose' } }, [
+  paperWindow({ width: 700, height: 400, title: 'selectgame_title.png', names: { shade: 'bgclose' } }, [
     node(
       'ScrollView_item',
-      { ...size, y: -40 },
+      { ...size, y: -36 },
       [scrollView(), comp(GridListView, { prefab: selectgameitem })],
       [node('view', size, [mask()], [node('content', { ...size, y: size.height / 2, anchorY: 1 })])],
     ),

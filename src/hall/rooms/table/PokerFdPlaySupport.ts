@@ -4,7 +4,6 @@ import { EventId } from '../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import type { Component } from '../../../engine/component';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
 import type { Reply } from '../../../net/replies/Schema';
@@ -37,7 +36,7 @@ export function bindPokerFdPlayEvents(playView: PlayView): void {
   followVotes(playView, 'FdRoomDissmissView.prefab');
   msgCenter.on(convertMsg2ViewMsg(EventId.ENTER_MATCH_ACK), playView, beginPokerFdWaitHold);
   msgCenter.on(
-    convertMsg2ViewMsg(ApiMsgEnum.FDResultAck),
+    convertMsg2ViewMsg('cproto.FDResultAck'),
     playView,
     ({ data }: RecvMessage<'cproto.FDResultAck'>) => showResult(playView, data.ack),
   );

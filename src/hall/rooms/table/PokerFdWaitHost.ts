@@ -1,10 +1,13 @@
 import { assetManager } from '../../../assets/AssetManager';
+import { insist, PATIENCE } from '../../../assets/retry';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import { assign } from '../../../engine/assign';
+import type { Done } from '../../../engine/bundle';
 import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
+import type { Prefab } from '../../../engine/prefab';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
 import { leaveBrokenTable } from '../../../net/systems/gameEntry';
@@ -42,11 +45,17 @@ export function ensurePokerFdWaitView(scene: Node): void {
     viewIn(scene)?.refreshFromScene();
     return;
   }
-  assetManager.load(room.wait, 'prefab', null, (error, prefab) => {
+  const end: Done<Prefab> = (error, prefab) => {
     if (!scene.isValid || scene.getChildByName(ROOT)) return;
     if (prefab) scene.addChild(assign(instantiate(prefab), { name: ROOT, zIndex: Z_INDEX }));
     else leaveBrokenTable(error); // nobody would ever be ready, and no button leads out of the room
-  });
+  };
+  insist(
+    (done) => assetManager.load(room.wait, 'prefab', null, done),
+    PATIENCE,
+    end,
+    () => scene.isValid,
+  );
 }
 
 /** At once, where a message that says so is still to come. */

@@ -1,7 +1,7 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
-import { roomOf } from '../../defs/ProjectDef';
+import { gameOf } from '../../defs/ProjectDef';
 import { friendRoomSystem } from '../FriendRoomSystem';
 import { roomFacts, roomTable } from './roomTable';
 
@@ -13,7 +13,7 @@ const ENDLESS = 99;
 function roomTitle(): string {
   const type = roomTable()?.gameType || game.GameType;
   const isUnshuffled = type === GameType.DDZ && userMatch.current?.fdproperty.playmode === 1;
-  return isUnshuffled ? '不洗牌斗地主' : roomOf(type).title;
+  return isUnshuffled ? '不洗牌斗地主' : gameOf(type).name;
 }
 
 /** The teams of a Guandan room play their way up to the ace, however many hands that takes. */

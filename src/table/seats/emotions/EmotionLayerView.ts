@@ -40,7 +40,7 @@ export class EmotionLayerView extends Component {
       if (!prefab || !this.isValid) return;
       const node = instantiate(prefab);
       this.node.addChild(node);
-      node.getComponent(EmotionEffect)!.playEmotion({ fromSide, toSide, startPos, endPos });
+      node.requireComponent(EmotionEffect).playEmotion({ fromSide, toSide, startPos, endPos });
     });
   }
 }

@@ -63,12 +63,13 @@ export class Climber extends Component {
   }
 
   private move([now, ...next]: Move[], podiums: readonly Node[]): void {
-    const podium = podiums[now!.podium]!;
+    const podium = now && podiums[now.podium];
+    if (!podium) return;
     const { figure } = this;
     figure.off(SPINE_EVENTS.COMPLETE);
-    assign(figure.node, { x: podium.x, y: podium.y - (now!.sunk ?? 0) });
-    figure.playAnima(now!.animation, next.length === 0);
-    now!.begin?.(this, podium);
+    assign(figure.node, { x: podium.x, y: podium.y - (now.sunk ?? 0) });
+    figure.playAnima(now.animation, next.length === 0);
+    now.begin?.(this, podium);
     if (next.length > 0) figure.on(SPINE_EVENTS.COMPLETE, () => this.move(next, podiums));
   }
 

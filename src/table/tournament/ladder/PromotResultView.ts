@@ -8,8 +8,8 @@ import { assign } from '../../../engine/assign';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
+import { ProjectDef } from '../../../hall/defs/ProjectDef';
 import { SoundIds } from '../../../hall/sound/SoundIds';
-import { ApiMsgEnum } from '../../../net/Api';
 import type { StageInfo } from '../../../net/records/stage';
 import { type StageResult, userMatch } from '../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
@@ -82,7 +82,7 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.StageResultAck), this, this.refresh);
+    msgCenter.on(convertMsg2ViewMsg('cproto.StageResultAck'), this, this.refresh);
   }
 
   override _updateUIData(): void {
@@ -114,7 +114,7 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
     const name = `node_stage_${steps.length}`;
     for (const each of this.node_stage.children) each.active = each.name === name;
     const podiums = this.node_stage.child(name).children;
-    const items = podiums.map((podium) => podium.getComponent(TournamentWaitStageItem)!);
+    const items = podiums.map((podium) => podium.requireComponent(TournamentWaitStageItem));
     for (const [i, step] of steps.entries()) if (step) items[i]!.onSetData(step);
     assign(this.node_const_label, signs[steps.length - 2]!);
     timer.once(LIGHT_DELAY, this, this.lightUp, [steps.length - 1]);
@@ -124,7 +124,10 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
       writeInSlot(this, this.capture, this.climber.figure, 'wait2', `${stage.rank}名`);
     if (state === EMatchStateType.eMST_WeedOut) audioMgr.playEffect(SoundIds.ID_LORD_PROMOTION_OUT);
     if (state === EMatchStateType.eMST_Rise)
-      timer.once(CHEER_DELAY, this, () => audioMgr.playEffectRandom(cheerOf(items, stage.rank)));
+      timer.once(CHEER_DELAY, this, () => {
+        const players = items.map(({ PlayerNum }) => PlayerNum);
+        audioMgr.playEffectRandom(cheerOf(players, stage.rank));
+      });
   }
 
   private lightUp(podiums: number): void {
@@ -133,18 +136,16 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
   }
 }
 
-/** By what is still to come for the player. */
-function cheerOf([now, next]: TournamentWaitStageItem[], rank: number): string[] {
-  if (next!.PlayerNum <= 4) return [SoundIds.ID_LORD_PROMOTION_FINAL_1, SoundIds.ID_LORD_PROMOTION_FINAL_2];
-  if (next!.PlayerNum > rank)
-    return [SoundIds.ID_LORD_PROMOTION_NORMAL_1, SoundIds.ID_LORD_PROMOTION_NORMAL_2];
-  if (now!.PlayerNum > rank)
-    return [SoundIds.ID_LORD_PROMOTION_AWARD_FIRST_1, SoundIds.ID_LORD_PROMOTION_AWARD_FIRST_2];
+/** By the players of this step and of the next one. */
+function cheerOf([now = 0, next = 0]: number[], rank: number): string[] {
+  if (next <= 4) return [SoundIds.ID_LORD_PROMOTION_FINAL_1, SoundIds.ID_LORD_PROMOTION_FINAL_2];
+  if (next > rank) return [SoundIds.ID_LORD_PROMOTION_NORMAL_1, SoundIds.ID_LORD_PROMOTION_NORMAL_2];
+  if (now > rank) return [SoundIds.ID_LORD_PROMOTION_AWARD_FIRST_1, SoundIds.ID_LORD_PROMOTION_AWARD_FIRST_2];
   return [SoundIds.ID_LORD_PROMOTION_AWARD_1, SoundIds.ID_LORD_PROMOTION_AWARD_2];
 }
 
 function tableSize(): number {
   const { gameType = GameType.DDZ } = gameSystemMgr.curGameSystem?.gameData ?? {};
-  const isForFour = gameType === GameType.GUANDAN || gameType <= GameType.MJTDH;
+  const isForFour = gameType === GameType.GUANDAN || ProjectDef.getGameInfo(gameType)?.tile !== undefined;
   return userMatch.current?.playerCount || (isForFour ? 4 : 3);
 }

@@ -4,7 +4,6 @@ import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { onTap } from '../../../hall/util/onTap';
-import { ApiMsgEnum } from '../../../net/Api';
 import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply } from '../../../net/replies/Schema';
 import { gameSystem } from '../../../net/systems/GameSystem';
@@ -29,7 +28,7 @@ export class MatchRankView extends BaseView {
     super.onLoad();
     onTap(this, this._close, this.hide);
     this._listView.setCallback((_list, index, item) =>
-      item.getComponent(MatchRankItem)!.updateView(this._rankList[index]!),
+      item.requireComponent(MatchRankItem).updateView(this._rankList[index]!),
     );
   }
 
@@ -44,8 +43,8 @@ export class MatchRankView extends BaseView {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.RankListAck), this, this.RankListAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.StageResultAck), this, this.ask);
+    msgCenter.on(convertMsg2ViewMsg('cproto.RankListAck'), this, this.RankListAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.StageResultAck'), this, this.ask);
   }
 
   override removeEvent(): void {

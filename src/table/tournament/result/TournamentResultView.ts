@@ -21,6 +21,7 @@ import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 import { hideZuzhuoView } from '../../../net/systems/tableOverlays';
 import { BaseView } from '../../../ui/BaseView';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import type { ScreenName } from '../../../ui/screens';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { findOwnTourney, matchName } from '../matchName';
 import { Certificate } from './Certificate';
@@ -29,7 +30,7 @@ import { TournamentRewardItem } from './TournamentRewardItem';
 type StageOver = Omit<Reply<'cproto.StageOverAck'>, '@type'>;
 
 /** Covered by the result, and of no use after it. */
-const past = ['tipWindow.prefab', 'promoteResultWait.prefab', 'matchRankView.prefab'];
+const past: ScreenName[] = ['tipWindow.prefab', 'promoteResultWait.prefab', 'matchRankView.prefab'];
 /** Milliseconds until the buttons are off the screen that is shared. */
 const SHUTTER_DELAY = 100;
 
@@ -70,7 +71,7 @@ export class TournamentResultView extends BaseView<{ result: StageOver } | Stage
     super.onEnable();
     audioMgr.pauseMusic();
     hideZuzhuoView();
-    for (const name of past) uiManager.hideByName(name);
+    uiManager.hideByName(...past);
     this.refresh();
     this.btn_continue.active = findOwnTourney()?.match_type === MatchTypeString.bus;
   }
@@ -113,7 +114,7 @@ export class TournamentResultView extends BaseView<{ result: StageOver } | Stage
     for (const [id, amount] of awards) {
       const node = instantiate(this.rewardItem!);
       this.node_rewards.addChild(node);
-      node.getComponent(TournamentRewardItem)!.show(Number(id), amount);
+      node.requireComponent(TournamentRewardItem).show(Number(id), amount);
     }
   }
 

@@ -28,7 +28,7 @@ test('a region is pictured once at the start and on request, and shown on a spri
   region.updateFBO();
   expect(shots).toHaveLength(2);
   expect(region.renderTexture).toMatchObject({ width: 200, height: 80 });
-  expect(target.getComponent(Sprite)!.frame!.texture).toBe(region.renderTexture);
+  expect(target.requireComponent(Sprite).frame!.texture).toBe(region.renderTexture);
 });
 
 test('the texture stays one object at any size', () => {

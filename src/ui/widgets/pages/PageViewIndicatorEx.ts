@@ -19,7 +19,7 @@ export class PageViewIndicatorEx extends Component {
       indicator.refreshState = () => {
         for (const [i, dot] of this.node.children.entries()) {
           const isCurrent = i === indicator.view?.currentPage;
-          dot.getComponent(Sprite)!.frame = isCurrent ? indicator.frame : this.spriteFrame2;
+          dot.requireComponent(Sprite).frame = isCurrent ? indicator.frame : this.spriteFrame2;
         }
       };
     }
@@ -27,7 +27,7 @@ export class PageViewIndicatorEx extends Component {
       const { makeDot } = indicator;
       indicator.makeDot = () => {
         const dot = makeDot.call(indicator);
-        dot.getComponent(Sprite)!.sizeMode = 'trimmed';
+        dot.requireComponent(Sprite).sizeMode = 'trimmed';
         return dot;
       };
     }

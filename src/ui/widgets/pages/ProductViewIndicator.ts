@@ -29,7 +29,7 @@ export class ProductViewIndicator extends Component {
     this.isAlternative = isAlternative;
     for (let i = 0; count > 1 && i < count; i++) {
       const node = this.pool.allocate()!;
-      const dot = node.getComponent(PageIndicatorPoint)!;
+      const dot = node.requireComponent(PageIndicatorPoint);
       dot.indicateNumber = i;
       this.dots.push(dot);
       this.node.addChild(node);

@@ -56,7 +56,7 @@ test('the dots follow the pages', () => {
   Object.assign(node.addComponent(PageViewIndicator), { view, frame: current });
   Object.assign(node.addComponent(PageViewIndicatorEx), { spriteFrame2: other, trimMode: true });
   node.active = true;
-  const dots = () => node.children.map((dot) => dot.getComponent(Sprite)!.frame === current);
+  const dots = () => node.children.map((dot) => dot.requireComponent(Sprite).frame === current);
   expect([dots(), node.children[1]!.width]).toEqual([[true, false, false], 12]);
   view.scrollToPage(2);
   expect(dots()).toEqual([false, false, true]);
@@ -68,7 +68,8 @@ test('a single page has no dots, and a hidden row gives them back', () => {
   installSpriteSetters();
   const row = stand().addComponent(ProductViewIndicator);
   const count = () => row.node.children.length;
-  const numbers = () => row.node.children.map((dot) => dot.getComponent(PageIndicatorPoint)!.indicateNumber);
+  const numbers = () =>
+    row.node.children.map((dot) => dot.requireComponent(PageIndicatorPoint).indicateNumber);
   row.initNodes(1);
   expect(count()).toBe(0);
   row.initNodes(4, true);

@@ -32,7 +32,7 @@ export class ScrollImgBtnContent extends Component {
   }
 
   private onDealwithEvent(flag: ScrollBtnEvent): void {
-    this.flip(this.grouped().filter((child) => child.getComponent(ScrollImgBtn)!.flag === flag));
+    this.flip(this.grouped().filter((child) => child.requireComponent(ScrollImgBtn).flag === flag));
   }
 
   private grouped(): Node[] {

@@ -68,7 +68,7 @@ const go = (dir: HallSceneMoveDirType, name = 'wideView.prefab') =>
   msgCenter.notify(UIEventIds.MAIN_HALL_SCENE_START_MOVE_OPEN, { dir, inputParam: { name } });
 const comeBack = () => msgCenter.notify(UIEventIds.MAIN_HALL_SCENE_START_MOVE_CLOSE);
 
-uiManager.showInRootAsync({ name: 'slidingScene.prefab' });
+uiManager.showInRootAsync({ name: 'slidingScene.prefab' as never });
 await h.until(() => h.find('slidingScene'));
 beforeEach(async () => {
   comeBack();

@@ -154,8 +154,7 @@ export class DdzPlayView extends Component {
       });
     }
     MahjongSoundProxy.Instance.playBg(MahjongSoundDef.BG_NORAML);
-    for (const name of ['matchview.prefab', 'zuZhuo.prefab', 'gameLoading.prefab'])
-      uiManager.hideByName(name);
+    uiManager.hideByName('matchview.prefab', 'zuZhuo.prefab', 'gameLoading.prefab');
     const loading = Promise.allSettled([PokerCardAtlas.load(), PokerCardPrefab.loadAll()]);
     gameSystem.reqEnterMatch();
     this.say('已进桌，等待开局…');
@@ -211,7 +210,7 @@ export class DdzPlayView extends Component {
   }
 
   private drawCards(data: DdzData): void {
-    this.hand.show(data.getSelfPlayer()?.handCards ?? []);
+    this.hand.show(data.ownHand);
     this.bottom.destroyAllChildren();
     layOutCards(this.bottom, data.bottomCards, 40, PokerCardPrefabType.BOTTOM);
     this.drawFacts(data);

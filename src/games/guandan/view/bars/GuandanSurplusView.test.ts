@@ -17,7 +17,7 @@ test('the recorder counts from the big joker down and marks the level with its h
   const loaded = await h.until(() => assetManager.getAsset('recorder.prefab', 'prefab'));
   const node = instantiate(loaded);
   canvas.addChild(node);
-  const recorder = node.getChildByName('surplusView')!.getComponent(GuandanSurplusView)!;
+  const recorder = node.getChildByName('surplusView')!.requireComponent(GuandanSurplusView);
   const counts = [0, 1, 2, 3, 4, 5, 6, 7, 8, 8, 8, 8, 8, 2, 1];
   recorder.setVisible(true);
   recorder.refresh(Rank.THREE, 1, counts, false);

@@ -34,12 +34,12 @@ export class GuandanSurplusView extends Component {
       const number = item.child('num', Label);
       number.font = count > 0 ? this.white : this.gray;
       number.text = String(count);
-      GuandanUiAtlas.apply(item.getComponent(Sprite)!, groundOf(rank, rank === levelRank));
+      GuandanUiAtlas.apply(item.requireComponent(Sprite), groundOf(rank, rank === levelRank));
     }
     this.hearts.x = this.items[levelRank]!.x;
     for (const [i, heart] of this.hearts.children.entries()) {
       const isSeen = i >= 2 - seenLevelHearts;
-      GuandanUiAtlas.apply(heart.getComponent(Sprite)!, isSeen ? 'icon_jp_d.png' : 'icon_jp.png');
+      GuandanUiAtlas.apply(heart.requireComponent(Sprite), isSeen ? 'icon_jp_d.png' : 'icon_jp.png');
     }
   }
 

@@ -26,10 +26,14 @@ const patternWords: Partial<Record<Kind, string>> = {
   [Kind.STRAIGHT_FLUSH]: 'straight_flush',
 };
 
-const marks = ['', 'guandan_icon_jg.png', 'guandan_icon_hg.png'];
-
 /** 0 none, 1 paid as tribute, 2 given back. */
 export type DedicationMark = 0 | 1 | 2;
+
+const marks: Record<DedicationMark, string> = {
+  0: '',
+  1: 'guandan_icon_jg.png',
+  2: 'guandan_icon_hg.png',
+};
 
 /** Where the large picture stands: jokers fill the card with theirs. */
 const suitPlace = { x: 19, y: -18, scale: 1 };
@@ -53,6 +57,7 @@ export class GuandanCardView extends Component {
   tick!: Sprite;
 
   private card: GuandanCard | null = null;
+  private isGray = false;
 
   setCard(card: GuandanCard | null): void {
     this.card = card;
@@ -65,13 +70,24 @@ export class GuandanCardView extends Component {
   }
 
   isSelected(): boolean {
-    return this.mask.node.active;
+    return this.tick.node.active;
   }
 
   /** Colours the card; it stays where it is. */
   setSelected(isOn: boolean): void {
-    showIf(this.mask, isOn && 'guandan_poker_mask.png');
     showIf(this.tick, isOn && 'guandan_poker_gou.png');
+    this.drawMask();
+  }
+
+  /** The card is of no use now. */
+  setGray(isOn: boolean): void {
+    this.isGray = isOn;
+    this.drawMask();
+  }
+
+  private drawMask(): void {
+    if (this.isSelected()) showIf(this.mask, 'guandan_poker_mask.png');
+    else showIf(this.mask, this.isGray && 'guandan_poker_gray.png');
   }
 
   /** In a row only the left edge of a card is seen, in a column of the hand the upper one. */
@@ -86,7 +102,7 @@ export class GuandanCardView extends Component {
   }
 
   setDedicationMark(mark: DedicationMark): void {
-    showIf(this.mark, marks[mark]!);
+    showIf(this.mark, marks[mark]);
   }
 
   private drawFace(card: GuandanCard): void {

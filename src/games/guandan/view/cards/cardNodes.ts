@@ -10,7 +10,7 @@ import guandanCardView from './guandanCardView.prefab';
 /** Before the first card is made. */
 export const loadCards = (): Promise<unknown> => GuandanUiAtlas.load();
 
-const viewOf = (node: Node) => node.getComponent(GuandanCardView)!;
+const viewOf = (node: Node) => node.requireComponent(GuandanCardView);
 
 /** A card as it stands in the hand; none: its back. */
 export function makeHandCard(card: GuandanCard | null): GuandanCardView {

@@ -1,3 +1,4 @@
+import { without } from '../../../../cards/without';
 import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import type { Node } from '../../../../engine/node';
@@ -54,6 +55,10 @@ export class GuandanHandLayer extends Component {
 
   private canSelect = false;
   private isPartnerHand = false;
+  /** While a single card is to be given: whether it may be this one. */
+  private canGive: ((card: GuandanCard) => boolean) | null = null;
+  /** The one that is chosen for it. */
+  private gift: GuandanCardView | null = null;
   /** What the hints beat; null for a lead. */
   private target: GuandanCardPattern | null = null;
   /** Null until the player asks for one, as they take a while to find. */
@@ -91,10 +96,11 @@ export class GuandanHandLayer extends Component {
     this.model.setLevelRankOnly(rank);
   }
 
+  /** What is selected stays so, unless the player has got other cards. */
   setProtoCards(cards: readonly number[], isDealt = false): void {
     const { model, deal } = this;
     deal.finish();
-    this.clearSelection();
+    if (isDealt || without(cards, fromGuanDanCards(model.getCards())).length > 0) this.clearSelection();
     this.forgetHints();
     if (isDealt) {
       model.unlockAllCards(false);
@@ -103,6 +109,7 @@ export class GuandanHandLayer extends Component {
     model.setCardsAndLevelRank(toGuanDanCards(cards, this.levelRank), this.levelRank);
     if (!isDealt || cards.length === 0) {
       this.layOut(SLIDE_SECONDS);
+      this.changed();
       return;
     }
     this.layOut(0);
@@ -225,6 +232,25 @@ export class GuandanHandLayer extends Component {
 
   // Tribute
 
+  /** A second choice then takes the place of the first, and what can't be given is gray; null: any play is wanted. */
+  chooseGift(canGive: ((card: GuandanCard) => boolean) | null): void {
+    if (canGive === this.canGive) return;
+    this.canGive = canGive;
+    this.drawGray();
+    this.clearSelection();
+  }
+
+  private drawGray(): void {
+    for (const view of this.views) view.setGray(this.canGive?.(cardOf(view)) === false);
+  }
+
+  /** Of what the finger has touched the newest. */
+  private keepOneGift(): void {
+    const chosen = this.views.filter((view) => view.isSelected());
+    this.gift = chosen.find((view) => view !== this.gift) ?? chosen[0] ?? null;
+    for (const view of chosen) view.setSelected(view === this.gift);
+  }
+
   getRecommendDedicationCard(): number {
     const best = this.model.getRecommendDedicationCard();
     if (!best) return -1;
@@ -305,11 +331,11 @@ export class GuandanHandLayer extends Component {
   }
 
   private get selected(): GuandanCard[] {
-    return this.views.filter((view) => view.isSelected()).map((view) => view.getCard()!);
+    return this.views.filter((view) => view.isSelected()).map(cardOf);
   }
 
   private select(isWanted: (card: GuandanCard) => boolean): void {
-    for (const view of this.views) view.setSelected(isWanted(view.getCard()!));
+    for (const view of this.views) view.setSelected(isWanted(cardOf(view)));
     this.changed();
   }
 
@@ -326,8 +352,9 @@ export class GuandanHandLayer extends Component {
   }
 
   private changed(): void {
+    if (this.canGive) this.keepOneGift();
     const burning = burningCards(this.readSelection(), this.model.getDisplayCardPatterns());
-    this.fire.burn(this.views.filter((view) => burning.some((card) => isSame(card, view.getCard()!))));
+    this.fire.burn(this.views.filter((view) => burning.some((card) => isSame(card, cardOf(view)))));
     this.onSelectionChange();
   }
 
@@ -337,7 +364,7 @@ export class GuandanHandLayer extends Component {
       this.clearSelection();
       return;
     }
-    const isOnlyOne = spot.view.isSelected() && this.selected.length === 1;
+    const isOnlyOne = !this.canGive && spot.view.isSelected() && this.selected.length === 1;
     if (isOnlyOne && this.model.getDisplayCardPatterns()[spot.column]!.getLockFlag()) {
       for (const view of this.columns[spot.column]!) view.setSelected(true);
     }
@@ -362,7 +389,7 @@ export class GuandanHandLayer extends Component {
   private layOut(seconds: number): void {
     const { model, node } = this;
     const patterns = model.getDisplayCardPatterns();
-    const former = new Map(this.views.map((view) => [view.getCard()!.getUUID(), view]));
+    const former = new Map(this.views.map((view) => [cardOf(view).getUUID(), view]));
     const held = model.getCards().map((card) => card.getUUID());
     const free = [...former].filter(([uuid]) => !held.includes(uuid)).map(([, view]) => view);
 
@@ -383,6 +410,7 @@ export class GuandanHandLayer extends Component {
       return views;
     });
     for (const view of free) view.node.destroy();
+    this.drawGray();
     if (!this.isDealing()) this.drawBar();
   }
 
@@ -392,6 +420,9 @@ export class GuandanHandLayer extends Component {
     return view;
   }
 }
+
+/** None in the hand lies face down. */
+const cardOf = (view: GuandanCardView): GuandanCard => view.getCard()!;
 
 const isSame = (a: GuandanCard, b: GuandanCard) => a.getUUID() === b.getUUID();
 

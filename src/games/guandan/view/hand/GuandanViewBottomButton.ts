@@ -36,7 +36,7 @@ export class GuandanViewBottomButton extends Component {
       const isLit = suits.includes(suit);
       GuandanUiAtlas.apply(sprite, `${suitPictures[suit]}_${isLit ? '002' : '001'}.png`);
       sprite.node.opacity = isLit ? 255 : DIMMED;
-      sprite.node.getComponent(Button)!.interactable = isLit;
+      sprite.node.requireComponent(Button).interactable = isLit;
     }
   }
 

@@ -31,12 +31,12 @@ beforeEach(() => {
   canvas.destroyAllChildren();
   const node = instantiate(table);
   canvas.addChild(node);
-  hand = node.getChildByName('handCardLayer')!.getComponent(GuandanHandLayer)!;
+  hand = node.getChildByName('handCardLayer')!.requireComponent(GuandanHandLayer);
   hand.setLevelRank(LEVEL);
   hand.setCanSelect(true);
 });
 
-const viewOf = (node: Node) => node.getComponent(GuandanCardView)!;
+const viewOf = (node: Node) => node.requireComponent(GuandanCardView);
 const nameOf = (node: Node) => names([viewOf(node).getCard()!]);
 
 /** From left to right, each from the lowest card up. */
@@ -72,6 +72,16 @@ const playOf = (text: string) =>
   new GuandanCardPatternCalculator(LEVEL).calcCardPatternsWithFixedCards(cards(text)).at(-1)!;
 
 const rich = 'RJ 7♥ A♠ K♠ Q♠ J♠ 10♠ 9♥ 9♣ 6♠ 6♥ 6♣ 6♦ 3♦ 3♣';
+
+test('what is selected stays so when the hand is drawn anew, but not among other cards', () => {
+  hand.setProtoCards(wire('3♦ 4♣ 5♠'));
+  hand.selectProtoCards(wire('4♣'));
+  const chosen = ['3♦ 4♣', '3♦ 4♣ K♠'].map((held) => {
+    hand.setProtoCards(wire(held));
+    return selected();
+  });
+  expect(chosen).toEqual(['4♣', '']);
+});
 
 test('one key arranges the hand into groups, and the same one puts all back', async () => {
   hand.setProtoCards(wire(rich));

@@ -1,10 +1,11 @@
 import { mapValues } from 'es-toolkit';
 import type { Node } from '../../../../engine/node';
-import { isSeated } from '../../../../table/seats/isSeated';
+import { areSeatsShown, isSeated } from '../../../../table/seats/isSeated';
 import { PlayerCards } from '../../../../table/seats/PlayerCards';
 import { PokerEmotions } from '../../../../table/seats/PokerEmotions';
 import { type SeatSlot, slotOf } from '../../../../table/seats/slots';
 import type { TableSeats } from '../../../../table/seats/tableSeats';
+import { GUANDAN_CARD_RANK as Rank } from '../../rules/GuandanCardDefine';
 import type { GuandanData, GuandanPlayerInfo } from '../../state/GuandanData';
 import { isLevelMatch } from '../isLevelMatch';
 import { GuandanSeat } from './GuandanSeat';
@@ -58,7 +59,7 @@ export class GuandanSeats implements TableSeats {
     // After a lost connection the others sit down first, and nobody's place is known yet.
     if (!table || table.selfSeat < 0) return;
     for (const player of table.playerInfoMap) {
-      if (isSeated(player) && table.phase > 0) this.draw(player, table);
+      if (isSeated(player) && areSeatsShown(table)) this.draw(player, table);
       else this.panelOf(player.seat).clear();
     }
   }
@@ -67,7 +68,7 @@ export class GuandanSeats implements TableSeats {
     const { seat, curScores, finishRank } = player;
     const panel = this.panelOf(seat);
     panel.showPlayer(player);
-    if (!this.holdsScores) panel.showScore(isLevelMatch(table) ? null : curScores);
+    if (!this.holdsScores) panel.showScore(isLevelMatch(table) || table.phase === 0 ? null : curScores);
     panel.showCount(this.countOf(player, table));
     panel.showTitle(finishRank);
   }
@@ -118,7 +119,9 @@ export class GuandanSeats implements TableSeats {
     this.holdsScores = false;
     this.refresh();
     for (const { seat, winScores } of table.playerInfoMap) {
-      if (isLevelMatch(table)) this.panelOf(seat).showLevels(table.upgrades[seat] ?? 0);
+      // From the ace no way leads further up, whatever the places would have brought.
+      const wasAtAce = table.formerTeamRanks[seat % 2] === Rank.ACE;
+      if (isLevelMatch(table)) this.panelOf(seat).showLevels(wasAtAce ? 0 : (table.upgrades[seat] ?? 0));
       else this.panelOf(seat).showResult(winScores, table.isWinner(seat));
     }
   }

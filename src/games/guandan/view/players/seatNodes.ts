@@ -1,5 +1,5 @@
 import { Label, label } from '../../../../engine/label';
-import { comp, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
+import { asset, comp, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { align } from '../../../../engine/widgets/Widget';
@@ -41,7 +41,7 @@ function seatNode(slot: SeatSlot): NodeSpec {
     [],
     [
       node('back', {}, [sprite('guandan_hand_count.png')]),
-      node('labLeftCard', {}, [label({ fontSize: 26, bold: true, outline: dark })]),
+      node('labLeftCard', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })]),
     ],
   );
   return node(

@@ -45,7 +45,7 @@ export class GuandanTakeOutLayer extends Component {
   }
 
   setShuangMing(isOn: boolean): void {
-    holderOf(this.node, 'top').getComponent(Widget)!.top = isOn ? TOP_BELOW_HAND : TOP;
+    holderOf(this.node, 'top').requireComponent(Widget).top = isOn ? TOP_BELOW_HAND : TOP;
   }
 
   /** Where the cards will lie, also while they are still coming down. */

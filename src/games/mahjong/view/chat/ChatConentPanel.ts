@@ -16,8 +16,8 @@ import { mahjongData } from '../../state/currentTable';
 @component('ChatConentPanel')
 @useBind
 export class ChatConentPanel extends BaseView {
-  @bindPath() private wordNode!: Node;
-  @bindPath() private emojiNode!: Node;
+  @bindPath('panel/wordNode') private wordNode!: Node;
+  @bindPath('panel/emojiNode') private emojiNode!: Node;
 
   override get usePool(): boolean {
     return false;
@@ -25,10 +25,8 @@ export class ChatConentPanel extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    const part = (name: string) => this.node.getChildByName(name);
-    onTap(this, part('mask'), this.hide);
-    onTap(this, part('wordBtn'), () => this.turnTo(this.wordNode));
-    onTap(this, part('emojiBtn'), () => this.turnTo(this.emojiNode));
+    onTap(this, this.node.child('mask'), this.hide);
+    for (const [tab, page] of this.pages) onTap(this, tab, () => this.turnTo(page));
     const phrases = ProjectDef.getEmotionChatIds(mahjongData()!.gameType) ?? {};
     for (const [emotion, { id, str }] of Object.entries(phrases)) {
       const line = this.wordNode.child(`word${id}`);
@@ -40,8 +38,19 @@ export class ChatConentPanel extends BaseView {
     this.turnTo(this.wordNode);
   }
 
-  private turnTo(page: Node): void {
-    for (const each of [this.wordNode, this.emojiNode]) each.active = each === page;
+  private get pages(): [tab: Node, page: Node][] {
+    return [
+      [this.node.child('panel/wordBtn'), this.wordNode],
+      [this.node.child('panel/emojiBtn'), this.emojiNode],
+    ];
+  }
+
+  private turnTo(open: Node): void {
+    for (const [tab, page] of this.pages) {
+      page.active = page === open;
+      tab.child('on').active = page.active;
+      tab.child('off').active = !page.active;
+    }
   }
 
   private say(emotion: number): void {

@@ -59,9 +59,9 @@ export class JipaiqiView extends BaseView {
       this.container1.children[i]!.active = line.active;
       if (line.active) this.rows.push(this.fill(line, ids[i]!));
     }
-    this.container.getComponent(Layout)!.spacingY = between;
-    this.container1.getComponent(Layout)!.spacingY = betweenTotals;
-    for (const column of [this.container, this.container1]) column.getComponent(Layout)!.arrange();
+    this.container.requireComponent(Layout).spacingY = between;
+    this.container1.requireComponent(Layout).spacingY = betweenTotals;
+    for (const column of [this.container, this.container1]) column.requireComponent(Layout).arrange();
     this.plate.height = this.container1.height + 2 * PADDING;
   }
 

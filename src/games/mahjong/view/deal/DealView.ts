@@ -45,10 +45,10 @@ export abstract class DealView extends BaseWindow<DealRequest> {
     return this.node.child(name);
   }
   protected get spine(): Spine {
-    return this.part('fanpai_spine').getComponent(Spine)!;
+    return this.part('fanpai_spine').requireComponent(Spine);
   }
   protected get faces(): Skeleton {
-    return this.part('tiletexture_spine').getComponent(Skeleton)!;
+    return this.part('tiletexture_spine').requireComponent(Skeleton);
   }
 
   override onEnable(): void {

@@ -75,13 +75,13 @@ export class FanPai17View extends DealView {
       node.zIndex = zorder || node.zIndex;
     }
     this.part('fanpaiNode').addChild(node);
-    return node.getComponent(FanPaiItem)!;
+    return node.requireComponent(FanPaiItem);
   }
 
   private sweep(count: number, isDrawStage: boolean): void {
     const light = this.part('saoguang');
     const [long, short] = isDrawStage ? ['14zhang', '5zhang'] : ['13zhang', '4zhang'];
     assign(light, { active: true, y: count > 14 ? -325 : -315 });
-    light.getComponent(Spine)!.playAnimation('mahjong_sweep.json', count >= SHORT ? long! : short!, false);
+    light.requireComponent(Spine).playAnimation('mahjong_sweep.json', count >= SHORT ? long! : short!, false);
   }
 }

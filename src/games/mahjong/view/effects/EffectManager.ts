@@ -265,7 +265,7 @@ export class EffectManager extends BaseComponent {
 
   private addSpine(root: Node, config: EffectConfig, side: Side): Spine {
     const node = instantiate(effectSpine);
-    const spine = node.getComponent(Spine)!;
+    const spine = node.requireComponent(Spine);
     this.setEffectNodePos(config, node, side);
     if (config.premultipliedAlpha) spine.onSetPremultipliedAlpha(true);
     spine.timeScale = (config.time || 1) * this.effectTimescale;

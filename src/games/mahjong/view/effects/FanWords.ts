@@ -28,7 +28,7 @@ export class FanWords {
     const node = assign(instantiate(effectSpine), owner.getPositionBySide(side));
     if (placement) place(node, placement);
     root.addChild(node);
-    const spine = node.getComponent(Spine)!;
+    const spine = node.requireComponent(Spine);
     spine.timeScale = 2 * owner.effectTimescale;
     assetManager.load(owner._paixing_effect_atlas, 'atlas', null, (_, atlas) => {
       if (!atlas || !root.isValid) {

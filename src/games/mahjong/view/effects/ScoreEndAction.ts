@@ -18,7 +18,7 @@ export class ScoreEndAction extends ScoreFloat {
     super(node, poses, 68);
     this.plusScoreNodes_ = this.scoreViews_.map((view) => view.child('plusEffect'));
     for (const label of this.plusScoreViews_)
-      assign(label.getComponent(Label)!, { align: 'center', verticalAlign: 'middle' });
+      assign(label.requireComponent(Label), { align: 'center', verticalAlign: 'middle' });
   }
 
   getScoreEndActionDuration(): number {

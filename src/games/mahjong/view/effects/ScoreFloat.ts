@@ -52,7 +52,7 @@ export abstract class ScoreFloat {
     this.minusScoreViews_ = this.scoreViews_.map((view) => view.child('minus'));
     for (const label of [...this.plusScoreViews_, ...this.minusScoreViews_]) {
       const look = { fontSize, lineHeight: LINE_HEIGHT, overflow: 'none' as const, wrap: false };
-      assign(label.getComponent(Label)!, look);
+      assign(label.requireComponent(Label), look);
     }
     for (const [side, view] of this.scoreViews_.entries()) assign(view, poses[side]!);
   }
@@ -65,7 +65,7 @@ export abstract class ScoreFloat {
         : [this.plusScoreViews_, this.minusScoreViews_];
     hidden[side]!.active = false;
     shown[side]!.active = true;
-    shown[side]!.getComponent(Label)!.text = score < 0 ? String(score) : `+${score}`;
+    shown[side]!.requireComponent(Label).text = score < 0 ? String(score) : `+${score}`;
   }
 
   /** `done` comes after a moment, or as soon as other scores take the place of these. */
@@ -95,7 +95,7 @@ export abstract class ScoreFloat {
       assign(view, { ...this.poses[side]!, opacity: 255, scale: 1 });
       for (const label of [this.plusScoreViews_[side]!, this.minusScoreViews_[side]!]) {
         label.active = false;
-        label.getComponent(Label)!.text = '';
+        label.requireComponent(Label).text = '';
       }
     }
     timer.clearAll(this);

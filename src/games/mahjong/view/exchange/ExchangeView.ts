@@ -7,6 +7,7 @@ import { Button } from '../../../../engine/widgets/Button';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { uiManager } from '../../../../ui/UIManagerEx';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 
 /** Over the table while the player picks the tiles that he gives away. */
@@ -21,7 +22,7 @@ export class ExchangeView extends BaseWindow {
   }
 
   private enableConfirm(can: boolean): void {
-    this.part('btn_exchange').getComponent(Button)!.interactable = can;
+    this.part('btn_exchange').requireComponent(Button).interactable = can;
   }
 
   override onEnable(): void {
@@ -32,9 +33,9 @@ export class ExchangeView extends BaseWindow {
     this.part('img_tip').active = !hasChoice;
     this.part('img_count').active = hasChoice;
     this.part('img_count').child('count', Label).text = String(count);
-    this.enableConfirm(data?.getExchangeTileIds().length === count);
+    this.enableConfirm(data?.exchange.getExchangeTileIds().length === count);
     gameSystemMgr.curGameSystem?.offLayerBeforeDrawTile();
-    for (const name of ['SaveConfirm.prefab', 'ExitConfirm.prefab']) uiManager.hideByName(name);
+    uiManager.hideByName('saveConfirm.prefab', 'ExitConfirm.prefab');
   }
 
   override addEvent(): void {
@@ -61,7 +62,7 @@ export class ExchangeView extends BaseWindow {
 
   /** The tiles are in the table's record. */
   private confirm(): void {
-    const requestId = MahjongEventDef.MJE_REQ_EXCHANGE_SELECT;
+    const requestId = MahjongClientReqDef.MJE_REQ_EXCHANGE_SELECT;
     msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
   }
 }

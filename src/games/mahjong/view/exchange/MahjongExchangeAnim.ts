@@ -168,7 +168,7 @@ export class MahjongExchangeAnim extends BaseComponent {
     const isShown = (side: Seat) => this.piles.of(side).active;
     if (kind === 2 && !isShown(Side.SIDE_BOTTOM) && !isShown(Side.SIDE_OPPOSITE)) spin.angle = -90;
     spin.active = true;
-    const spine = spin.getComponent(Spine)!;
+    const spine = spin.requireComponent(Spine);
     spine.timeScale = SPIN_SPEED;
     spine.playAnimation(film[0]!, film[1]!, false);
     timer.once(SAFETY_MS, this, this.hideAllTiles);
@@ -182,7 +182,7 @@ export class MahjongExchangeAnim extends BaseComponent {
 
   tileBackToPlayer(): void {
     this.reset();
-    this.playMeExchangeEndAnim(mahjongData()?.getExchangeNewTileIds() ?? []);
+    this.playMeExchangeEndAnim(mahjongData()?.exchange.getExchangeNewTileIds() ?? []);
     timer.once(SHOWN_MS, this, this.end);
   }
 

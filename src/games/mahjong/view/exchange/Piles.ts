@@ -75,7 +75,7 @@ export class Piles {
     const [left, row, right] = this.looks;
     const picture = at === SIDE_LEFT ? left : at === SIDE_RIGHT ? right : row;
     this.of(owner)
-      .getComponent(Sprite)!
+      .requireComponent(Sprite)
       .setSFAsyncEx(faceMgr.composeTileFaceNoCheck(`huanpai_${picture}.png`));
   }
 

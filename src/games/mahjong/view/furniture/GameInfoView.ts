@@ -100,7 +100,7 @@ export class GameInfoView extends BaseComponent {
   /** After a change, from the inside out. */
   _updateLayout(): void {
     for (const path of ['content/layout/exchange', 'content/layout', 'content'])
-      this.part(path).getComponent(Layout)!.arrange();
+      this.part(path).requireComponent(Layout).arrange();
   }
 
   setTableBackground(background: TableBackground): void {

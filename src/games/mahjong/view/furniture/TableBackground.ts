@@ -13,6 +13,7 @@ import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { MatchEconomyDisplay } from '../../../../table/MatchEconomyDisplay';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { uiManager } from '../../../../ui/UIManagerEx';
 import { mahjongData } from '../../state/currentTable';
 import { TablePress } from '../table/TablePress';
 import { TableBackgroundSpine } from './TableBackgroundSpine';
@@ -32,6 +33,7 @@ export class TableBackground extends BaseComponent {
   private _tbSpine: TableBackgroundSpine | null = null;
   private _isnormal = true;
   private readonly press = new TablePress();
+  private readonly grounds = new Set<Node>();
 
   private get cloth(): Node {
     return this.node.child('play_bg_table');
@@ -64,23 +66,35 @@ export class TableBackground extends BaseComponent {
     msgCenter.on(MahjongEventDef.REFRESH_MAHJONG_TILE, this, this.refreshRemainTileFace);
     for (const event of [MahjongEventDef.CUSTOM_MATCH_CLEAR, MahjongEventDef.GAME_REFRESH_TILE_START])
       msgCenter.on(event, this, this.clearRemainTiles);
-    const ground = this.node.getChildByName('grayMask');
-    ground?.on('touch-start', () => this.press.begin(), this);
-    ground?.on('touch-end', () => this.press.end(), this);
-    ground?.on('touch-cancel', () => this.press.end(), this);
+    msgCenter.on(MahjongEventDef.GAME_LAND_RESULT_OPEN, this, this.followResult);
+    this.follow(this.node.getChildByName('grayMask'));
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
-    this.node.getChildByName('grayMask')?.offOwner(this);
+    for (const ground of this.grounds) ground.offOwner(this);
+    this.grounds.clear();
     this.press.drop();
+  }
+
+  /** The result covers the table, and is pressed in its place. */
+  private followResult(): void {
+    this.follow(uiManager.getNodeByName('landResult.prefab')?.getChildByName('bg_back'));
+  }
+
+  private follow(ground: Node | null | undefined): void {
+    if (!ground || this.grounds.has(ground)) return;
+    this.grounds.add(ground);
+    ground.on('touch-start', () => this.press.begin(), this);
+    ground.on('touch-end', () => this.press.end(), this);
+    ground.on('touch-cancel', () => this.press.end(), this);
   }
 
   // ---- What is printed on the cloth
 
   private write(name: string, text: string): void {
     const node = this.cloth.child(`layout/${name}`);
-    node.getComponent(Label)!.text = text;
+    node.requireComponent(Label).text = text;
     node.active = text !== '';
   }
 
@@ -148,7 +162,7 @@ export class TableBackground extends BaseComponent {
 
   setRemainNum(count: number): void {
     const number = this.getRemainNode().child('remainNumber');
-    number.getComponent(Label)!.text = String(count);
+    number.requireComponent(Label).text = String(count);
     number.color = count <= FEW ? 0xf63535 : 0x7af459;
     this.getRemainNode().active = true;
   }

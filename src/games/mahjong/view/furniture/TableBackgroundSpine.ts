@@ -32,7 +32,7 @@ export class TableBackgroundSpine extends Component {
   private file = '';
 
   private get spine(): Spine {
-    return this.node.getComponent(Spine)!;
+    return this.node.requireComponent(Spine);
   }
 
   getCurFace(): Decoration | undefined {

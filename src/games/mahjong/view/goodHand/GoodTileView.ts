@@ -61,7 +61,7 @@ export class GoodTileView extends BaseWindow<GoodHand> {
     return titles.map(({ picture, x, y, scale }, i) => {
       const node = title.child(picture ? `title${i + 1}` : 'titlespine');
       assign(node, { x, y, scale });
-      if (picture) node.getComponent(Sprite)!.setSFAsyncEx(picture);
+      if (picture) node.requireComponent(Sprite).setSFAsyncEx(picture);
       return { node, picture };
     });
   }

@@ -1,61 +1,37 @@
-import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { hu_move_z_order } from '../../../../cards/layout/TileInfoConfig';
-import { Action, HandViewType, Side } from '../../../../core/defs/MahjongDef';
+import { Action, type Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { tween } from '../../../../engine/tween';
-import { BaseComponent } from '../../../../ui/BaseComponent';
 import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { Spine } from '../../../../ui/skeletons/Spine';
 import { mahjongData } from '../../state/currentTable';
-import type { Hand } from '../../state/Hand';
-import type { TableRecord } from '../../state/TableRecord';
-import { DiscardTileProxy } from '../tiles/DiscardTileProxy';
-import type { MahjongContainer } from '../tiles/MahjongContainer';
-import { mahjongTileInfo, type TileLayout } from '../tiles/MahjongTileInfo';
+import type { Meld } from '../../state/Meld';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
-import { MeldViewProxy } from '../tiles/MeldViewProxy';
-import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import { giveBack } from '../tiles/tileRows';
+import { HandTiles, isDrawStage } from './HandTiles';
+import type { SCHuTileProxy } from './SCHuTileProxy';
 
 export type ActionListener = (action: Action, side: Side) => void;
 
-/** What the board gives to its hands. */
-export interface HandSetting {
-  mahjongContainer: MahjongContainer;
-  gameData?: TableRecord | null;
+/** How a rule set begins to draw a win in its own way. */
+export interface WinFlow {
+  /** Not at the result, where the tile lies already. */
+  skipResultStage?: boolean;
+  refreshHand?: boolean;
 }
 
-const { HAND_VIEW_STANDED, HAND_VIEW_LAID, HAND_VIEW_COVERED } = HandViewType;
-const stateOf = {
-  [HAND_VIEW_STANDED]: TileState.TILE_STATE_STAND,
-  [HAND_VIEW_LAID]: TileState.TILE_STATE_LAY,
-  [HAND_VIEW_COVERED]: TileState.TILE_STATE_COVERED,
-};
+type WinDecor = Parameters<SCHuTileProxy['applyHuDecorations']>[1];
 
 /** How far above its place a drawn tile appears, and a winning one. */
 const DRAW_HEIGHT = 40;
 const WIN_HEIGHT = 97;
 const WIN_DROP_SECONDS = 0.07;
 
-/** A hand that holds one tile more than a waiting one: 14, 11, 8, 5 or 2. */
-export const isDrawStage = (tiles: number): boolean => tiles % 3 === 2;
-
-/**
- * One side of the table: the tiles in hand, the melds, the discards and the tile that the hand was won with. It draws
- * them from the record, and shows each change of the record as the board tells it.
- */
-export abstract class HandView extends BaseComponent {
-  side = Side.SIDE_UNKNOW;
-  hand: Hand | null = null;
-  discards!: DiscardTileProxy;
-  melds!: MeldViewProxy;
-  protected container!: MahjongContainer;
-  /** In the order of the hand; the first is the drawn tile, when there is one. */
-  protected readonly tiles: MahjongTileNode[] = [];
-  protected winTile: MahjongTileNode | null = null;
-  protected canTouch = false;
+/** One side of the table. It shows each change of the record as the board tells it. */
+export abstract class HandView extends HandTiles {
+  canTouch = false;
   /** A touch is under way. */
   protected isTouched = false;
 
@@ -64,23 +40,6 @@ export abstract class HandView extends BaseComponent {
 
   /** Seconds in which a drawn tile comes down, and before a hand shows what it was won with. */
   protected abstract readonly pace: { draw: number; ownWin: number; win: number };
-  /** Where the tiles of the hand hang. */
-  protected abstract get row(): Node;
-
-  protected setUp(side: Side, { mahjongContainer }: HandSetting): void {
-    this.side = side;
-    this.container = mahjongContainer;
-    this.initTileManager();
-  }
-
-  protected initTileManager(): void {
-    this.discards = new DiscardTileProxy(this.container, this.side);
-    this.melds = new MeldViewProxy(this.container, this.side);
-  }
-
-  setHand(hand: Hand): void {
-    this.hand = hand;
-  }
 
   setHandTouchEnable(can: boolean): void {
     this.canTouch = can;
@@ -105,100 +64,6 @@ export abstract class HandView extends BaseComponent {
 
   protected onMahjongActionAnimEnd(action: Action): void {
     this.onEnd(action, this.side);
-  }
-
-  // ---- Drawing from the record
-
-  initHandTiles(): void {
-    this.redrawHand();
-  }
-
-  redrawHand(): void {
-    const { hand } = this;
-    if (!hand) return;
-    this.removeAllTiles();
-    const data = mahjongData();
-    if (data?.isResultStage()) this.renderResultTileViews();
-    else this.refreshHandTiles();
-    this.melds.refreshTiles(hand.getMeldList());
-    this.discards.refreshTiles(
-      hand.getDiscardTileList(),
-      this.isSeatHere(data?.getCurDiscardSeat()) && !this.isSeatHere(data?.getPaoSeat()),
-    );
-  }
-
-  refreshMelds(): void {
-    if (this.hand) this.melds.refreshTiles(this.hand.getMeldList());
-  }
-
-  /** Every tile of the hand anew. */
-  refreshHandTiles(): void {
-    giveBack(this.tiles);
-    const tiles = this.hand?.getTiles() ?? [];
-    for (const [i, tile] of tiles.entries())
-      this.putOneTileInHand(i, tile.getID(), isDrawStage(tiles.length), this.hand!.getHandViewStatus());
-  }
-
-  protected isSeatHere(seat: number | undefined): boolean {
-    return seat !== undefined && mahjongData()?.getSideBySeat(seat) === this.side;
-  }
-
-  putOneTileInHand(
-    position: number,
-    id: number | undefined,
-    isDrawn: boolean,
-    type = HAND_VIEW_STANDED,
-  ): MahjongTileNode | null {
-    const view = this.newTile(type, position, id, isDrawn);
-    if (!view) return null;
-    this.row.addChild(view.node);
-    this.tiles.splice(position, 0, view);
-    return view;
-  }
-
-  newLayTileView(position: number, id: number | undefined, isDrawn: boolean): MahjongTileNode | null {
-    return this.newTile(HAND_VIEW_LAID, position, id, isDrawn);
-  }
-
-  /** At its place, but not attached yet. */
-  protected newTile(
-    type: HandViewType,
-    position: number,
-    id: number | undefined,
-    isDrawn: boolean,
-    forceCover = false,
-  ): MahjongTileNode | null {
-    const { side } = this;
-    const view = TileViewGenerator.newTileView({
-      state: stateOf[type],
-      side,
-      index: position,
-      id,
-      isDrawStage: isDrawn,
-      forceCover,
-    });
-    const place = this.placeOf(type, position, isDrawn);
-    if (place) view?.updateLayoutInfo(place);
-    else TileViewGenerator.returnTileView(view);
-    return place ? view : null;
-  }
-
-  /** A copy, moved as the melds beside the hand ask for. */
-  protected placeOf(type: HandViewType, position: number, isDrawn: boolean): TileLayout | null {
-    const place = mahjongTileInfo.getTileLayoutInfo(stateOf[type], this.side, position, isDrawn);
-    return place ? { ...place, x: place.x + this.getHandTileOffset(type) } : null;
-  }
-
-  /** How far to the right the hand stands of its usual place. */
-  protected getHandTileOffset(_type: HandViewType): number {
-    return 0;
-  }
-
-  removeAllTiles(): void {
-    giveBack(this.tiles);
-    this.discards.resetUI();
-    this.melds.resetUI();
-    this.removeWinTileView();
   }
 
   reset(): void {
@@ -237,17 +102,15 @@ export abstract class HandView extends BaseComponent {
   abstract doChi(): void;
   abstract doPeng(): void;
   abstract doGang(): void;
-  doCall(_id: number): void {}
-  showTingSign(_isShown: boolean): void {}
 
   /** How many tiles of the hand go into a kong. */
-  protected gangTiles(): { count: number; isAdded: boolean } | null {
+  protected gangTiles(): { meld: Meld; count: number; isAdded: boolean } | null {
     const [meld] = this.hand?.getCurMeld() ?? [];
     if (!meld) return null;
     const isAdded =
-      meld.isBuGang() || Boolean(this.hand!.hasPengHouGangMeld(meld.getTileByIndex(0)!.getID()!));
-    if (isAdded) return { count: 1, isAdded };
-    return { count: meld.isAnGang() ? 4 : 3, isAdded };
+      meld.isBuGang() || this.hand?.hasPengHouGangMeld(meld.getTileByIndex(0)?.getID()) !== undefined;
+    if (isAdded) return { meld, count: 1, isAdded };
+    return { meld, count: meld.isAnGang() ? 4 : 3, isAdded };
   }
 
   // ---- What the others do with the discards of this side
@@ -284,9 +147,9 @@ export abstract class HandView extends BaseComponent {
 
   /** The winning tile drops beside the hand. */
   doWin(done?: () => void): void {
-    const data = mahjongData()!;
-    const isSelfDrawn = data.getPaoSeat() === -1;
-    if (isSelfDrawn && isDrawStage(this.tiles.length)) giveBack(this.tiles.splice(0, 1));
+    const data = mahjongData();
+    if (!data) return;
+    this.removeDrawTileViewIfNeeded();
     const view = this.renderWinTileView(data.getPaoTileId(), false);
     if (!view) {
       done?.();
@@ -295,62 +158,21 @@ export abstract class HandView extends BaseComponent {
     const { x, y } = view.node;
     assign(view.node, { y: y + WIN_HEIGHT, opacity: 0 });
     tween(view.node)
-      .delay(isSelfDrawn ? this.pace.ownWin : this.pace.win)
+      .delay(data.getPaoSeat() === -1 ? this.pace.ownWin : this.pace.win)
       .call(() => this.playWinTileDownEffect(x, y, this.row))
       .delay(0.1)
       .to(WIN_DROP_SECONDS, { y, opacity: 255 })
       .call(() => {
-        this.markWinTile(view);
+        this.markWinTile(view, this.isSharedWin(data));
         done?.();
       })
       .start();
   }
 
-  /** Who gave it, and that others have won with it too. */
-  protected markWinTile(view: MahjongTileNode): void {
-    const data = mahjongData()!;
-    const giver = data.getPaoSeat();
-    view.updateArrow(giver === -1 ? this.side : data.getSideBySeat(giver));
-    if (this.isSharedWin(data)) view.setTileMask(MaskType.MASK_TYPE_YIPAOSHUANGXIANG);
-  }
-
-  protected isSharedWin(data: TableRecord): boolean {
-    return data.getWinSeats().length > 1;
-  }
-
-  /** Beside the hand; an unknown tile (-1) face down. */
-  renderWinTileView(id: number, _isResult: boolean): MahjongTileNode | null {
-    this.removeWinTileView();
-    this.winTile =
-      id === -1
-        ? this.newTile(HAND_VIEW_COVERED, 0, id, true, true)
-        : this.newTile(HAND_VIEW_LAID, 0, id, true);
-    if (this.winTile) this.row.addChild(this.winTile.node);
-    return this.winTile;
-  }
-
-  removeWinTileView(): void {
-    TileViewGenerator.returnTileView(this.winTile);
-    this.winTile = null;
-  }
-
-  /** The hand laid open. A winner's last tile lies apart. */
-  renderResultTileViews(): void {
-    giveBack(this.tiles);
-    const data = mahjongData();
-    if (!this.hand || !data) return;
-    const ids = this.hand.getTiles().map((tile) => tile.getID());
-    const winId = data.getPaoTileId();
-    if (isDrawStage(ids.length) && ids.includes(winId)) ids.splice(ids.indexOf(winId), 1);
-    for (const [i, id] of ids.entries()) {
-      const view = this.putOneTileInHand(i, id, false, HAND_VIEW_LAID);
-      if (id === data.getHunTileId()) view?.setTileMask(MaskType.MASK_TYPE_HUN);
-    }
-    if (!data.getWinSeats().some((seat) => this.isSeatHere(seat))) return;
-    const view = this.renderWinTileView(winId, true);
-    if (!view) return;
-    if (winId === data.getHunTileId()) view.setTileMask(MaskType.MASK_TYPE_HUN);
-    this.markWinTile(view);
+  /** What was won with the own draw lies beside the hand and no longer in it. */
+  removeDrawTileViewIfNeeded(): void {
+    const isSelfDrawn = this.getCurrentWinPaoInfo().paoSeat === -1;
+    if (isSelfDrawn && isDrawStage(this.tiles.length)) giveBack(this.tiles.splice(0, 1));
   }
 
   /** Gone by itself at its end. */
@@ -380,5 +202,35 @@ export abstract class HandView extends BaseComponent {
 
   removeLastDiscardTile(): void {
     this.discards.removeLastDiscardTile();
+  }
+
+  // ---- For rule sets that draw a win in their own way
+
+  /** False when there is nothing to draw. */
+  protected prepareWin({ skipResultStage, refreshHand }: WinFlow): boolean {
+    if (skipResultStage && mahjongData()?.isResultStage()) return false;
+    if (refreshHand) this.refreshHandTiles();
+    return true;
+  }
+
+  /** The winning tile beside the hand, at once. */
+  drawWinTile(): void {
+    const data = mahjongData();
+    const view = data && this.renderWinTileView(data.getPaoTileId(), data.isResultStage());
+    if (!view) return;
+    this.markWinTile(view, data.getWinSeats().length > 1);
+    this.specialHandleArrow(view);
+  }
+
+  /** A tile joins the side's row of winning tiles. */
+  applySingleHuDecorAndRegister(
+    row: Partial<Pick<SCHuTileProxy, 'applyHuDecorations' | 'registerHuTile'>> | null,
+    view: MahjongTileNode | null,
+    { withArrowAdjust = true, ...decor }: WinDecor & { withArrowAdjust?: boolean },
+  ): void {
+    if (!row || !view) return;
+    row.applyHuDecorations?.(view, decor);
+    if (withArrowAdjust) this.specialHandleArrow(view);
+    row.registerHuTile?.(view);
   }
 }

@@ -10,11 +10,12 @@ import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { BaseComponent } from '../../../../ui/BaseComponent';
-import { mahjongData } from '../../state/currentTable';
+import { mahjongData, tableData } from '../../state/currentTable';
 import { MahjongContainer } from '../tiles/MahjongContainer';
+import type { TouchStep } from './HandHooks';
 import type { ActionListener, HandView } from './HandView';
 import { OtherHandView } from './OtherHandView';
-import { OwnHandView, type TouchStep } from './OwnHandView';
+import { OwnHandView } from './OwnHandView';
 
 const { SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM } = Side;
 const others = [SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT] as const;
@@ -28,7 +29,7 @@ const gangMiddles: Readonly<Record<number, Point>> = {
 };
 
 /** A win as the server tells it. */
-export interface WinRecord {
+export interface HuRecord {
   hu_data: readonly { seat: number }[];
   /** Who discarded the tile, or added it to a kong; -1 for a drawn one. */
   pao_seat: number;
@@ -170,20 +171,20 @@ export class MahjongBord extends BaseComponent {
   }
 
   doChi(seat: number, hasVoice = true): void {
-    this.ofSeat(mahjongData()!.getLastDiscardSeat())?.dealChiOperation();
+    this.ofSeat(tableData().getLastDiscardSeat())?.dealChiOperation();
     this.ofSeat(seat)?.doChi();
     MahjongSoundProxy.Instance.playEffectById(MahjongSoundDef.Effect_Chi);
     if (hasVoice) MahjongSoundProxy.Instance.playVoiceById(MahjongSoundDef.VOICE_CHI);
   }
 
   doPeng(seat: number): void {
-    this.ofSeat(mahjongData()!.getLastDiscardSeat())?.dealPengOperation();
+    this.ofSeat(tableData().getLastDiscardSeat())?.dealPengOperation();
     this.ofSeat(seat)?.doPeng();
   }
 
   /** A claimed discard flies to where the kong comes together. */
   doGang(seat: number, id: number, type: GangType): void {
-    const data = mahjongData()!;
+    const data = tableData();
     const side = data.getSideBySeat(seat);
     const middle = this.getMiddlePositionOfGangAction(side);
     const giver = this.ofSeat(data.getLastDiscardSeat());
@@ -214,7 +215,7 @@ export class MahjongBord extends BaseComponent {
     if (hand) this.showTingLabel(hand.side);
   }
 
-  doWinTile(isRobbed: boolean, { hu_data, pao_seat, tile }: WinRecord): void {
+  doWinTile(isRobbed: boolean, { hu_data, pao_seat, tile }: HuRecord): void {
     if (hu_data.length === 0) {
       engine.console.warn('MahjongBord', 'a win without a winner');
       return;
@@ -265,6 +266,13 @@ export class MahjongBord extends BaseComponent {
     if (!this.mayDiscard) return;
     this.mayDiscard = false;
     msgCenter.notify(MahjongEventDef.GAME_REQUEST_DISCARD, { tileId });
+  }
+
+  /** A tile that was just claimed for a run. Some rules forbid to discard it at once. */
+  checkChiTu(id: number): boolean {
+    const data = mahjongData();
+    const claimed = data?.getSelfCurChiTileId() ?? -1;
+    return !data?.isSelfCalled() && claimed !== -1 && claimed === id;
   }
 
   showTileHighlightByTid(id: number): void {

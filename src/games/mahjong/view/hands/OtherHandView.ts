@@ -6,7 +6,8 @@ import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
-import { type HandSetting, HandView } from './HandView';
+import type { HandSetting } from './HandTiles';
+import { HandView, type WinFlow } from './HandView';
 
 /** From the landing of a discard until the table goes on: time to see it. */
 const LOOK_SECONDS = 0.2;
@@ -75,13 +76,12 @@ export class OtherHandView extends HandView {
   }
 
   doGang(): void {
-    const [meld] = this.hand?.getCurMeld() ?? [];
     const gang = this.gangTiles();
-    if (!meld || !gang) return;
+    if (!gang) return;
     const starts: (Point | undefined)[] = this.takeTiles(-gang.count, gang.count).reverse();
     // The tile that is added to a triplet is the fourth.
     if (gang.isAdded) starts.unshift(undefined, undefined, undefined);
-    this.melds.doMoveGangTileViews(meld, starts, gang.isAdded, () =>
+    this.melds.doMoveGangTileViews(gang.meld, starts, gang.isAdded, () =>
       this.onMahjongActionAnimEnd(Action.ACTION_TYPE_GANG),
     );
     this.refreshHandTiles();
@@ -108,6 +108,17 @@ export class OtherHandView extends HandView {
     rise.call(end).start();
   }
 
-  /** A rule set may show something where the tile leaves the river. */
-  protected playPaoTileUpEffect(_x: number, _y: number): void {}
+  // ---- For rule sets that draw a win in their own way
+
+  prepareOtherWinFlow({ refreshHand = true, skipResultStage }: WinFlow = {}): boolean {
+    return this.prepareWin({ refreshHand, skipResultStage });
+  }
+
+  /** The winning tile leaves this side at once; true when it lay there. */
+  consumePaoTileWithValidation(isRobbed: boolean, id: number, done?: () => void): boolean {
+    const isThere = this.givenTile(isRobbed, id) !== null;
+    if (isThere) this.removeGivenTile(isRobbed, id);
+    done?.();
+    return isThere;
+  }
 }

@@ -1,15 +1,19 @@
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
+import type { Tile } from '../../../../cards/Tile';
 import { Action, HandViewType, OfflineType, Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { mahjongData } from '../../state/currentTable';
+import type { Meld } from '../../state/Meld';
 import type { TableRecord } from '../../state/TableRecord';
 import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
-import { type HandSetting, HandView, isDrawStage } from './HandView';
+import { giveBack } from '../tiles/tileRows';
+import { type HandSetting, isDrawStage } from './HandTiles';
+import { HandView, type WinFlow } from './HandView';
 
 /** By the number of melds beside the hand. */
 const offsets = {
@@ -17,6 +21,17 @@ const offsets = {
   [HandViewType.HAND_VIEW_LAID]: [0, 0, 0, 0, 30],
   [HandViewType.HAND_VIEW_COVERED]: [0, 0, 0, 0, 30],
 };
+
+/** A rule set's glow over some of the own tiles. It's told what they do, so that it can follow them. */
+export interface HighlightProxy {
+  onTileLiftUp(tiles: readonly (Tile | undefined)[]): void;
+  onTileDown(): void;
+  /** With the tile that stands at the place now. */
+  onTileRemove(next: MahjongTileNode | undefined): void;
+  moveTileWithAction(view: MahjongTileNode, place: Point, seconds: number): void;
+  moveTileWithoutAction(view: MahjongTileNode, place: Point): void;
+  onTidyTileEnd(): void;
+}
 
 const SLIDE_SECONDS = 0.15;
 /** A tile that joins the others to its left rises, glides over them and comes down. */
@@ -26,7 +41,10 @@ const HOP = { height: 120, angle: 10, seconds: 0.2, perPixel: 0.000245 };
 export abstract class OwnHandRow extends HandView {
   protected readonly pace = { draw: 0.18, ownWin: 1, win: 1.22 };
   /** The tile under the finger, or the one that was chosen. */
-  protected selected: MahjongTileNode | null = null;
+  selected: MahjongTileNode | null = null;
+  /** A rule set's large copy of the tile under the finger. */
+  protected focusTileView_: MahjongTileNode | null = null;
+  protected highlightProxy_: HighlightProxy | null = null;
 
   protected get row(): Node {
     return this.node;
@@ -34,6 +52,16 @@ export abstract class OwnHandRow extends HandView {
 
   onInit(setting: HandSetting): void {
     this.setUp(Side.SIDE_BOTTOM, setting);
+    this.initFocusTileView();
+  }
+
+  override reset(): void {
+    super.reset();
+    this.removeHighlightProxy();
+  }
+
+  removeHighlightProxy(): void {
+    this.highlightProxy_ = null;
   }
 
   /** Lowers every tile that is raised or held. */
@@ -56,8 +84,7 @@ export abstract class OwnHandRow extends HandView {
   /** The tile flies to the river from where it stands, raised or held. */
   doDiscard(id: number | undefined, isCall: boolean): void {
     if (id === undefined) return;
-    const views = [this.selected, ...this.tiles];
-    const view = views.find((one) => one?.getTileId() === id);
+    const view = this.findForDiscard(id);
     if (!view) {
       this.redrawHand();
       return;
@@ -72,10 +99,18 @@ export abstract class OwnHandRow extends HandView {
     });
   }
 
-  private remove(view: MahjongTileNode | undefined): void {
+  /** Of several of a kind the one that the player chose. */
+  private findForDiscard(id: number | undefined): MahjongTileNode | undefined {
+    if (this.selected?.getTileId() === id) return this.selected ?? undefined;
+    return this.tiles.find((view) => view.getTileId() === id);
+  }
+
+  protected remove(view: MahjongTileNode | undefined): void {
     if (!view) return;
-    this.tiles.splice(this.tiles.indexOf(view), 1);
+    const position = this.tiles.indexOf(view);
+    this.tiles.splice(position, 1);
     TileViewGenerator.returnTileView(view);
+    this.highlightProxy_?.onTileRemove(this.tiles[position]);
   }
 
   doChi(): void {
@@ -88,8 +123,8 @@ export abstract class OwnHandRow extends HandView {
   }
 
   doGang(): void {
-    const { count, isAdded } = this.gangTiles() ?? { count: 0, isAdded: false };
-    this.claim(Action.ACTION_TYPE_GANG, count, isAdded);
+    const gang = this.gangTiles();
+    if (gang) this.claim(Action.ACTION_TYPE_GANG, gang.count, gang.isAdded);
   }
 
   /** So many tiles of the newest meld leave the hand, and it slides in beside the others. */
@@ -108,11 +143,11 @@ export abstract class OwnHandRow extends HandView {
 
   /** Every tile goes to the place that it has in the record. */
   tidyTiles(isAnimated = true): void {
-    if (!this.isValid || this.tiles.length === 0) return;
+    const [first] = this.tiles;
+    if (!this.isValid || !first) return;
     this.downHandTiles();
-    const first = this.tiles[0]!;
-    const sorted = this.inOrderOfRecord();
-    if (!sorted) {
+    const { sorted, isComplete } = this.inOrderOfRecord();
+    if (!isComplete && this.isRefreshWhileSizeError()) {
       this.refreshHandTiles();
       return;
     }
@@ -124,44 +159,54 @@ export abstract class OwnHandRow extends HandView {
       if (place) this.move(view, place, isAnimated, view === first, i > 0);
     }
     if (!isAnimated) this.allowTouch();
+    this.highlightProxy_?.onTidyTileEnd();
   }
 
-  private inOrderOfRecord(): MahjongTileNode[] | null {
+  /** Tiles that the record doesn't have come last. */
+  private inOrderOfRecord(): { sorted: MahjongTileNode[]; isComplete: boolean } {
     const rest = [...this.tiles];
     const sorted: MahjongTileNode[] = [];
-    for (const tile of this.hand?.getTiles() ?? []) {
+    const tiles = this.hand?.getTiles() ?? [];
+    for (const tile of tiles) {
       const found = rest.findIndex((view) => view.getTileId() === tile.getID());
-      if (found < 0) return null;
-      sorted.push(...rest.splice(found, 1));
+      if (found >= 0) sorted.push(...rest.splice(found, 1));
     }
-    return rest.length === 0 ? sorted : null;
+    const isComplete = rest.length === 0 && sorted.length === tiles.length;
+    return { sorted: [...sorted, ...rest], isComplete };
   }
 
   /** The first tile, which may have been drawn, ends the tidying when it has arrived. */
   private move(
-    { node }: MahjongTileNode,
+    view: MahjongTileNode,
     place: TileLayout,
     isAnimated: boolean,
     isFirst: boolean,
     joinsOthers: boolean,
   ): void {
+    const { node } = view;
     const { x, y, zorder } = place;
     stopTweens(node);
     node.zIndex = zorder;
     if (!isAnimated) {
       assign(node, { x, y, angle: 0 });
+      this.highlightProxy_?.moveTileWithoutAction(view, { x, y });
       return;
     }
     const way = tween(node);
+    let seconds = 0;
     if (isFirst && joinsOthers && x < node.x) {
       const high = y + HOP.height;
+      const glide = HOP.perPixel * (node.x - x);
+      seconds = 2 * HOP.seconds + glide;
       way
         .to(HOP.seconds, { y: high, angle: HOP.angle })
-        .to(HOP.perPixel * (node.x - x), { x, angle: 0 }, 'sineInOut')
+        .to(glide, { x, angle: 0 }, 'sineInOut')
         .to(HOP.seconds, { y });
     } else if (isFirst || x !== node.x || y !== node.y) {
-      way.to(SLIDE_SECONDS, { x, y });
+      seconds = SLIDE_SECONDS;
+      way.to(seconds, { x, y });
     }
+    if (seconds > 0) this.highlightProxy_?.moveTileWithAction(view, { x, y }, seconds);
     if (isFirst) way.call(() => this.allowTouch());
     way.start();
   }
@@ -201,5 +246,46 @@ export abstract class OwnHandRow extends HandView {
   override refreshHandTiles(): void {
     super.refreshHandTiles();
     this.selected = null;
+  }
+
+  // ---- For rule sets
+
+  setFocusTileSuit(id: number): void {
+    this.focusTileView_?.updateTexture(id);
+  }
+  setFocusViewVisible(isVisible: boolean): void {
+    this.focusTileView_?.setVisible(isVisible);
+  }
+  getLayLayoutInfoByIndex(position: number, isDrawn: boolean): TileLayout | null {
+    return this.placeOf(HandViewType.HAND_VIEW_LAID, position, isDrawn);
+  }
+  /** What the server says was discarded, while it's still in hand. */
+  findCurDiscardTileView(): MahjongTileNode | undefined {
+    return this.findForDiscard(this.hand?.getCurDiscardTileId());
+  }
+  removeStandTileViewByIndex(position: number): void {
+    this.remove(this.tiles[position]);
+  }
+  removeStandTileViewByTile(tile: Tile): void {
+    this.remove(this.tiles.find((view) => view.getTileId() === tile.getID()));
+  }
+  removeAllHandTiles(): void {
+    giveBack(this.tiles);
+  }
+  /** From the record; its view stays. */
+  removeHandTileById(id: number): void {
+    this.hand?.deleteTileById(id);
+  }
+  performMeldAction(meld: Meld): void {
+    this.melds.performMeldAction(meld);
+  }
+  prepareOwnWinFlow(flow: WinFlow = {}): boolean {
+    return this.prepareWin(flow);
+  }
+  /** The hand is over. */
+  override drawWinTile(): void {
+    super.drawWinTile();
+    this.downHandTiles();
+    this.canTouch = false;
   }
 }

@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { seededRandom, shuffled } from '../../../../cards/deck';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
-import { GangType } from '../../../../core/defs/MahjongDef';
+import { GangType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
 import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../core/StorageUtil';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { h, openTable, seen, type TestTable } from '../testTable';
+import type { OtherHandView } from './OtherHandView';
 
 const dao = new MahjongAckDao();
 
@@ -125,4 +126,42 @@ test('a winning tile leaves the river and lies beside each winner; then the hand
   const lines = seen(bord);
   expect(lines.filter((line) => /back|STAND/.test(line))).toEqual([]);
   expect(lines.filter((line) => line.includes(' 50 1 0 255'))).toHaveLength(14);
+});
+
+test('a rule set that draws a win by itself gets the same table', async () => {
+  const id = MahjongUtil.TileId(0, 4);
+  const won = { pao_seat: 1, tile: id, hu_data: [{ seat: 2 }] };
+  const winBy = async (draw: (table: TestTable) => void) => {
+    const table = await openTable('1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w');
+    play(table).discard(1, id);
+    await h.advance(1000);
+    Object.assign(table.data, { paoSeat_: 1, paoTileId_: id, winSeats_: [2] });
+    draw(table);
+    await h.advance(2000);
+    return seen(table.bord);
+  };
+  const byBoard = await winBy(({ bord }) => bord.doWinTile(false, won));
+  const byRules = await winBy(({ bord, data }) => {
+    bord.doClean();
+    const giver = bord.getHandView(data.getSideBySeat(1)) as OtherHandView;
+    const winner = bord.getHandView(data.getSideBySeat(2)) as OtherHandView;
+    expect(giver.consumePaoTileWithValidation(false, id + 1)).toBe(false);
+    expect(giver.consumePaoTileWithValidation(false, id)).toBe(true);
+    if (winner.prepareOtherWinFlow()) winner.drawWinTile();
+  });
+  expect(byRules).toEqual(byBoard);
+});
+
+test('a rule set finds melds by what they are', async () => {
+  const table = await openTable('1w 1w 1w 2w 3w 4w 5w 6w 7w 8w 9w 1b 2b');
+  const { bord } = table;
+  const own = bord.getHandView(Side.SIDE_BOTTOM)!;
+  expect(own.getPengMeldsBySuit(TileSuit.TILE_SUIT_WAN)).toBeUndefined();
+  play(table).discard(2, MahjongUtil.TileId(0, 0));
+  play(table).peng(0, 2, MahjongUtil.TileId(0, 0));
+  await h.advance(1000);
+  expect(own.getPengMeldsBySuit(TileSuit.TILE_SUIT_WAN)).toHaveLength(1);
+  expect(own.getPengMeldsBySuit(TileSuit.TILE_SUIT_WIND)).toEqual([]);
+  expect(own.getNewMeldData(MeldType.MELD_TYPE_KE, MahjongUtil.TileId(0, 0))?.isPeng()).toBe(true);
+  expect(own.getNewMeldData(MeldType.MELD_TYPE_SHUN, MahjongUtil.TileId(0, 0))).toBeUndefined();
 });

@@ -4,11 +4,18 @@ import { Action, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../core/StorageUtil';
+import { instantiate } from '../../../../engine/instantiate';
+import { prefab } from '../../../../engine/prefab';
+import { canvas } from '../../../../engine/scene';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { TileGenerator } from '../../state/TileGenerator';
+import { RecommendView } from '../panel/RecommendView';
+import { recommendNode } from '../panel/recommendNode';
 import { h, openTable, type TestTable, tile } from '../testTable';
 import { MahjongTileNode } from '../tiles/MahjongTileNode';
+import type { HighlightProxy } from './OwnHandRow';
+import type { OwnHandView } from './OwnHandView';
 
 let table: TestTable;
 let asked: (number | undefined)[] = [];
@@ -17,9 +24,7 @@ const listener = {};
 beforeEach(async () => {
   asked = [];
   msgCenter.offAll(listener);
-  msgCenter.on(MahjongEventDef.GAME_REQUEST_DISCARD, listener, ({ tileId }: { tileId?: number }) =>
-    asked.push(tileId),
-  );
+  msgCenter.on(MahjongEventDef.GAME_REQUEST_DISCARD, listener, ({ tileId }) => asked.push(tileId));
   StorageUtil.delLocalData(MahjongStorageKey.DoubleClick);
   table = await openTable('1w 2w 3w 4w 5w 6w 7w 8w 9w 1b 2b 3b 4b 5b');
   table.bord.getHandView(Side.SIDE_BOTTOM)!.reset();
@@ -29,7 +34,7 @@ beforeEach(async () => {
 const viewOf = (name: string) =>
   table.bord.node
     .getChildByName('handView_3')!
-    .children.map((node) => node.getComponent(MahjongTileNode)!)
+    .children.map((node) => node.requireComponent(MahjongTileNode))
     .find((view) => view.getTileId() === tile(name))!;
 const placeOf = (name: string, dy = 0) => viewOf(name).node.toWorld({ x: 0, y: dy });
 
@@ -112,6 +117,50 @@ test.each([
   msgCenter.notify(event, told);
   ask(tile('7w'));
   expect(asked).toEqual([tile('7w')]);
+});
+
+test('the recommended tile is discarded also while the player looks at what another one would leave', () => {
+  const waits = [{ huId: tile('1w'), fan: 1, hutypes: [] }];
+  table.data.getMyCallData().setCallTilesAndHuResult(new Map([[tile('3w'), waits]]));
+  const place = instantiate(prefab('place', {}, [], [recommendNode]));
+  canvas.addChild(place);
+  const recommended = place.child('recommendView', RecommendView);
+  recommended.showRecommendTile(tile('7w'));
+  tap('3w');
+  recommended.node.emit('click');
+  expect([asked, viewOf('3w').isUpper()]).toEqual([[tile('7w')], false]);
+});
+
+test("a rule set's glow is told how the tiles move, and goes with the hand", async () => {
+  const heard: string[] = [];
+  const hear =
+    (what: string) =>
+    (...[view]: unknown[]) =>
+      heard.push(view instanceof MahjongTileNode ? `${what} ${view.getTileId()}` : what);
+  const own = table.bord.getHandView(Side.SIDE_BOTTOM) as OwnHandView;
+  const glow: HighlightProxy = {
+    onTileLiftUp: hear('up'),
+    onTileDown: hear('down'),
+    onTileRemove: hear('gone, next'),
+    moveTileWithAction: hear('slides'),
+    moveTileWithoutAction: hear('jumps'),
+    onTidyTileEnd: hear('tidy'),
+  };
+  Object.assign(own, { highlightProxy_: glow });
+  new MahjongAckDao().handleDiscardTileData(table.data, 0, tile('2w'));
+  table.bord.doDiscard(0, tile('2w'), true);
+  await h.advance(200);
+  const slides = heard.filter((line) => line.startsWith('slides'));
+  expect(slides).toHaveLength(12); // 1w and what stands to its left stay
+  expect(heard.splice(0).filter((line) => !slides.includes(line))).toEqual([
+    `gone, next ${tile('1w')}`,
+    'down',
+    'tidy',
+  ]);
+  own.reset();
+  table.bord.refreshSelfView();
+  own.tidyTiles();
+  expect(heard).toEqual([]);
 });
 
 test('the tiles of a meld on offer are raised and stay so', () => {

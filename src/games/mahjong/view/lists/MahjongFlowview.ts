@@ -28,7 +28,7 @@ export class MajhongFlowview extends BaseView {
   override onLoad(): void {
     super.onLoad();
     this.list.setCallback((_, i, item) =>
-      item.getComponent(MajhongFlowitem)!.updateItem(this.flows[this.flows.length - 1 - i]!),
+      item.requireComponent(MajhongFlowitem).updateItem(this.flows[this.flows.length - 1 - i]!),
     );
     for (const path of ['mask', 'content/close']) onTap(this, this.node.getChildByPath(path), this.hide);
     for (const tab of this.tabs.children) tab.on('toggle', this.onclickEvent, this);
@@ -37,7 +37,7 @@ export class MajhongFlowview extends BaseView {
   override onEnable(): void {
     super.onEnable();
     this.base.text = String((userMatch.matchinfo ?? userMatch.startMatchinfo)?.scoreBase ?? 0);
-    const toggles = this.tabs.children.map((tab) => tab.getComponent(Toggle)!);
+    const toggles = this.tabs.children.map((tab) => tab.requireComponent(Toggle));
     for (const [side, { node }] of toggles.entries())
       node.active = Boolean(mahjongData()?.getPlayerInfoBySide(side));
     const shown = toggles.filter(({ node }) => node.active);
@@ -47,7 +47,7 @@ export class MajhongFlowview extends BaseView {
 
   /** Another player is looked at. */
   onclickEvent(): void {
-    const side: Side = this.tabs.children.findIndex((tab) => tab.getComponent(Toggle)!.isChecked);
+    const side: Side = this.tabs.children.findIndex((tab) => tab.requireComponent(Toggle).isChecked);
     this.flows = mahjongData()?.getPlayerInfoBySide(side)?.getFlows() ?? [];
     this.total.text = formatGold(sumBy(this.flows, ({ score }) => Number(score) || 0));
     this.none.active = this.flows.length === 0;

@@ -13,7 +13,7 @@ import { tabToggle } from '../../../../ui/tabs';
 import { sideNames } from './flowText';
 import { MajhongFlowview } from './MahjongFlowview';
 
-const list = { width: 780, height: 300 };
+const list = { width: 780, height: 312 };
 const text = (name: string, fields: NodeFields, words = '') =>
   node(name, { color: ink.brown, ...fields }, [label({ text: words, fontSize: 27, bold: true })]);
 
@@ -51,7 +51,7 @@ export default prefab(
       [
         node(
           'sview',
-          { ...list, y: -30 },
+          { ...list, y: -36 },
           [scrollView(), comp(GridListView, { prefab: asset('prefab', 'flowItem.prefab'), spaceY: 6 })],
           [node('view', list, [mask()], [node('content', { ...list, y: list.height / 2, anchorY: 1 })])],
         ),

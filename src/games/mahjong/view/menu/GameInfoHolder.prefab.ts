@@ -8,7 +8,7 @@ import { ink } from '../../../../ui/ink';
 import { paperWindow } from '../../../../ui/paperWindow';
 import { GameInfoHolder } from './GameInfoHolder';
 
-const list = { width: 700, height: 320 };
+const list = { width: 700, height: 350 };
 
 export default prefab(
   'GameInfoHolder',
@@ -35,7 +35,7 @@ export default prefab(
           ),
           node(
             'ScrollView',
-            { ...list, y: -64 },
+            { ...list, y: -79 },
             [scrollView()],
             [
               node(

@@ -66,7 +66,7 @@ export class GameInfoHolder extends BaseView {
     for (const [left, right] of lines) {
       const row = instantiate(this.row!);
       this.rows.addChild(row);
-      const item = row.getComponent(GameInfoItem)!;
+      const item = row.requireComponent(GameInfoItem);
       item.updateLeftText(left);
       item.updateRightText(right);
     }

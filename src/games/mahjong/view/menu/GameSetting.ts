@@ -12,7 +12,6 @@ import { onTap } from '../../../../hall/util/onTap';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../../ui/bindPath';
-import type { ClientRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 
 const { BigDisCardShow, DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
@@ -65,8 +64,8 @@ const switches: Readonly<Record<string, Switch>> = {
     /** What the other way of touching has begun would stay: a raised tile, and what it would leave. */
     flip() {
       stored(DoubleClick).flip();
-      const request: ClientRequest = { requestId: MahjongClientReqDef.MJE_REQ_CANCEL };
-      msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+      const requestId = MahjongClientReqDef.MJE_REQ_CANCEL;
+      msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
     },
   },
 };

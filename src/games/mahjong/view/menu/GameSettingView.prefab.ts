@@ -19,7 +19,7 @@ const rows = [
   ['rensheng', '人　　声:'],
   ['duanyu', '屏蔽互动:'],
   ['fangdaxianshi', '放大出牌:'],
-  ['doubleclick', '单击出牌:'],
+  ['doubleclick', '双击出牌:'],
 ] as const;
 
 const state = (name: string, picture: string): NodeSpec =>

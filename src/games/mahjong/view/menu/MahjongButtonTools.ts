@@ -1,6 +1,5 @@
 import { YUX_COMMON_UI } from '../../../../core/defs/UIEnum';
 import { timer } from '../../../../core/Timer';
-import { sameId } from '../../../../core/utils/sameId';
 import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -14,7 +13,6 @@ import { openScreen } from '../../../../hall/util/openScreen';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
-import { matchSystem } from '../../../../net/systems/MatchSystem';
 import { AdaptArea } from '../../../../ui/adapt/AdaptArea';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { BaseWindow } from '../../../../ui/BaseWindow';
@@ -122,16 +120,9 @@ export class MahjongButtonTools extends BaseWindow {
     else this.ask(DISSOLVE, COUNTDOWN);
   }
 
-  /** Once the friends play, all have to agree. Before, the host ends the room, and anybody else just leaves it. */
+  /** Once the friends play, all have to agree. */
   private _doDismiss(): void {
-    const match = userMatch.current;
-    const system = gameSystemMgr.curGameSystem;
-    if (friendRoomSystem.checkFdHasOpen()) {
-      friendRoomSystem.sendDissolve(true);
-    } else if (match && table()?.roomData) {
-      const isHost = sameId(userinfo.userId, match.creator);
-      if (isHost) matchSystem.reqExitRoom(match.gameTypeString, match.matchTypeString, match.tableid);
-      system?.exitToHallFromGame(true, undefined, !isHost);
-    }
+    if (friendRoomSystem.checkFdHasOpen()) friendRoomSystem.sendDissolve(true);
+    else friendRoomSystem.askToLeave();
   }
 }

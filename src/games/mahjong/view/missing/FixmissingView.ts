@@ -10,6 +10,7 @@ import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { Spine } from '../../../../ui/skeletons/Spine';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import { getNewSequence, numberSuits, suitOrder } from './suitOrder';
 
@@ -38,7 +39,7 @@ export class FixmissingView extends BaseWindow {
   }
 
   private prompt(word: Prompt): void {
-    this.part('bg/img_tip').getComponent(Sprite)!.setSFAsyncEx(`tip_fixmissing_${word}.png`);
+    this.part('bg/img_tip').requireComponent(Sprite).setSFAsyncEx(`tip_fixmissing_${word}.png`);
   }
 
   private showChoice(isShown: boolean): void {
@@ -85,7 +86,7 @@ export class FixmissingView extends BaseWindow {
       button.x = x;
       button.on('click', () => this.onClickBtn(suit), this);
     }
-    this.part('quan').getComponent(Spine)!.playAnimation('missing_ring.json', rings[order[2]!]!, true);
+    this.part('quan').requireComponent(Spine).playAnimation('missing_ring.json', rings[order[2]!]!, true);
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_DINGQUE);
     this.part('bg_tips').active = false;
   }
@@ -98,7 +99,7 @@ export class FixmissingView extends BaseWindow {
       return;
     }
     this.waitOthers();
-    const requestId = MahjongEventDef.MJE_REQ_FIX_MISSING;
+    const requestId = MahjongClientReqDef.MJE_REQ_FIX_MISSING;
     msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId, color: suit });
   }
 

@@ -58,7 +58,7 @@ export class MissingIconAnim extends BaseComponent {
 
   /** Any other suit shows none. */
   setMissingIcon(side: Side, suit: number): void {
-    const sprite = this.icon(side).getComponent(Sprite)!;
+    const sprite = this.icon(side).requireComponent(Sprite);
     sprite.frame = null;
     const picture = pictures[suit];
     if (picture) sprite.setSFAsyncEx(picture);

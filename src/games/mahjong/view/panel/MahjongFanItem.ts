@@ -17,9 +17,9 @@ export { MahjongCommonRoundResultFlagView as RESULTCOLOR };
 export class MahjongFanItem extends BaseComponent {
   updateItem({ style = 'blue', text }: { style?: TagType; text: string }): void {
     this.node.width = 9 * getStringWidth(text) + 6;
-    this.node.getComponent(Sprite)!.setSFAsyncEx(`common_tag_bg_${style}.png`);
+    this.node.requireComponent(Sprite).setSFAsyncEx(`common_tag_bg_${style}.png`);
     const name = this.node.child('name');
-    name.getComponent(Label)!.text = text;
+    name.requireComponent(Label).text = text;
     name.color = tagInks[style];
   }
 }

@@ -32,7 +32,7 @@ export class MeldSelectOption extends BaseComponent {
     const { picture, width, height } = boxOf(meld.showSize);
     assign(this.node, { width, height, anchorX: 1 });
     assign(this.box, { width, height, x: -width / 2 });
-    this.box.getComponent(Sprite)!.setSFAsync(picture);
+    this.box.requireComponent(Sprite).setSFAsync(picture);
     this.node.child('tilesNodeGroup').x = -width / 2;
     this.setFocusItem(meld.isFocusMeld());
     this.showTiles(meld);

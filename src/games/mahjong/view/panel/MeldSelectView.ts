@@ -26,7 +26,7 @@ export class MeldSelectView extends BaseComponent {
     this.items = melds.map((meld, id) => {
       const node = instantiate(prefab);
       this.node.addChild(node);
-      const option = node.getComponent(MeldSelectOption)!;
+      const option = node.requireComponent(MeldSelectOption);
       option.initData(meld, id, listener);
       return option;
     });

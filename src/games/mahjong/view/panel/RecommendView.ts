@@ -5,6 +5,8 @@ import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
+import { mahjongData } from '../../state/currentTable';
 
 /** The discard that the server recommends. A tap makes it, if it's allowed then. */
 @component('RecommendView')
@@ -20,6 +22,11 @@ export class RecommendView extends BaseComponent {
   }
 
   private choose(): void {
+    // A look at what another tile would leave keeps the board from discarding.
+    if (mahjongData()?.getCheckTingFlag())
+      msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, {
+        requestId: MahjongClientReqDef.MJE_REQ_CANCEL,
+      });
     msgCenter.notify(MahjongEventDef.GAME_CHECK_DISCARD, { tileId: this.tileId, clickRecommedn: true });
   }
 

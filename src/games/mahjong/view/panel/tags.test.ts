@@ -14,7 +14,7 @@ test('a tag is as wide as its words, in the colours of its style', () => {
     prefab('tag', {}, [sprite(), comp(MahjongFanItem)], [node('name', {}, [label({})])]),
   );
   canvas.addChild(tag);
-  const item = tag.getComponent(MahjongFanItem)!;
+  const item = tag.requireComponent(MahjongFanItem);
   item.updateItem({ style: RESULTCOLOR.TYPE_ORANGE, text: '清一色' });
   expect([h.text(tag.getChildByName('name')!), Math.round(tag.width)]).toEqual(['清一色', 60]);
   expect(tag.getChildByName('name')!.color).toBe(0x994f00);
@@ -25,8 +25,8 @@ test('a tag is as wide as its words, in the colours of its style', () => {
 test('a cell says what a tile pays, where it is told to', () => {
   const cell = instantiate(fanCell);
   canvas.addChild(cell);
-  cell.getComponent(FanCell)!.setFanStr('1024倍');
-  cell.getComponent(FanCell)!.setFanPosY(-20);
+  cell.requireComponent(FanCell).setFanStr('1024倍');
+  cell.requireComponent(FanCell).setFanPosY(-20);
   const fan = cell.getChildByName('fan')!;
   expect([h.text(fan), fan.y]).toEqual(['1024倍', -20]);
 });

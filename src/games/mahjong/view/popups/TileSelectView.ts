@@ -50,8 +50,8 @@ export class TileSelectView extends BaseComponent {
     const options = tiles.map((tile, id) => {
       const node = instantiate(assetManager.getAsset('TileSelectOption.prefab', 'prefab')!);
       this.node.addChild(node);
-      node.getComponent(TileSelectOption)!.initData(id, tile, listener);
-      return node.getComponent(TileSelectOption)!;
+      node.requireComponent(TileSelectOption).initData(id, tile, listener);
+      return node.requireComponent(TileSelectOption);
     });
     let x = START;
     for (const { node } of orderBy(options, ['tile'], ['desc'])) {

@@ -60,6 +60,6 @@ export class ToastImgsView extends PictureToast<Toast & { imgs?: readonly string
 }
 
 function showPicture(node: Node, name?: string, scale?: number): void {
-  if (name) node.getComponent(Sprite)!.setSFAsyncEx(name);
+  if (name) node.requireComponent(Sprite).setSFAsyncEx(name);
   if (scale) node.scale = scale;
 }

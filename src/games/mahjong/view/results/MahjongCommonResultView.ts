@@ -5,7 +5,7 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import type { Spine } from '../../../../ui/skeletons/Spine';
 import { mahjongData } from '../../state/currentTable';
-import type { MahjongPlayerInfo } from '../../state/MahjongPlayerInfo';
+import type { SeatRecord } from '../../state/SeatRecord';
 import { MAHJONT_EFFECT_FEN_ATLAS } from '../effects/MahjongCommonDef';
 import { type ScoreEndAction, ScoreEndActionTmp } from '../effects/ScoreEndAction';
 import { SideBanners, toneOf } from './SideBanners';
@@ -26,7 +26,7 @@ export class MahjongCommonResultView extends SideBanners {
     return new (this.getScoreEndActionClass())(scores);
   }
 
-  getDisplayWinTypeForResult(_player: MahjongPlayerInfo, fanType: number): number {
+  getDisplayWinTypeForResult(_player: SeatRecord, fanType: number): number {
     return fanType;
   }
 

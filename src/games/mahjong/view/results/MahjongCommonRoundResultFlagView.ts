@@ -36,8 +36,8 @@ export class MahjongCommonRoundResultFlagView extends BaseComponent {
 
   updateItem(text: string, type: TagType = MahjongCommonRoundResultFlagView.TYPE_BLUE): void {
     const [ground, name] = ['bg', 'tagName'].map((part) => this.node.child(part));
-    ground!.getComponent(Sprite)!.setSFAsyncEx(`result_common_bg_${type}.png`);
-    const label = name!.getComponent(Label)!;
+    ground!.requireComponent(Sprite).setSFAsyncEx(`result_common_bg_${type}.png`);
+    const label = name!.requireComponent(Label);
     label.text = text;
     name!.color = tagInks[type];
     const width = label.layout.width + MARGIN;

@@ -4,7 +4,7 @@ import type { Node } from '../../../../engine/node';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { Spine } from '../../../../ui/skeletons/Spine';
 import { mahjongData } from '../../state/currentTable';
-import type { MahjongPlayerInfo } from '../../state/MahjongPlayerInfo';
+import type { SeatRecord } from '../../state/SeatRecord';
 import type { ScoreEndAction } from '../effects/ScoreEndAction';
 import { sides } from '../sides';
 
@@ -26,7 +26,7 @@ export abstract class SideBanners extends BaseComponent {
 
   protected abstract makeFloat(scores: Node): ScoreEndAction;
 
-  protected get players(): readonly { side: Side; seat: number; player: MahjongPlayerInfo }[] {
+  protected get players(): readonly { side: Side; seat: number; player: SeatRecord }[] {
     const data = mahjongData();
     return sides.flatMap((side) => {
       const player = data?.getPlayerInfoBySide(side);

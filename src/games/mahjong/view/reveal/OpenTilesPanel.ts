@@ -58,7 +58,7 @@ export class OpenTilesPanel extends BaseView<RevealRequest> {
     const request = this._data!;
     this.addCustomChild(request);
     this.contxt.active = Boolean(request.hintImg);
-    if (request.hintImg) this.contxt.getComponent(Sprite)!.setSFAsyncEx(request.hintImg);
+    if (request.hintImg) this.contxt.requireComponent(Sprite).setSFAsyncEx(request.hintImg);
     this.tiles.node.active = false;
     this.ani.on(SPINE_EVENTS.EVENT, ({ name }: EventData) => this.onStep(name, request));
     const film = { file: 'eff_opentile.json', animation: 'eff_opentile', skin: request.skinName };

@@ -66,7 +66,7 @@ export class OpenTilesView extends BaseComponent {
       node.scale = scale || 1;
       if (!layout.autoLayout) assign(node, { ...placeInColumns(i, ids.length, layout), zIndex: 100 + i });
       (layout.autoLayout ? this.row : this.node).addChild(node);
-      const tile = node.getComponent(OpenTileView)!;
+      const tile = node.requireComponent(OpenTileView);
       const isLit = hitChecker ? hitChecker(id, i) : hasLight;
       tile.setHasLight(isLit);
       timer.once(STEP_MS * i, tile, tile.playOpenAnim, [id]);

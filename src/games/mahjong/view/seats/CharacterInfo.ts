@@ -11,13 +11,13 @@ import { Sprite } from '../../../../engine/sprite';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { resolveAvatarFrameDecoId, showAvatarFrame } from '../../../../hall/AvatarFrameCpnt';
 import { formatGold } from '../../../../hall/util/amounts';
-import { formatNickname } from '../../../../hall/util/names';
 import type { GamePlayer } from '../../../../net/records/GamePlayer';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { showPlayerHead } from '../../../../table/seats/playerHead';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { mahjongData } from '../../state/currentTable';
+import { shortName } from './shortName';
 
 /** Letters of a name that fit between the tiles and the edge, and beside the own head. */
 const NAME_LETTERS = { others: 4, own: 8 };
@@ -46,9 +46,7 @@ export class CharacterInfo extends BaseComponent {
     this.player = player;
     const isOwn = sameId(player.userId, userinfo.userId);
     const letters = isOwn ? NAME_LETTERS.own : NAME_LETTERS.others;
-    const name = player.nickName.trim();
-    const isWhole = formatNickname(name, letters) === name;
-    this.write('lb_name', isWhole ? name : formatNickname(name, letters - 1)); // the dots take room too
+    this.write('lb_name', shortName(player.nickName.trim(), letters));
     this.refreshAvatar(player);
   }
 
@@ -58,8 +56,8 @@ export class CharacterInfo extends BaseComponent {
     const look = [userId, avatar, figureId, frame].join();
     if (look === this.shownHead) return;
     this.shownHead = look;
-    showPlayerHead(player, this.part('avatar/mask/img')!.getComponent(Sprite)!);
-    showAvatarFrame(this.part('avatar/frame')!.getComponent(Sprite)!, frame);
+    showPlayerHead(player, this.part('avatar/mask/img')!.requireComponent(Sprite));
+    showAvatarFrame(this.part('avatar/frame')!.requireComponent(Sprite), frame);
   }
 
   setScore(score: number | null | undefined): void {

@@ -5,6 +5,7 @@ import type { ComponentMaker } from '../../../../engine/registry';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { onTap } from '../../../../hall/util/onTap';
 import { userMatch } from '../../../../net/records/UserMatch';
+import type { ScreenName } from '../../../../ui/screens';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type { TableRecord } from '../../state/TableRecord';
 import { MiyanAnim } from '../deal/MiyanAnim';
@@ -27,7 +28,7 @@ import { Trust } from './Trust';
 import { Turn } from './Turn';
 
 /** What the player looks up beside the game. His turn closes it. */
-const menuWindows = [
+const menuWindows: ScreenName[] = [
   'GameInfoHolder.prefab',
   'MahjongButtonTools.prefab',
   'GameSettingView.prefab',
@@ -35,14 +36,14 @@ const menuWindows = [
 ];
 
 /** What may lie over the table while a hand is played. */
-const tableWindows = [
+const tableWindows: ScreenName[] = [
   ...menuWindows,
   'exchangeview.prefab',
   'fixmissingview.prefab',
   'goodTileView.prefab',
   'dealerview.prefab',
   'OpenTilesPanel.prefab',
-  'SaveConfirm.prefab',
+  'saveConfirm.prefab',
   'ExitConfirm.prefab',
   'helpPanel.prefab',
 ];
@@ -81,7 +82,7 @@ export class MahjongParts {
     this.bar = this.add('gameInfo', rules.gameInfoTemplate);
     this.bar.setTableBackground(this.background);
     this.add('systeInfoLayer', MahjongSystemView);
-    node.addComponent(TableWindows);
+    node.addComponent(TableWindows).rules = rules;
     onTap(rules, this.flowButton, () => UIUtil.showFlowView());
     this.showFlowButton(false);
     this.panel = this.add('actionPanel', rules.actionPanelTemplate);
@@ -117,7 +118,7 @@ export class MahjongParts {
     this.clock.reset();
     this.clock.node.active = false;
     this.board.reset();
-    this.waits.reset();
+    this.waits.clear();
     this.panel.resetPanel();
     // Scores may have waited for an effect: they would float now.
     this.effects.resetEffectManager();
@@ -127,7 +128,7 @@ export class MahjongParts {
     this.bar.reset();
     // Also while no hand is played there must be a way out.
     this.bar.setVisible(true);
-    for (const name of tableWindows) uiManager.hideByName(name);
+    uiManager.hideByName(...tableWindows);
     msgCenter.notify(NotifyEvent.HIDE_ONLINE_STATE);
   }
 
@@ -139,13 +140,19 @@ export class MahjongParts {
     if (data.hasOpenDoor()) this.background.refreshRemainTileCount();
     this.bar.refreshGameInfoView();
     this.background.setRank();
-    const isWaiting = data.isSelfCalled() && data.getWinSeats().length === 0 && !data.isResultDataStage();
-    if (isWaiting) this.waits.refreshTingInfo();
-    if (data.hasOpenDoor() && !data.isResultStage()) this.drawTurn(data);
+    this.drawWaits(data);
+    if (!data.hasOpenDoor() || data.isResultStage()) return;
+    this.trust.draw();
+    this.drawTurn(data);
   }
 
-  private drawTurn(data: TableRecord): void {
-    this.trust.draw();
+  /** Of a hand that was declared ready. */
+  drawWaits(data: TableRecord): void {
+    const isWaiting = data.isSelfCalled() && data.getWinSeats().length === 0 && !data.isResultDataStage();
+    if (isWaiting) this.waits.refreshTingInfo();
+  }
+
+  drawTurn(data: TableRecord): void {
     this.rules.onServerRequestAction();
     const seat = data.getActiveSeat();
     if (seat !== -1 && seat !== data.selfSeat) this.turn.give(seat);
@@ -171,7 +178,7 @@ export class MahjongParts {
   }
 
   closeMenus(): void {
-    for (const name of menuWindows) uiManager.hideByName(name);
+    uiManager.hideByName(...menuWindows);
   }
 }
 

@@ -1,5 +1,5 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { HoldMsg, Side } from '../../../../core/defs/MahjongDef';
+import { Action, HoldMsg, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../../../core/defs/UIEnum';
 import { assets } from '../../../../engine/assets';
@@ -74,6 +74,19 @@ export abstract class MahjongPlayView extends MahjongTableView {
     return this.table.floats;
   }
 
+  get scoreActionNode_(): Node {
+    return this.part('effect/scoreAction');
+  }
+  get mahjongSystemNode(): Node {
+    return this.part('systeInfoLayer');
+  }
+  get btnFlow(): Node | null {
+    return this.table.flowButton;
+  }
+  get isGameDataExist(): boolean {
+    return mahjongData() !== null;
+  }
+
   getCharacterManager() {
     return this.table.seats;
   }
@@ -87,6 +100,46 @@ export abstract class MahjongPlayView extends MahjongTableView {
   /** The first seat and the last. */
   getForIndex(): [first: number, last: number] {
     return [0, Math.max(0, (mahjongData()?.getPlayerCnt() ?? 0) - 1)];
+  }
+
+  // ---- Drawing parts of it anew
+
+  refreshFace(): void {
+    this.table.background.updateTableBackground();
+  }
+  updateTableBackground(): void {
+    this.table.background.updateTableBackground();
+  }
+  refreshGameInfo(): void {
+    this.table.bar.refreshGameInfoView();
+  }
+  refreshRemainTileCount(): void {
+    this.table.background.refreshRemainTileCount();
+  }
+  initTableClockData(): void {
+    const data = mahjongData();
+    if (data) this.table.drawClock(data);
+  }
+  initMahjongBoardData(): void {
+    this.table.board.initData();
+  }
+  initCharacterData(): void {
+    this.table.seats.initData();
+  }
+  initTingInfoData(): void {
+    const data = mahjongData();
+    if (data) this.table.drawWaits(data);
+  }
+  initTrustData(): void {
+    this.table.trust.draw();
+  }
+  /** Also turns to whoever has to act. */
+  initRequestAcionBtn(): void {
+    const data = mahjongData();
+    if (data) this.table.drawTurn(data);
+  }
+  initRecommondTileData(): void {
+    if (mahjongData()?.hasActionPermission(Action.ACTION_TYPE_DISCARD)) this.showRecommendTile();
   }
 
   // ---- Turns
@@ -106,16 +159,6 @@ export abstract class MahjongPlayView extends MahjongTableView {
   checkShowTingSign(isForced = false): void {
     this.table.turn.markCalls(isForced);
   }
-  initTableClockData(): void {
-    const data = mahjongData();
-    if (data) this.table.drawClock(data);
-  }
-  initCharacterData(): void {
-    this.table.seats.initData();
-  }
-  refreshRemainTileCount(): void {
-    this.table.background.refreshRemainTileCount();
-  }
   /** Shows the own discard before the server has agreed. */
   advanceTakeTile(tile: number): void {
     this.table.moves.discardEarly(tile);
@@ -129,9 +172,6 @@ export abstract class MahjongPlayView extends MahjongTableView {
   }
   removeTrustView(): void {
     this.table.trust.hide();
-  }
-  initTrustData(): void {
-    this.table.trust.draw();
   }
 
   // ---- Clearing up
@@ -185,6 +225,11 @@ export abstract class MahjongPlayView extends MahjongTableView {
     this.table.effects.playEffectBySide(effect, side, done);
     player.playVoiceById(look.voiceSoundType ?? MahjongSoundDef.VOICE_ZIMO);
     player.playEffectByName(look.effectSoundType?.[side] ?? 'hu_effect_zimo.mp3');
+  }
+
+  /** A rule set's own show of a result; here there is none to wait for. */
+  playResultAnim(done: () => void): void {
+    done();
   }
 
   /** Players meet before the first hand of a coin table; its messages wait for them. */

@@ -13,7 +13,6 @@ import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../../../hall/UIUtil';
-import { ApiMsgEnum } from '../../../../net/Api';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
@@ -35,7 +34,7 @@ import type {
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { hold, release } from '../../flow/QueueHolds';
 import { followRoom } from '../../room/followRoom';
-import { mahjongData } from '../../state/currentTable';
+import { mahjongData, tableData } from '../../state/currentTable';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
 import { sides } from '../sides';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
@@ -122,13 +121,14 @@ export abstract class MahjongTableView extends TableHooks {
 
   addEvent(): void {
     this.bindPlayViewEvents();
-    for (const [event, hear] of Object.entries(this.news)) msgCenter.on(Number(event), this, hear);
+    for (const [event, hear] of Object.entries(this.news))
+      msgCenter.on(Number(event), this, hear as (told: unknown) => void);
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onRecover);
     msgCenter.on('MsgProcessForStackFinish', this, this.onRecover);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, this.onRest);
     msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.GameOverAck), this, this.gameOverAck);
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.ExitMatchAck), this, this.onExitMatchAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.GameOverAck'), this, this.gameOverAck);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onExitMatchAck);
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onStateChange);
     events.on('show', this._onSwitchFront, this);
     followRoom(this);
@@ -167,13 +167,13 @@ export abstract class MahjongTableView extends TableHooks {
 
   onInitDealer(): void {
     const { seats } = this.table;
-    this.table.drawClock(mahjongData()!);
+    this.table.drawClock(tableData());
     seats.setCharacterIsVisible(true);
     seats.refreshDealer();
   }
 
   onTidyTiles({ tiles }: DealtTiles): void {
-    const data = mahjongData()!;
+    const data = tableData();
     const sorted = [...(data.getSelfPlayerInfo()?.getHand().getTiles() ?? [])];
     const isBanker = data.getDealerSeat() === data.selfSeat;
     this.table.board.initHand();
@@ -279,11 +279,12 @@ export abstract class MahjongTableView extends TableHooks {
     this.table.scores.refresh();
   }
 
-  /** While the table is pressed. */
+  /** While the table is pressed; the next hand may have begun under the finger. */
   onShowTotalScore({ show }: { show: boolean }): void {
     const data = mahjongData();
     const isOver = data?.isResultStage() && data.isResultDataStage() && !userMatch.matchinfo?.isPlaying;
-    if (data && isOver && this.enableShowTotalScoreOnClickTable()) this.table.scores.showTotal(data, show);
+    if (data && (isOver || !show) && this.enableShowTotalScoreOnClickTable())
+      this.table.scores.showTotal(data, show);
   }
 
   onJipaiqiState(isPressed: boolean): void {
@@ -310,8 +311,13 @@ export abstract class MahjongTableView extends TableHooks {
     board.doClean();
     this.cleanPlayerCard();
     this.table.closeMenus();
-    for (const name of ['trustView.prefab', 'helpPanel.prefab', 'jipaiqiView.prefab', 'flowView.prefab'])
-      uiManager.hideByName(name);
+    uiManager.hideByName(
+      'ExitConfirm.prefab',
+      'trustView.prefab',
+      'helpPanel.prefab',
+      'jipaiqiView.prefab',
+      'flowView.prefab',
+    );
   }
 
   doResultCleanJob(): void {

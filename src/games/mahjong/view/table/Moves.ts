@@ -7,7 +7,7 @@ import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import type { ClientRequest, GangMade, TileMoved } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { hold, release } from '../../flow/QueueHolds';
-import { mahjongData } from '../../state/currentTable';
+import { mahjongData, tableData } from '../../state/currentTable';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
 import { sides } from '../sides';
 import type { MahjongParts } from './MahjongParts';
@@ -65,7 +65,7 @@ export class Moves {
   }
 
   discard({ seat, tileId }: TileMoved): void {
-    const data = mahjongData()!;
+    const data = tableData();
     const { board, turn } = this.table;
     MahjongSoundProxy.Instance.playTileVoice(tileId);
     MahjongSoundProxy.Instance.playEffectByName(sounds.GAME_DISCARD);
@@ -90,7 +90,7 @@ export class Moves {
   claim(seat: number, effect: MahjongEffectDef, draw: () => void): void {
     const { turn } = this.table;
     turn.clearOffer();
-    if (seat !== mahjongData()!.selfSeat) turn.give(seat);
+    if (seat !== tableData().selfSeat) turn.give(seat);
     draw();
     this.playEffect(seat, effect, this.pauseScores());
     this.recount();
@@ -128,7 +128,7 @@ export class Moves {
 
   call({ seat, tileId }: TileMoved): void {
     hold(HoldMsg.HOLD_BIT_CALL_TILE);
-    if (seat === mahjongData()!.selfSeat) this.table.turn.end();
+    if (seat === tableData().selfSeat) this.table.turn.end();
     this.drawSoon(seat, () => {
       this.table.board.doCallTile(seat, tileId);
       this.table.seats.initData();
@@ -144,11 +144,11 @@ export class Moves {
   }
 
   private drawSoon(seat: number, draw: () => void): void {
-    if (seat === mahjongData()!.selfSeat) timer.once(OWN_DELAY, this.table.rules, draw);
+    if (seat === tableData().selfSeat) timer.once(OWN_DELAY, this.table.rules, draw);
     else draw();
   }
 
   playEffect(seat: number, effect: MahjongEffectDef, done?: () => void): void {
-    this.table.effects.playEffectBySide(effect, mahjongData()!.getSideBySeat(seat), done);
+    this.table.effects.playEffectBySide(effect, tableData().getSideBySeat(seat), done);
   }
 }

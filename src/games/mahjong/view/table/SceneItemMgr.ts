@@ -23,17 +23,12 @@ const usual: Items = {
   [eSICT_clock]: 'tableClock.prefab',
   [eSICT_character]: 'characterInfo.prefab',
   [eSICT_gameinfo]: 'gameInfo.prefab',
+  [eSICT_actionPanel]: 'actionPanel.prefab',
 };
-const withPanel: Items = { [eSICT_actionPanel]: 'actionPanel.prefab' };
 
 /** What a game has of its own. */
 const ownItems: { readonly [type in GameType]?: Items } = {
-  [GameType.MJDZ]: withPanel,
-  [GameType.MJHZXL]: withPanel,
-  [GameType.MJXZ]: withPanel,
-  [GameType.MJXL]: withPanel,
-  [GameType.MJHAEB]: { ...withPanel, [eSICT_character]: 'HaebCharacterInfo.prefab' },
-  [GameType.MJTDH]: withPanel,
+  [GameType.MJHAEB]: { [eSICT_character]: 'HaebCharacterInfo.prefab' },
 };
 
 /** Which prefabs the table of each mahjong game is furnished with. */
@@ -67,15 +62,13 @@ export class SceneItemMgr {
   getGameInfoPreffab(type: GameType): string {
     return this.itemOf(type, eSICT_gameinfo);
   }
-  /** There is no usual one. */
-  getActionPrefab(type: GameType): string | undefined {
-    return this.getTargetPrefabItem(type, eSICT_actionPanel);
+  getActionPrefab(type: GameType): string {
+    return this.itemOf(type, eSICT_actionPanel);
   }
 
   /** What has to be loaded before a table opens, those names first. */
   getPrefabList(type: GameType, names: readonly string[]): string[] {
-    const panel = this.getActionPrefab(type);
-    return [...this.getRepalyPrefabList(type, names), ...(panel ? [panel] : [])];
+    return [...this.getRepalyPrefabList(type, names), this.getActionPrefab(type)];
   }
 
   /** Nobody decides at a table that is played back. */

@@ -31,7 +31,8 @@ export class Scores {
   showTotal(data: TableRecord, isShown: boolean): void {
     const { floats } = this.table;
     const result = uiManager.getNodeByName('landResult.prefab');
-    if (result) result.active = !isShown;
+    // Inactive it would lose the very touch that shows them.
+    if (result) result.opacity = isShown ? 0 : 255;
     if (isShown) {
       floats.showTotal(sides.map((side) => data.getPlayerInfoBySide(side)?.getnCurScore() ?? 0));
       return;

@@ -3,6 +3,7 @@ import type { ComponentMaker } from '../../../../engine/registry';
 import type { MatchInfo } from '../../../../net/records/MatchInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { PokerPlayView } from '../../../../table/PokerPlayView';
+import { mahjongData } from '../../state/currentTable';
 import { EffectManager } from '../effects/EffectManager';
 import { ScoreAction } from '../effects/ScoreAction';
 import { GameInfoView } from '../furniture/GameInfoView';
@@ -48,6 +49,12 @@ export abstract class TableHooks extends PokerPlayView {
 
   /** The server asks the player, or the table is drawn anew while it does. */
   abstract onServerRequestAction(): void;
+
+  /** Seconds that a press on the table lasts before it opens the tile counter, and whether it does. */
+  readonly clickTime: number = 0.5;
+  showJipaiqiTipState(): boolean {
+    return mahjongData()?.isShowJipaiqi() ?? false;
+  }
 
   // While the server plays for the player
   onRequestTrust(): void {}

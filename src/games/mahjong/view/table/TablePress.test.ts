@@ -8,9 +8,7 @@ import { TablePress } from './TablePress';
 test('at the end of a hand a long press shows the scores until it ends, also when the next hand has begun', async () => {
   const { data } = await openTable('1w');
   const heard: boolean[] = [];
-  msgCenter.on(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, heard, ({ show }: { show: boolean }) =>
-    heard.push(show),
-  );
+  msgCenter.on(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, heard, ({ show }) => heard.push(show));
   const press = new TablePress();
   const hold = async (ms: number) => {
     data.setResultStage(true);

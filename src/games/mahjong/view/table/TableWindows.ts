@@ -7,10 +7,8 @@ import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { MahjongHintDef } from '../../flow/MahjongClientReqDef';
-import { mahjongData } from '../../state/currentTable';
+import type { TableHooks } from './TableHooks';
 
-/** A touch on the table is no question yet. */
-const PRESS_MS = 500;
 const COUNTER = 'jipaiqiView.prefab';
 
 const hints: { readonly [hint in MahjongHintDef]?: () => void } = {
@@ -22,6 +20,8 @@ const hints: { readonly [hint in MahjongHintDef]?: () => void } = {
 /** What the table opens over itself while a hand is played: the tile counter, and hints. */
 @component('TableWindows')
 export class TableWindows extends BaseComponent {
+  rules!: TableHooks;
+
   override addEvent(): void {
     msgCenter.on(MahjongEventDef.GAME_JIPAIQI_STATE, this, this.onJipaiqiState);
     msgCenter.on(MahjongEventDef.GAME_HINT_MSG, this, this.dealMessage);
@@ -39,7 +39,7 @@ export class TableWindows extends BaseComponent {
       return;
     }
     msgCenter.notify(MahjongEventDef.CLAEN_PLAYERCARD_NOTIFY);
-    if (mahjongData()?.isShowJipaiqi()) timer.once(PRESS_MS, this, this.openCounter);
+    if (this.rules.showJipaiqiTipState()) timer.once(1000 * this.rules.clickTime, this, this.openCounter);
   }
 
   private openCounter(): void {

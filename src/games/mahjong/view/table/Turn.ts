@@ -94,7 +94,7 @@ export class Turn {
 
   /** What was said to the player at the deal has its end when he acts. */
   clearHints(): void {
-    for (const name of ['goodTileView.prefab', 'dealerview.prefab']) uiManager.hideByName(name);
+    uiManager.hideByName('goodTileView.prefab', 'dealerview.prefab');
     msgCenter.notify(MahjongEventDef.GAME_CLEAN_OPERATION);
   }
 }

@@ -17,5 +17,5 @@ export function showServerVersion(table: Node): void {
     table.addChild(node);
     node.setSiblingIndex(table.children.indexOf(table.child('tableClock')) + 1);
   }
-  node.getComponent(Label)!.text = `svrVersion：${StorageUtil.getLocalData(NAME, '')}`;
+  node.requireComponent(Label).text = `svrVersion：${StorageUtil.getLocalData(NAME, '')}`;
 }

@@ -1,7 +1,7 @@
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { mahjongData } from '../../state/currentTable';
-import type { WinRecord } from '../../state/MahjongPlayerInfo';
+import type { WinRecord } from '../../state/SeatRecord';
 import { type DiscardWin, HuTileRow, type SelfDrawnWin } from './HuTileRow';
 import { mahjongTileInfo, type TileLayout } from './MahjongTileInfo';
 import type { MahjongTileNode } from './MahjongTileNode';

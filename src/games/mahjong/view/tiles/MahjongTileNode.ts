@@ -1,9 +1,6 @@
-import { res_map } from '../../../../assets/res_map';
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
-import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
-import { Component } from '../../../../engine/component';
 import { engine } from '../../../../engine/engine';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -11,29 +8,9 @@ import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
 import type { Tween } from '../../../../engine/tween';
-import { stopTweens } from '../../../../engine/tween';
-import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
-import { bodyFrame } from './bodyFrame';
-import { currentGameType } from './currentGame';
-import { mahjongTileInfo, type TileFace, type TileLayout } from './MahjongTileInfo';
-
-/** What a tile view is made for. */
-export interface TileRecord {
-  state: TileState;
-  side: Side;
-  /** The slot, or the position in the hand, from 0. */
-  index: number;
-  /** None, or no valid id, for a tile that nobody may see. */
-  id?: number;
-  isDrawStage?: boolean;
-  isAnGang?: boolean;
-  isAfterBugang?: boolean;
-  /** Wild tiles in the meld. */
-  laiCount?: number;
-  /** A drawn tile lies face down with the others. */
-  forceCover?: boolean;
-}
+import { mahjongTileInfo } from './MahjongTileInfo';
+import { TileBody, type TileRecord } from './TileBody';
 
 interface Tint {
   color: number;
@@ -49,7 +26,7 @@ const tints: { readonly [type in MaskType]?: Tint } = {
 const plainTint: Tint = { color: 0x000000, opacity: 127.5 };
 
 const { SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM } = Side;
-const { TILE_STATE_STAND, TILE_STATE_SHOWGROUP, TILE_STATE_DISCARD, TILE_STATE_TING } = TileState;
+const { TILE_STATE_STAND, TILE_STATE_SHOWGROUP, TILE_STATE_DISCARD } = TileState;
 
 /** Points on the screen at the player who gave the tile, as its face is turned: by own side, then by the giver's. */
 const arrows: Readonly<Record<number, Readonly<Record<number, string>>>> = {
@@ -62,17 +39,11 @@ const arrows: Readonly<Record<number, Readonly<Record<number, string>>>> = {
 const LIFT = 30;
 
 /**
- * One mahjong tile, wherever it lies: its body as seen from the own seat, the face squeezed onto it, and the marks that
- * the table puts on it. `TileViewGenerator` hands them out and takes them back.
+ * One mahjong tile with the marks that the table puts on it, and under the player's finger. `TileViewGenerator` hands
+ * them out and takes them back.
  */
 @component('MahjongTileNode')
-export class MahjongTileNode extends Component {
-  protected record: TileRecord = { state: TILE_STATE_STAND, side: SIDE_BOTTOM, index: 0 };
-  /** The slot, from 1. */
-  protected number = 1;
-  protected base: Sprite | null = null;
-  private face: Sprite | null = null;
-  private mask: Sprite | null = null;
+export class MahjongTileNode extends TileBody {
   private arrow: Sprite | null = null;
   private buArrow: Sprite | null = null;
   private callMark: Sprite | null = null;
@@ -82,11 +53,7 @@ export class MahjongTileNode extends Component {
   private fanLabel: Label | null = null;
   private discardArrow: Node | null = null;
 
-  /** Pictures as chosen, without the prefix of the skin. */
-  protected bodyName = '';
   private arrowName = '';
-  private color = -1;
-  private value = -1;
   private fanCount = 0;
   private isLifted = false;
   private lift = LIFT;
@@ -94,31 +61,22 @@ export class MahjongTileNode extends Component {
   private canTouch = true;
   private isFree = false;
 
-  /** Each time it is handed out. */
-  initData(record: TileRecord): void {
-    if (!this.base) this.onInit();
-    this.record = record;
-    this.number = record.index + 1;
+  override initData(record: TileRecord): void {
     this.canTouch = true;
     this.isLifted = false;
     this.lift = LIFT;
     this.fanCount = 0;
-    this.reset();
-    this.initMahjongNode();
-    this.readKind();
+    super.initData(record);
   }
 
-  protected onInit(): void {
-    const part = (path: string) => this.node.getChildByPath(path)?.getComponent(Sprite) ?? null;
-    this.base = part('tileBase');
-    this.face = part('tileTexture');
-    this.arrow = part('tileTexture/tileArrow');
-    this.callMark = part('tileTexture/callMark');
-    this.remainMark = part('tileTexture/remainMark');
-    this.mask = part('mask');
-    this.tingSign = part('tingSign');
-    this.buArrow = part('buArrow');
-    this.queSign = part('queSign');
+  protected override onInit(): void {
+    super.onInit();
+    this.arrow = this.part('tileTexture/tileArrow');
+    this.callMark = this.part('tileTexture/callMark');
+    this.remainMark = this.part('tileTexture/remainMark');
+    this.tingSign = this.part('tingSign');
+    this.buArrow = this.part('buArrow');
+    this.queSign = this.part('queSign');
     this.fanLabel = this.node.getChildByName('fanLabel')?.getComponent(Label) ?? null;
     this.discardArrow = this.node.getChildByName('discardArrow');
     this.initItemImg();
@@ -132,112 +90,11 @@ export class MahjongTileNode extends Component {
     setPicture(this.discardArrow?.getChildByName('picture')?.getComponent(Sprite), 'ting_sign_common.png');
   }
 
-  private readKind(): void {
-    if (this.record.id === undefined) return;
-    const kind = MahjongUtil.getRealColorAndValue(this.record.id);
-    this.color = kind.color;
-    this.value = kind.value;
-  }
-
-  /** Draws the tile for its state, side and slot. */
-  initMahjongNode(): void {
-    const { state, side, isDrawStage = false, forceCover } = this.record;
-    const body = bodyFrame({
-      state,
-      side,
-      number: this.number,
-      isDrawStage,
-      isBack: this.isBack(),
-      isForced: forceCover,
-      has: (name) => res_map.data.has(faceMgr.composeTileFaceNoCheck(name)),
-    });
-    if (body) {
-      this.showBody(body.name);
-      const scaleX = body.isMirrored ? -1 : 1;
-      for (const part of [this.base, this.mask]) if (part) part.node.scaleX = scaleX;
-    }
-    this.updateTileBase();
-    this.showFace();
-  }
-
-  /** A concealed kong lies face down but for its fourth tile; so do tiles that nobody may see. */
-  private isBack(): boolean {
-    const { state, side, id, isAnGang } = this.record;
-    if (state !== TILE_STATE_SHOWGROUP) return false;
-    const isUnknown = side !== SIDE_BOTTOM && !MahjongUtil.isValidTileId(id);
-    return (isAnGang === true && this.number <= 12) || isUnknown || this.forceBack();
-  }
-
-  protected showBody(name: string): void {
-    this.bodyName = name;
-    const picture = faceMgr.composeTileFace(name) ?? '';
-    // A game of 17 tiles has places for which there may be no picture.
-    if (ProjectDef.tileUse17(currentGameType()) && !res_map.data.has(picture)) return;
-    this.base?.setSFAsyncEx(picture);
-    this.mask?.setSFAsyncEx(picture);
-  }
-
-  private get isFaceSeen(): boolean {
-    const { state, side } = this.record;
-    if (state === TILE_STATE_STAND) return side === SIDE_BOTTOM;
-    return state !== TileState.TILE_STATE_COVERED && !this.isBack();
-  }
-
-  private showFace(): void {
-    if (!this.face) return;
-    const { state, side, id, isDrawStage } = this.record;
-    this.face.node.active = this.isFaceSeen && id !== undefined && id >= 0;
-    if (!this.face.node.active) return;
-    this.face.setSFAsyncEx(this.composeMahjongTileFaceTexture(MahjongUtil.tileId2Type(id)));
-    if (state === TILE_STATE_TING) return;
-    this.updateTextureInfo(
-      mahjongTileInfo.getTileTextureInfo(state, side, this.number, isDrawStage, currentGameType()),
-    );
-  }
-
-  /** Other values for some of its fields; `index` counts from 1 here. */
-  updateTile({ index, ...changes }: Partial<TileRecord>): void {
-    this.record = { ...this.record, ...changes };
-    if (index !== undefined) this.number = index;
-    if (changes.id !== undefined) this.readKind();
-    this.initMahjongNode();
-  }
-
-  /** Another tile in the same place. */
-  updateTexture(id: number): void {
-    this.record = { ...this.record, id };
-    this.showFace();
-  }
-
-  /** The tiles have another skin. */
-  updateFcae(): void {
+  override updateFcae(): void {
     if (!this.bodyName) return;
-    this.showBody(this.bodyName);
+    super.updateFcae();
     this.initItemImg();
     if (this.arrowName) setPicture(this.arrow, this.arrowName);
-    this.showFace();
-  }
-
-  /** Without a place the tile is hidden. */
-  updateLayoutInfo(layout: TileLayout | null | undefined): void {
-    this.node.active = Boolean(layout);
-    if (!layout) return;
-    const { x, y, scale, zorder } = layout;
-    assign(this.node, { x, y, scale: scale || 1, zIndex: zorder });
-  }
-
-  updateTextureInfo(info: TileFace | undefined): void {
-    if (!this.face) return;
-    this.face.node.active = Boolean(info);
-    if (!info) return;
-    const { node } = this.face;
-    node.angle = -(info.rotation ?? 0);
-    node.scaleX = info.scaleX || 1;
-    node.scaleY = info.scaleY || 1;
-    node.skewX = info.skewX ?? 0;
-    node.skewY = info.skewY ?? 0;
-    node.x = info.offsetX ?? 0;
-    node.y = info.offsetY ?? 0;
   }
 
   // ---- Marks
@@ -402,33 +259,6 @@ export class MahjongTileNode extends Component {
     this.canTouch = can;
   }
 
-  // ---- What it is
-
-  getState(): TileState {
-    return this.record.state;
-  }
-
-  /** The slot, from 0. */
-  getIndex(): number {
-    return this.number - 1;
-  }
-
-  getTileId(): number | undefined {
-    return this.record.id;
-  }
-
-  setTileId(id: number): void {
-    this.record = { ...this.record, id };
-  }
-
-  getTileColor(): number {
-    return this.color;
-  }
-
-  getTileValue(): number {
-    return this.value;
-  }
-
   isHun(): boolean {
     return this.isWild;
   }
@@ -458,16 +288,14 @@ export class MahjongTileNode extends Component {
 
   // ---- Back to the pool
 
-  reset(): void {
+  override reset(): void {
+    super.reset();
     for (const mark of [this.tingSign, this.queSign, this.callMark, this.arrow, this.remainMark, this.mask])
       hide(mark);
     hide(this.buArrow);
     this.setFanNumber('');
     if (this.discardArrow) this.discardArrow.active = false;
-    stopTweens(this.node);
-    assign(this.node, { scale: 1, x: 0, y: 0, angle: 0, opacity: 255, zIndex: 0 });
     this.isWild = false;
-    this.bodyName = '';
     this.arrowName = '';
   }
 
@@ -485,13 +313,6 @@ export class MahjongTileNode extends Component {
 
   // ---- What a rule set may do otherwise
 
-  protected updateTileBase(): void {}
-
-  /** Draws melds face down. */
-  protected forceBack(): boolean {
-    return false;
-  }
-
   /** A tile of the suit that its player has declared missing. */
   setPig(_is: boolean): void {}
 
@@ -507,10 +328,6 @@ export class MahjongTileNode extends Component {
 
   isBackTile(): boolean {
     return false;
-  }
-
-  protected composeMahjongTileFaceTexture(kind: number): string {
-    return faceMgr.composeTileFace(`mahjong_${kind}.png`) ?? '';
   }
 }
 

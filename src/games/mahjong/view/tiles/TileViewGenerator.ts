@@ -7,7 +7,8 @@ import type { ComponentClass } from '../../../../engine/registry';
 import type { Meld } from '../../state/Meld';
 import { MahjongBackTileNode } from './MahjongBackTileNode';
 import { mahjongTileInfo } from './MahjongTileInfo';
-import type { MahjongTileNode, TileRecord } from './MahjongTileNode';
+import type { MahjongTileNode } from './MahjongTileNode';
+import type { TileRecord } from './TileBody';
 
 const BACK_PREFAB = 'MahjongBackTileNode.prefab';
 

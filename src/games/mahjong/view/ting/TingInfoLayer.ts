@@ -74,8 +74,14 @@ export class TingInfoLayer extends BaseComponent {
     for (const name of autoHuButtons) this.node.getChildByName(name)?.offOwner(this);
   }
 
+  /** The hand is over for the player. */
   reset(): void {
     AIDiscardMgr.Instance.isAIDiscarding = false;
+    this.clear();
+  }
+
+  /** For a table that is drawn anew. The hand may go on, and goes on winning by itself. */
+  clear(): void {
     this.showAutoHuBtn(false);
     this.showTingBtn(false);
     this.view?.reset();
@@ -93,7 +99,7 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   enableTingBtn(isOn: boolean): void {
-    this.part('tingBtn').getComponent(Button)!.interactable = isOn;
+    this.part('tingBtn').requireComponent(Button).interactable = isOn;
   }
 
   // ---- The switch that lets the hand win by itself

@@ -63,7 +63,7 @@ export class TingView extends BaseComponent {
     giveBackRow(this.tileViews_);
     const count = this.huTiles.length;
     const rows = Math.ceil(count / MAX_TING_NUM);
-    const row = this.tileGroupView_.getComponent(Layout)!;
+    const row = this.tileGroupView_.requireComponent(Layout);
     const isGrid = rows > 1;
     assign(row, { type: isGrid ? 'grid' : 'horizontal', fitsContent: !isGrid });
     assign(row, { spacingX: this.getSpacingX(count), spacingY: this.rowHeight - 30 });

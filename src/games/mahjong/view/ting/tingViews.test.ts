@@ -41,7 +41,7 @@ test.each<[string, ComponentMaker<TingView>, string[]]>([
   await h.advance(50);
 
   const tiles = node.getChildByName('tileGroupView')!.children;
-  expect(tiles.map((each) => each.getChildByName('fanLabel')!.getComponent(Label)!.text)).toEqual(labels);
+  expect(tiles.map((each) => each.getChildByName('fanLabel')!.requireComponent(Label).text)).toEqual(labels);
   // Three of the first are in the own hand.
   expect(h.text(node.getChildByName('totalTile')!)).toBe('5 张');
   view.reset();

@@ -6,6 +6,7 @@ import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { Countdown } from '../../../../table/clock/Countdown';
+import { placeOver } from '../../../../table/placeOver';
 
 /** The last seconds, at each of which it shakes. */
 const URGENT = 3;
@@ -20,7 +21,7 @@ export class StareClock extends Component {
   startAt(node: Node, place: Point, seconds: number): void {
     this.stop();
     if (seconds <= 0) return;
-    const { x, y } = this.node.parent!.toLocal(node.toWorld(place));
+    const { x, y } = placeOver(this.node, node, place);
     assign(this.node, { x, y, active: true });
     this.time.text = String(seconds);
     this.countdown.start(seconds);

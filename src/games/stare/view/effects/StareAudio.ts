@@ -1,6 +1,7 @@
 import { sample } from 'es-toolkit';
 import { audioMgr } from '../../../../core/AudioManager';
 import { guard } from '../../../../engine/errors';
+import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { StareCardAdapter } from '../../rules/StareCardAdapter';
 import { StareProtoCardType as Type } from '../../rules/StareProtoCardType';
 
@@ -66,7 +67,7 @@ const playSounds: Partial<
 /** The sounds and voices of the Stare table. */
 export class StareAudio {
   static playBgm(): void {
-    guard('the music', () => audioMgr.playMusic('gdy-table-01.mp3', true));
+    guard('the music', () => MahjongSoundProxy.Instance.playBg('gdy-table-01.mp3'));
   }
 
   static playDeal(): void {

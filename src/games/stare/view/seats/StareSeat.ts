@@ -66,8 +66,9 @@ export class StareSeat extends Component {
     stopTweens(this.resultScore);
   }
 
-  showScore(score: number): void {
-    this.score.text = String(score);
+  /** Null before his first hand: nobody has told it yet. */
+  showScore(score: number | null): void {
+    this.score.text = String(score ?? '');
   }
 
   showDealer(isDealer: boolean): void {
@@ -136,7 +137,7 @@ export class StareSeat extends Component {
     const [win, fail] = resultScore.children as [Node, Node];
     win.active = hasWon;
     fail.active = !hasWon;
-    (hasWon ? win : fail).getComponent(Label)!.text = score > 0 ? `+${score}` : String(score);
+    (hasWon ? win : fail).requireComponent(Label).text = score > 0 ? `+${score}` : String(score);
     stopTweens(resultScore);
     assign(resultScore, { x: 0, y: height, active: true });
     tween(resultScore)

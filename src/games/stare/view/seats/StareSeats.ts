@@ -1,9 +1,8 @@
 import { mapValues } from 'es-toolkit';
 import { engine } from '../../../../engine/engine';
 import type { Node } from '../../../../engine/node';
-import { isSeated } from '../../../../table/seats/isSeated';
+import { areSeatsShown, isSeated } from '../../../../table/seats/isSeated';
 import { type Slot, slotOf } from '../../../../table/seats/slots';
-import { StareGamePhase } from '../../rules/StareDef';
 import type { StareData, StarePlayerInfo } from '../../state/StareData';
 import { StareSeat } from './StareSeat';
 
@@ -44,7 +43,7 @@ export class StareSeats {
     if (!data || data.selfSeat < 0) return;
     for (let seat = 0; seat < data.getPlayerCnt(); seat++) {
       const player = data.getPlayer(seat);
-      if (player && isSeated(player) && data.phase > StareGamePhase.None) this.draw(player, data);
+      if (player && isSeated(player) && areSeatsShown(data)) this.draw(player, data);
       else this.panelOf(seat).clear();
     }
   }
@@ -55,7 +54,7 @@ export class StareSeats {
     const isPlaying = !this.isSettling && !data.isResultStage();
     const isDealt = this.dealt === null;
     panel.showPlayer(player);
-    if (!this.isSettling) panel.showScore(curScores);
+    if (!this.isSettling) panel.showScore(data.phase > 0 ? curScores : null);
     panel.showDealer(isPlaying && seat === data.bankerSeat && data.dealerTakeOutNum === 0);
     const count = Math.min(handCount, this.dealt ?? handCount);
     panel.showCount(isPlaying ? count : 0, isDealt && seat !== data.selfSeat);

@@ -1,6 +1,6 @@
-import { label } from '../../../../engine/label';
+import { type Label, label } from '../../../../engine/label';
 import { particles } from '../../../../engine/particles';
-import { asset, comp, type NodeFields, type NodeSpec, node } from '../../../../engine/prefab';
+import { asset, comp, type NodeFields, type NodeSpec, node, type Props } from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
 import { mask } from '../../../../engine/widgets/Mask';
@@ -18,9 +18,9 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
   const inwards = isRight ? -1 : 1;
   const beside = (x: number, height: number): NodeFields => ({ x: inwards * x, y: height });
 
-  const line = (part: string, height: number, color: number, bold: boolean) =>
+  const line = (part: string, height: number, color: number, look: Props<Label>) =>
     node(part, { y: height, width: 130, height: 27, color }, [
-      label({ fontSize: 20, bold, overflow: 'shrink', wrap: false }),
+      label({ overflow: 'shrink', wrap: false, ...look }),
     ]);
   const figures = (part: string, font: string) =>
     node(part, { ...hidden, anchorX: isRight ? 1 : 0 }, [label({ font: asset('font', font) })]);
@@ -43,7 +43,10 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
         'plate',
         { y: -80, width: 142, height: 58 },
         [sprite('tv_image_bg.png', { type: 'sliced' })],
-        [line('nick', 13, ink.cream, false), line('score', -12, ink.lamp, true)],
+        [
+          line('nick', 13, ink.cream, { fontSize: 20 }),
+          line('score', -12, ink.lamp, { font: asset('font', 'seat_score.fnt'), fontSize: 16 }),
+        ],
       ),
       node('dealerImage', { ...beside(-38, 40), ...hidden }, [sprite('stare_dealer.png')]),
       node(
@@ -53,9 +56,7 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
         [
           node('ground', {}, [sprite('stare_cardNum.png')]),
           node('chain', hidden, [skeleton('stare_chain.json')]),
-          node('cardNum', { color: 0xffffff }, [
-            label({ fontSize: 27, bold: true, outline: { color: ink.umber, width: 3 } }),
-          ]),
+          node('cardNum', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })]),
           node('starAni', hidden, [sprite('stare_star.png')]),
         ],
       ),

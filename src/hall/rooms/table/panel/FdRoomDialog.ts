@@ -1,16 +1,10 @@
-import { sameId } from '../../../../core/utils/sameId';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
-import { userinfo } from '../../../../net/records/UserInfo';
-import { userMatch } from '../../../../net/records/UserMatch';
-import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
-import { matchSystem } from '../../../../net/systems/MatchSystem';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
-import { leaveRoom } from '../leaveRoom';
 import { roomTable } from '../roomTable';
 
 /** What the player is about to do. */
@@ -65,13 +59,6 @@ export class FdRoomDialog extends BaseViewEx<RoomQuestion> {
     // The first hand may have begun while the player thought about it.
     if (!isLeaving && friendRoomSystem.checkFdHasOpen()) friendRoomSystem.sendDissolve(true);
     else if (question === RoomQuestion.Vote) friendRoomSystem.sendDissolve(true);
-    else if (sameId(userMatch.current?.creator, userinfo.userId)) cancelRoom();
-    else if (isLeaving) gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
+    else if (isLeaving || friendRoomSystem.isOwner()) friendRoomSystem.askToLeave();
   }
-}
-
-function cancelRoom(): void {
-  const { gameTypeString, matchTypeString, tableid } = userMatch.current!;
-  matchSystem.reqExitRoom(gameTypeString, matchTypeString, tableid);
-  leaveRoom();
 }

@@ -5,6 +5,7 @@ import { sprite } from '../../../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
 import { paperWindow } from '../../../../ui/paperWindow';
+import { statusPill } from '../../../../ui/statusPill';
 import { textButton } from '../../../../ui/textButton';
 import { FdRoomPlayerList } from './FdRoomPlayerList';
 
@@ -20,10 +21,7 @@ const row = (i: number): NodeSpec =>
     { y: 94 - 64 * i, width: 780, height: 58 },
     [sprite('ui_sheet.png', { type: 'sliced' })],
     [
-      node('seated', { x: columns.state, width: 78, height: 34 }, [
-        sprite('ui_btn_green.png', { type: 'sliced' }),
-      ]),
-      cell('state', '坐下', 21, ink.onGreen),
+      statusPill('state', { x: columns.state, width: 78, height: 40, color: 0x24916f }, '坐下'),
       cell('nick', '', 26, ink.brown),
       cell('win', '', 28, ink.brown),
       cell('total', '', 28, ink.rust),

@@ -1,30 +1,27 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
-import { sameId } from '../../../../core/utils/sameId';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
-import { ApiMsgEnum } from '../../../../net/Api';
 import { showToast } from '../../../../net/notices';
 import { game } from '../../../../net/records/Game';
-import { userinfo } from '../../../../net/records/UserInfo';
-import { userMatch } from '../../../../net/records/UserMatch';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { ProjectDef } from '../../../defs/ProjectDef';
 import { formatNickname } from '../../../util/names';
+import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
 import { isHandCounted, playedHands, roomFacts, roomTable } from '../roomTable';
 import { isPlayedToAce } from '../roomTexts';
 import { RoomQuestion } from './FdRoomDialog';
 
 const changes = [
-  ApiMsgEnum.TablePlayerAck,
-  ApiMsgEnum.GameExitAck,
-  ApiMsgEnum.GameSeatAck,
-  ApiMsgEnum.GameBeginAck,
-  ApiMsgEnum.FDRoundResultAck,
+  'cproto.TablePlayerAck',
+  'cproto.GameExitAck',
+  'cproto.GameSeatAck',
+  'cproto.GameBeginAck',
+  'cproto.FDRoundResultAck',
 ];
 
 const hasBegun = () => isHandCounted() || (roomTable()?.roomData?.isAtleastPlayOnce() ?? false);
@@ -73,7 +70,7 @@ export class FdRoomPlayerList extends BaseViewEx {
     const { number, total } = roomFacts();
     this._titleLab.text = `${ProjectDef.getGameName(game.GameType)} 好友房(${number})`;
     this._countInfo.text = isPlayedToAce() ? '局数：过A' : `第${playedHands()}局/共${total}局`;
-    const isOwner = sameId(userMatch.current?.creator, userinfo.userId);
+    const isOwner = friendRoomSystem.isOwner();
     this._btnReqDissolution.active = hasBegun();
     this._btnDissolution.active = !hasBegun() && isOwner;
     this._btnExit.active = !hasBegun() && !isOwner;

@@ -8,9 +8,10 @@ import { userMatch } from '../../../../net/records/UserMatch';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { setPlayerFigure } from '../../../util/heads';
 import { formatNickname } from '../../../util/names';
+import { rate } from '../../rules/outcomes';
 import type { FdResultData, FdResultPlayer } from './FdResultData';
 import { FdRoomResult } from './FdRoomResult';
-import { rate, signed, writeScore } from './scores';
+import { signed, writeScore } from './scores';
 import { levelText, readTeams, type Team } from './teams';
 
 const NAME_WON = 0xb43b34;
@@ -82,16 +83,15 @@ export class FdRoomResultViewGuanDan extends FdRoomResult {
 
 function showRow(row: Node, player: FdResultPlayer, hasWon: boolean, hands: number): void {
   const { UserId, NickName, FinalChip, avatar, figureId, counts } = player;
-  const part = (path: string) => row.child(path);
   const write = (path: string, text: string | number) => {
-    part(path).getComponent(Label)!.text = String(text);
+    row.child(path, Label).text = String(text);
   };
-  row.getComponent(Sprite)!.setSFAsyncEx(`fdtable_result_gd_bg_info_${hasWon ? 'yellow' : 'blue'}.png`);
-  part('winFlag').active = false;
-  part('labName').color = hasWon ? NAME_WON : NAME_LOST;
+  row.requireComponent(Sprite).setSFAsyncEx(`fdtable_result_gd_bg_info_${hasWon ? 'yellow' : 'blue'}.png`);
+  row.child('winFlag').active = false;
+  row.child('labName').color = hasWon ? NAME_WON : NAME_LOST;
   write('labName', formatNickname(NickName, 6));
-  writeScore(part('labScore'), signed(FinalChip), hasWon);
-  setPlayerFigure(UserId, figureId, { figureURL: avatar }, part('avatar/mask/img').getComponent(Sprite));
+  writeScore(row.child('labScore'), signed(FinalChip), hasWon);
+  setPlayerFigure(UserId, figureId, { figureURL: avatar }, row.child('avatar/mask/img').getComponent(Sprite));
 
   const { headwin = 0, win = 0 } = counts;
   write('result/firstTimes/v', headwin);

@@ -1,15 +1,10 @@
-import { label } from '../../../../engine/label';
-import { comp, node } from '../../../../engine/prefab';
-import { insideNotch } from '../../../../ui/adapt/AdaptArea';
+import { comp } from '../../../../engine/prefab';
 import { ink } from '../../../../ui/ink';
 import { FdTotalResultView } from './FdTotalResultView';
-import { endPrefab } from './resultNodes';
+import { endPrefab, note } from './resultNodes';
 import { totalRows } from './totals';
 
 export default endPrefab('fdTotalResultView', comp(FdTotalResultView), 'btnBack', [
-  node('gameDesc', { y: 324, anchorX: 0, color: ink.cream }, [
-    label({ fontSize: 28, bold: true }),
-    ...insideNotch({ left: 106 }),
-  ]),
+  note('gameDesc', 106, 324, 28, ink.cream),
   ...totalRows('nodeItem'),
 ]);

@@ -1,7 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { EventId } from '../../../../core/defs/EventDef';
 import { timer } from '../../../../core/Timer';
-import { ApiMsgEnum } from '../../../../net/Api';
 import type { RecvMessage } from '../../../../net/connection/envelope';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { leaveRoom } from '../leaveRoom';
@@ -24,7 +23,7 @@ export function playOneMore(): void {
     leaveRoom(reason);
   };
   msgCenter.on(EventId.START_CLIENT_ACK, owner, end);
-  msgCenter.on(ApiMsgEnum.ErrorAck, owner, ({ data }: RecvMessage<'cproto.ErrorAck'>) =>
+  msgCenter.on('cproto.ErrorAck', owner, ({ data }: RecvMessage<'cproto.ErrorAck'>) =>
     giveUp(data.ack.message),
   );
   timer.once(PATIENCE, owner, giveUp, ['房间没有回应，请重新创建']);

@@ -2,9 +2,9 @@ import { describe, expect, it } from 'vitest';
 import { GameType } from '../../../../core/defs/GameDef';
 import { RoomData } from '../../../../net/records/RoomData';
 import type { Reply } from '../../../../net/replies/Schema';
+import { rate } from '../../rules/outcomes';
 import type { RoomTable } from '../roomTable';
 import { readFdResult } from './FdResultData';
-import { rate } from './scores';
 import { levelText, readTeams } from './teams';
 import { rankPlayers } from './totals';
 

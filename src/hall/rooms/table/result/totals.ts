@@ -57,19 +57,18 @@ export function showTotals(rows: Node, { PlayerInfo, OwnerId }: FdResultData): v
 
 function showRow(row: Node, player: FdResultPlayer & { rank: number }, isOwner: boolean): void {
   const { UserId, NickName, FinalChip, avatar, figureId, rank, counts } = player;
-  const part = (path: string) => row.child(path);
   const write = (path: string, text: string) => {
-    part(path).getComponent(Label)!.text = text;
+    row.child(path).requireComponent(Label).text = text;
   };
   const isWin = FinalChip >= 0;
   const { hu = 0, dianpao = 0, pon = 0, kon = 0 } = counts;
-  row.getComponent(Sprite)!.setSFAsyncEx(`fdtable_result_gd_bg_info_${isWin ? 'yellow' : 'blue'}.png`);
-  part('rank').active = rank === 1 && FinalChip > 0;
-  part('fangzhu').active = isOwner;
-  part('username').color = isWin ? NAME_WON : NAME_LOST;
+  row.requireComponent(Sprite).setSFAsyncEx(`fdtable_result_gd_bg_info_${isWin ? 'yellow' : 'blue'}.png`);
+  row.child('rank').active = rank === 1 && FinalChip > 0;
+  row.child('fangzhu').active = isOwner;
+  row.child('username').color = isWin ? NAME_WON : NAME_LOST;
   write('username', formatNickname(NickName, 6));
   write('userid', `ID:${UserId}`);
   write('counts', `胡牌：${hu}  点炮：${dianpao}\n碰牌：${pon}  杠牌：${kon}`);
-  writeScore(part('score'), signed(FinalChip), isWin);
-  setPlayerFigure(UserId, figureId, { figureURL: avatar }, part('head/mask/img').getComponent(Sprite));
+  writeScore(row.child('score'), signed(FinalChip), isWin);
+  setPlayerFigure(UserId, figureId, { figureURL: avatar }, row.child('head/mask/img').getComponent(Sprite));
 }

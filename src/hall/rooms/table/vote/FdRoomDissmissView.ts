@@ -8,7 +8,6 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { RichText } from '../../../../engine/richText';
 import { Sprite } from '../../../../engine/sprite';
-import { ApiMsgEnum } from '../../../../net/Api';
 import type { RoomSeatPlayer } from '../../../../net/records/RoomData';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../../ui/bindPath';
@@ -57,7 +56,7 @@ export class FdRoomDissmissView extends BaseViewEx {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg(ApiMsgEnum.GameDissolveAck), this, this.refresh);
+    msgCenter.on(convertMsg2ViewMsg('cproto.GameDissolveAck'), this, this.refresh);
   }
 
   override removeEvent(): void {
@@ -97,10 +96,9 @@ function wordOf(vote: boolean | undefined): keyof typeof looks {
 }
 
 function showVoter(voter: Node, player: RoomSeatPlayer, state: keyof typeof looks): void {
-  const part = (path: string) => voter.child(path);
   const [card, word] = looks[state];
-  voter.getComponent(Sprite)!.setSFAsyncEx(card);
-  part('imgState').getComponent(Sprite)!.setSFAsyncEx(word);
-  part('labName').getComponent(Label)!.text = formatNickname(player.nickName || `玩家${player.uid}`, 7);
-  applyWaitPlayerFigure(player.uid, player, part('avatar/mask/img').getComponent(Sprite));
+  voter.requireComponent(Sprite).setSFAsyncEx(card);
+  voter.child('imgState', Sprite).setSFAsyncEx(word);
+  voter.child('labName', Label).text = formatNickname(player.nickName || `玩家${player.uid}`, 7);
+  applyWaitPlayerFigure(player.uid, player, voter.child('avatar/mask/img').getComponent(Sprite));
 }

@@ -2,9 +2,7 @@ import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
 import type { Component } from '../../../../engine/component';
-import { ApiMsgEnum } from '../../../../net/Api';
 import { showToast } from '../../../../net/notices';
-import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import type { Reply } from '../../../../net/replies/Schema';
 import { uiSystem } from '../../../../ui/BaseUISystem';
@@ -30,7 +28,7 @@ export function followVotes(playView: Component, window: ScreenName): void {
     roomTable()?.clearDissolve();
     close();
   });
-  on(ApiMsgEnum.GameDissolveAck, ({ agreed }: Reply<'cproto.GameDissolveAck'>) => {
+  on('cproto.GameDissolveAck', ({ agreed }: Reply<'cproto.GameDissolveAck'>) => {
     if (!friendRoomSystem.checkFdHasOpen()) return;
     const refusal = Object.keys(agreed).find((seat) => !agreed[seat]);
     if (refusal === undefined) {
@@ -41,16 +39,16 @@ export function followVotes(playView: Component, window: ScreenName): void {
     const name = roomTable()?.getPlayerInfo(Number(refusal))?.nickName || '有玩家';
     showToast(`${name}拒绝解散，牌局继续！`);
   });
-  on(ApiMsgEnum.GameDissolveResultAck, (isDissolved: boolean) => {
+  on('cproto.GameDissolveResultAck', (isDissolved: boolean) => {
     close();
     if (friendRoomSystem.checkFdHasOpen()) endOpened(isDissolved);
-    else leaveRoom(isDissolved ? CALLED_OFF : '');
+    else leaveRoom(isDissolved && !friendRoomSystem.isOwner() ? CALLED_OFF : '');
   });
-  on(ApiMsgEnum.FDResultAck, close); // the last hand was faster
-  // The owner is on his way already; a server may tell the others in the same words.
-  on(ApiMsgEnum.CancelRoomAck, ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
-    const room = roomTable()?.roomData;
-    if (room?.roomId === tableid && !room.isHost(userinfo.userId)) leaveRoom(CALLED_OFF);
+  on('cproto.FDResultAck', close); // the last hand was faster
+  on('cproto.ExitMatchAck', () => leaveRoom());
+  // A server may tell the others in the same words as the owner.
+  on('cproto.CancelRoomAck', ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
+    if (roomTable()?.roomData?.roomId === tableid) leaveRoom(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
   });
 }
 

@@ -25,6 +25,6 @@ test('who comes in the middle of a hand gets ready for the next one while the ta
   const time = node.getChildByPath('downBg/time')!;
   expect(time.activeInHierarchy).toBe(false);
   table.isResultStage = () => true;
-  node.getComponent(FdRoomView)!.refreshFromScene();
+  node.requireComponent(FdRoomView).refreshFromScene();
   expect(time.activeInHierarchy).toBe(true);
 });

@@ -10,7 +10,6 @@ import { component } from '../../../../engine/registry';
 import { RichText } from '../../../../engine/richText';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { Widget } from '../../../../engine/widgets/Widget';
-import { ApiMsgEnum } from '../../../../net/Api';
 import type { RoomSeatPlayer } from '../../../../net/records/RoomData';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { uiSystem } from '../../../../ui/BaseUISystem';
@@ -54,8 +53,7 @@ export class FdRoomView extends BaseView {
   @bindPath(Label, 'downBg/time') private _time!: Label;
   @bindPath('menuBtn') private _btnMenu!: Node;
   @bindPath('ruleBtn') private _btnRule!: Node;
-  /** Where the table itself doesn't say it. */
-  @bindPath(RichText, 'jushudi/txt') private _handCount!: RichText | null;
+  @bindPath(RichText, 'jushudi/txt') private _handCount!: RichText;
   @bindPath() private roomrule!: Node;
   @bindPath() private tipAni!: Node;
   @bindPath('notice/bg') private notice!: Node;
@@ -97,11 +95,11 @@ export class FdRoomView extends BaseView {
   override addEvent(): void {
     super.addEvent();
     const heard: [string, () => void][] = [
-      [ApiMsgEnum.TablePlayerAck, this.onSeats],
-      [ApiMsgEnum.GameExitAck, this.onSeats],
-      [ApiMsgEnum.GameSeatAck, this.onSeats],
-      [ApiMsgEnum.GameBeginAck, this.onBegin],
-      [ApiMsgEnum.FDRoundResultAck, this.onRound],
+      ['cproto.TablePlayerAck', this.onSeats],
+      ['cproto.GameExitAck', this.onSeats],
+      ['cproto.GameSeatAck', this.onSeats],
+      ['cproto.GameBeginAck', this.onBegin],
+      ['cproto.FDRoundResultAck', this.onRound],
       [EventId.HISTORY_END_ACK, this.refreshFromScene],
     ];
     for (const [name, hear] of heard) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
@@ -208,8 +206,9 @@ export class FdRoomView extends BaseView {
 
   private refreshHands(): void {
     const { current, total } = roomFacts();
-    if (this._handCount)
-      this._handCount.text = total > 0 ? `局数:<color=#57E612>${playedHands()}</c>/${total}` : '';
+    const count = `局数:<color=#57E612>${playedHands()}</c>`;
+    if (total === 0) this._handCount.text = '';
+    else this._handCount.text = isPlayedToAce() ? count : `${count}/${total}`;
     this.notice.active = total > 0 && current >= total && !roomTable()?.flagFdFinal;
   }
 
@@ -243,7 +242,7 @@ export class FdRoomView extends BaseView {
   }
 
   private getReady(): void {
-    for (const name of ['FdRoomPlayerList.prefab', 'FdRoomDialog.prefab']) uiManager.hideByName(name);
+    uiManager.hideByName('FdRoomPlayerList.prefab', 'FdRoomDialog.prefab');
     const own = roomTable()?.roomData?.getPlayerInfo(Number(userinfo.userId));
     if (own && !own.ready) friendRoomSystem.sendReady();
     this.downBg.active = false;

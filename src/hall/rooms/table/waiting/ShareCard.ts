@@ -40,7 +40,7 @@ export class ShareCard extends FBOComponent {
       seat.x = 118 * (i - (heads.length - 1) / 2);
       const head = seat.child('head');
       head.active = Boolean(heads[i]);
-      if (heads[i]) head.getComponent(Sprite)!.frame = heads[i]!;
+      if (heads[i]) head.requireComponent(Sprite).frame = heads[i]!;
     }
     this.ensureSize(width, height);
     this.camera!.orthoSize = height / 2;

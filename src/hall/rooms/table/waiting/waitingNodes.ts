@@ -122,11 +122,11 @@ export const roomTools = (
   rules: Parameters<typeof align>[0],
 ): NodeSpec[] => [tool('menuBtn', 'room_btn_menu.png', menu), tool('ruleBtn', 'room_btn_rules.png', rules)];
 
-const handCount = (margins: Parameters<typeof align>[0]): NodeSpec =>
+export const handCount = (margins: Parameters<typeof align>[0], hasGround = true): NodeSpec =>
   node(
     'jushudi',
     { width: 150, height: 46 },
-    [sprite('ui_plate.png', { type: 'sliced' }), align(margins)],
+    [...(hasGround ? [sprite('ui_plate.png', { type: 'sliced' })] : []), align(margins)],
     [node('txt', { color: ink.cream }, [richText({ fontSize: 24 })])],
   );
 

@@ -1,8 +1,8 @@
-import { StorageUtil as Store } from '../core/StorageUtil';
+import { StorageUtil } from '../core/StorageUtil';
 import * as dayCounters from '../net/records/dayCounters';
 
-/** Storage with the player's day counters, which need his record. */
-export class StorageUtil extends Store {
+/** Storage as modules that are built apart know it: with the player's day counters, which need his record. */
+export class StorageWithCounters extends StorageUtil {
   static getUserTodayLimitTimes = dayCounters.getUserTodayLimitTimes;
   static setUserLimitTimesStorage = dayCounters.setUserLimitTimesStorage;
   static getUserEventSaveTime = dayCounters.getUserEventSaveTime;

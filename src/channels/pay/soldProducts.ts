@@ -1,2 +1,0 @@
-/** What each order of this run is for. */
-export const soldProducts = new Map<string, string>();

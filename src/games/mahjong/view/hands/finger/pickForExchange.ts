@@ -1,0 +1,39 @@
+import { msgCenter } from '../../../../../core/bus/MsgCenter';
+import { TILE_OFFSET_EXCHANGE_SELECT } from '../../../../../core/defs/MahjongDef';
+import { MahjongEventDef } from '../../../../../core/defs/MahjongEventDef';
+import { mahjongData } from '../../../state/currentTable';
+import type { MahjongTileNode } from '../../tiles/MahjongTileNode';
+import type { OwnHandView } from '../OwnHandView';
+
+/**
+ * The player taps a tile that he wants to exchange, or no longer. All are of one suit; a suit that has just as many as
+ * are exchanged goes with one tap.
+ */
+export function pickForExchange(hand: OwnHandView, view: MahjongTileNode): void {
+  const data = mahjongData();
+  if (!data) return;
+  const suit = view.getTileColor();
+  const own = hand.tiles.filter((one) => one.getTileColor() === suit && !hand.unExchangeIds(idOf(one)));
+  const wanted = data.getExchangeCount();
+  const wasRaised = view.isUpper();
+  const change = own.length === wanted ? own : [view];
+  const isNewSuit = hand.tiles.some((one) => one.isUpper() && one.getTileColor() !== suit);
+  if (isNewSuit || own.length === wanted) {
+    for (const one of hand.tiles) one.liftDown(TILE_OFFSET_EXCHANGE_SELECT);
+    data.exchange.cleanExchangeTiles();
+  }
+  const picked = data.exchange.getExchangeTileIds();
+  if (wasRaised && change.length === 1) {
+    view.liftDown(TILE_OFFSET_EXCHANGE_SELECT);
+    picked.splice(picked.indexOf(idOf(view)), 1);
+  } else if (!wasRaised) {
+    for (const one of change) {
+      one.liftUp(TILE_OFFSET_EXCHANGE_SELECT);
+      picked.push(idOf(one));
+    }
+  }
+  msgCenter.notify(MahjongEventDef.MJE_VIEW_ENABLE_EXCHANGE_BTN, { isExchange: picked.length === wanted });
+}
+
+/** The own tiles are all known. */
+const idOf = (view: MahjongTileNode): number => view.getTileId() ?? -1;

@@ -1,0 +1,53 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { posix } from 'node:path';
+import { expect, test } from 'vitest';
+
+/** From the ground up: a file imports from its own floor and from those before it. `bundles.ts` itself knows all. */
+const houses: Record<string, readonly string[]> = {
+  src: 'engine host core assets ui net channels cards hall table games bundles app rulesets'.split(' '),
+  server: 'wire accounts lobby games tables Server'.split(' '),
+};
+
+/** Why a file must not import another one, or a package. */
+function faultOf(file: string, target: string): string | undefined {
+  const [house = '', floor = '', room = ''] = file.split('/');
+  const [toHouse = '', toFloor = '', toRoom = ''] = target.split('/');
+  const floors = houses[house]!;
+  if (!floors.includes(floor)) return undefined;
+  if (house === toHouse && floors.indexOf(toFloor) > floors.indexOf(floor))
+    return `${floor} lies below ${toFloor}`;
+
+  const isNeighbour = house === toHouse && floor === toFloor && room !== toRoom;
+  const path = `${house}/${floor}`;
+  if (path === 'src/games' && isNeighbour) return 'no game knows another';
+  if (/^src\/games\/\w+\/rules\//.test(file) && /^src\/(?!cards\/|games\/\w+\/rules\/)/.test(target))
+    return 'rules are cards in, answers out: they know only src/cards';
+  const isOwn = ['index', 'start', room].includes(toRoom) && toFloor === floor;
+  if (/^src\/rulesets\/\w+\//.test(file) && !isOwn)
+    return 'a rule set knows only ../index and ../start: what it lacks is a line there';
+  if (path === 'server/games' && ['accounts', 'lobby'].includes(toFloor)) return 'a game knows no account';
+  if (house === 'src' && ['server', 'art', 'tests'].includes(toHouse)) return 'the client runs without it';
+  if (house === 'src' && floor !== 'engine' && target.includes('pixi')) return 'only the engine draws';
+  return undefined;
+}
+
+const filesIn = (folder: string) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => name.endsWith('.ts'))
+    .map((name) => posix.join(folder, name.replaceAll('\\', '/')));
+
+/** Also what is imported for its types, or on demand. */
+const importsOf = (file: string) =>
+  [...readFileSync(file, 'utf8').matchAll(/^(?:import|export|\}).* from '(.+)';$|\bimport\(?\s*'(.+?)'/gm)]
+    .map(([, always, onDemand]) => always ?? onDemand!)
+    .map((name) => (name.startsWith('.') ? posix.join(posix.dirname(file), name) : name));
+
+test.each(Object.keys(houses))('imports in %s point up the house only', (house) => {
+  const faults = filesIn(house).flatMap((file) =>
+    importsOf(file).map((target) => {
+      const fault = faultOf(file, target);
+      return fault ? [`${file} imports ${target}: ${fault}`] : [];
+    }),
+  );
+  expect(faults.flat()).toEqual([]);
+});

@@ -1,0 +1,202 @@
+import { isEqual, sortBy } from 'es-toolkit/compat';
+import type { Account } from '../../server/accounts/Account';
+import type { Question } from '../../server/games/Question';
+import type { Table } from '../../server/tables/Table';
+import type { Onlooker } from '../../server/World';
+import type { Message } from '../../server/wire/messages';
+import { clock } from '../../src/engine/headless/clock';
+import type { Harness } from '../../src/engine/headless/headless';
+import { textOf } from '../../src/engine/headless/lookup';
+import type { Node } from '../../src/engine/node';
+import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
+import { GuandanCardView } from '../../src/games/guandan/view/cards/GuandanCardView';
+import type { PlayedGame } from './PlayedGame';
+import type { Witness } from './Witness';
+
+interface Result {
+  seat: number;
+  win_scores: number;
+  /** Without what bombs have brought before. */
+  settle_scores?: number;
+}
+
+const EVERY_MS = 200;
+/** So long a table may say something else than the server: cards fly, coins are counted, seats wait for the deal. */
+const slack = { seats: 5000, turn: 2000, gains: 400 };
+/** What a bomb has brought, and tips, go by themselves. */
+const PASSING = /^(winScore|failScore|MustPutTip|toastView)$/;
+/** Golden figures are a gain, blue ones a loss. */
+const GAIN = /^(winScore|failScore)$/;
+/** Milliseconds. A clock begins when the table has shown what came before. */
+const clockSlack = { behind: 5000, ahead: 2500 };
+
+const rounds: Record<number, readonly string[]> = {
+  3: ['self', 'right', 'left'],
+  4: ['self', 'right', 'top', 'left'],
+};
+
+/**
+ * Compares what a player reads off the table, while others think too, with what the server knows: who sits where, with
+ * how much, whose turn it is and for how long, and which cards are to be beaten.
+ */
+export class Truths implements Onlooker {
+  /** By the server, last. */
+  private asked: { seats: readonly number[]; least: number; most: number } | null = null;
+  /** What the hand has brought each seat; null while it runs. */
+  private won: readonly number[] | null = null;
+  /** When each difference began; infinite once it's told. */
+  private readonly since = new Map<string, number>();
+  private readonly nodes = new Map<string, Node | null>();
+
+  constructor(
+    private readonly h: Harness,
+    private readonly game: PlayedGame,
+    private readonly witness: Witness<never>,
+    /** Of the own player, who sits there. */
+    private readonly account: Account,
+    /** False while the client can't know better. */
+    private readonly isUpToDate: () => boolean,
+    private readonly tell: (difference: string) => void,
+  ) {
+    const look = () => {
+      this.look();
+      clock.setTimeout(look, EVERY_MS);
+    };
+    look();
+  }
+
+  onAsked({ seats, seconds }: Question, ms: number): void {
+    this.asked = { seats, least: clock.now + 1000 * seconds, most: clock.now + ms };
+  }
+
+  onSaid({ name, fields }: Message): void {
+    if (name.endsWith('GameStartAck')) this.won = null;
+    if (!name.endsWith('GameOverAck') || !('results' in fields)) return;
+    const results = sortBy(fields.results as Result[], 'seat');
+    this.won = results.map(({ win_scores, settle_scores = win_scores }) => settle_scores);
+  }
+
+  private look(): void {
+    const { hand } = (this.account.table as Table | null) ?? {};
+    const isSeen = hand && this.isUpToDate() && this.find(this.game.sights.seats[0]!);
+    const isOn = isSeen && !hand.isOver;
+    const seats = isOn ? [...this.atSeats()] : [];
+    const turn = isOn ? [...this.atDial(), ...this.atClock(), ...this.onTable()] : [];
+    const gains = isSeen ? [...this.gains()] : [];
+    const all = [...seats, ...turn, ...gains];
+    for (const difference of this.since.keys()) if (!all.includes(difference)) this.since.delete(difference);
+    for (const difference of gains) this.note(difference, slack.gains);
+    for (const difference of seats) this.note(difference, slack.seats);
+    for (const difference of turn) this.note(difference, slack.turn);
+  }
+
+  private note(difference: string, ms: number): void {
+    const began = this.since.get(difference) ?? clock.now;
+    const isOld = clock.now - began > ms;
+    this.since.set(difference, isOld ? Number.POSITIVE_INFINITY : began);
+    if (isOld) this.tell(difference);
+  }
+
+  /** Null while it's hidden. */
+  private find(name: string): Node | null {
+    if (!this.nodes.get(name)?.isValid) this.nodes.set(name, this.h.find(name, { hidden: true }));
+    const node = this.nodes.get(name)!;
+    return node?.activeInHierarchy ? node : null;
+  }
+
+  /** The place of a seat, counted from the own one. */
+  private placeOf(seat: number): number {
+    const { length } = this.game.sights.seats;
+    return (seat - this.game.system.gameData!.selfSeat + length) % length;
+  }
+
+  private *atSeats(): Iterable<string> {
+    const { facts, sign, called, seats: names } = this.game.sights;
+    const table = this.account.table as Table;
+    const scores = table.scores();
+    for (const [seat, taken] of table.seats.entries()) {
+      const place = this.placeOf(seat);
+      const name = names[place]!;
+      const seen = seenBelow(this.find(name));
+      const texts = seen.map(textOf).filter(Boolean);
+      const known = {
+        nickname: taken!.player.nickname,
+        score: scores[seat],
+        // The own cards are seen, and who has none left shows no number.
+        count: (place > 0 && this.witness.hands[seat]?.length) || null,
+      };
+      for (const fact of facts)
+        if (known[fact] !== null && !texts.includes(String(known[fact])))
+          yield `${name} shows "${texts}", not the ${fact} ${known[fact]}`;
+      const signs: [string | undefined, boolean][] = [
+        [sign, seat === this.witness.leader],
+        [called, this.witness.called.includes(seat)],
+      ];
+      for (const [mark, isDue] of signs)
+        if (mark && isDue !== seen.some((node) => node.name === mark))
+          yield `${mark} is ${isDue ? 'not ' : ''}at ${name}`;
+      for (const node of seen) if (PASSING.test(node.name)) yield `${node.name} stays at ${name}`;
+    }
+  }
+
+  /** The large figures beside the seats: of a bomb, and of the whole hand. */
+  private *gains(): Iterable<string> {
+    for (const seat of (this.account.table as Table).seats.keys()) {
+      const name = this.game.sights.seats[this.placeOf(seat)]!;
+      for (const node of seenBelow(this.find(name)).filter((each) => GAIN.test(each.name))) {
+        const text = textOf(node)!;
+        const isGain = text.startsWith('+');
+        if (isGain !== (node.name === 'winScore')) yield `${name} shows ${text} in the ${node.name}'s colour`;
+        const won = this.won?.[seat];
+        if (won !== undefined && Number(text) !== won) yield `${name} shows ${text}, and has won ${won}`;
+      }
+    }
+  }
+
+  /** A dial in the middle of the table lights up towards whoever has the turn. */
+  private *atDial(): Iterable<string> {
+    const { dial } = this.game.sights;
+    const own = this.game.system.gameData!.selfSeat;
+    const isOwn = this.asked?.seats.includes(own);
+    const wanted = dial?.[isOwn ? 0 : this.placeOf(this.witness.turn)];
+    const lit = dial?.filter((name) => this.find(name)) ?? [];
+    if (wanted && String(lit) !== wanted) yield `the dial shows ${lit}, not ${wanted}`;
+  }
+
+  private *atClock(): Iterable<string> {
+    const { clock: name, seats } = this.game.sights;
+    const time = name && this.find(name);
+    // Several at once have a clock each.
+    if (!time || this.asked?.seats.length !== 1) return;
+    const { least, most } = this.asked;
+    const { x, y } = time.toWorld({ x: 0, y: 0 });
+    const across = x < 500 ? 'left' : x > 780 ? 'right' : 'top';
+    const side = y < 430 ? 'self' : across;
+    const wanted = rounds[seats.length]![this.placeOf(this.asked.seats[0]!)];
+    if (side !== wanted)
+      yield `the clock stands at ${side} (${Math.round(x)}, ${Math.round(y)}), not ${wanted}`;
+    const end = clock.now + 1000 * Number(seenBelow(time).map(textOf).find(Boolean));
+    if (end > most + clockSlack.behind) yield `the clock at ${wanted} is slow`;
+    // Who can do nothing has less time.
+    if (wanted !== 'self' && end < least - clockSlack.ahead) yield `the clock at ${wanted} is fast`;
+  }
+
+  /** Whoever has to beat cards sees them. */
+  private *onTable(): Iterable<string> {
+    const { plays } = this.game.sights;
+    const { lastPlay } = this.witness;
+    if (!plays || !lastPlay || !this.asked) return;
+    const name = plays[this.placeOf(lastPlay.seat)]!;
+    const cards = seenBelow(this.find(name)).flatMap((node) => cardOf(node) ?? []);
+    if (!isEqual(sortBy(cards), sortBy(lastPlay.cards)))
+      yield `${name} shows ${cards}, not ${lastPlay.cards}`;
+  }
+}
+
+const seenBelow = (node: Node | null): Node[] =>
+  node?.active && node.opacity > 5 ? [node, ...node.children.flatMap(seenBelow)] : [];
+
+function cardOf(node: Node): number | undefined {
+  if (node.getComponent(GuandanCardView)) return cardOps.getCard(node);
+  return node.name.startsWith('card_') ? Number(node.name.slice(5)) : undefined;
+}

@@ -1,0 +1,111 @@
+import { expect, test } from 'vitest';
+import '../screens/pictureNames';
+import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
+import type { Node } from '../../src/engine/node';
+import { canvas } from '../../src/engine/scene';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
+import type { ScreenName } from '../../src/ui/screens';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { contentOf } from '../screens/contentOf';
+import { close, isInLobby, isOpen, open, viewOf } from '../screens/open';
+import { screens } from '../screens/screens';
+import { openClient } from './client';
+import { touchable } from './touchable';
+
+/** Cards and chances, which `npm run hands` watches, what is gone before anybody reads it, and developers' tools. */
+const OTHERS = /Scene|jipaiqi|toast|[lL]oading|block|connectWait|xuezhan|DebugView|devCashier/;
+/** Of a list's items, which are alike, the first ones. */
+const ALIKE = 2;
+
+const done: string[] = [];
+const { h, server, host, scene } = await openClient();
+await scene('hallScene', 30_000);
+
+// Some rooms' windows need the list, which comes with its first use.
+for (const game of ['ddz', 'runfast', 'guandan', 'mjhaeb']) matchSystem.TouneyListReq(game);
+
+const { set } = host.storage;
+const { handle } = server;
+
+/** While a button is tried the server only listens; then it refuses, and the next button finds everything as it was. */
+function listen(): () => Promise<void> {
+  const stored = new Map<string, string | null>();
+  const refusals: (() => void)[] = [];
+  done.length = 0;
+  server.handle = (line, _route, body, id) => {
+    const { '@type': type, ...fields } = body.record('req').sent;
+    const told = JSON.stringify(fields).replace(/"|type.googleapis.com.cproto./g, '');
+    done.push(`asks ${String(type).split('.').at(-1)} ${told}`);
+    refusals.push(() => line.send(errorReply(new Refusal(Code.NotAllowed, '')), id));
+  };
+  host.storage.set = (key, text) => {
+    if (!stored.has(key)) stored.set(key, host.storage.get(key));
+    done.push(`keeps ${key} = ${text.slice(0, 300)}`);
+    set(key, text);
+  };
+  return async () => {
+    server.handle = handle;
+    host.storage.set = set;
+    for (const [key, text] of stored) text === null ? host.storage.remove(key) : set(key, text);
+    for (const refuse of refusals) refuse();
+    await h.advance(300);
+  };
+}
+
+const views = () => uiManager.getViewStack().map(({ prefabName }) => prefabName.replace('.prefab', ''));
+const texts = () => [...contentOf(canvas, () => false).values()];
+
+async function reopen(name: string): Promise<Node> {
+  if (isOpen(name)) close(name);
+  for (const view of views().slice(1)) uiManager.hideByName(`${view}.prefab` as ScreenName);
+  await h.advance(300);
+  await h.until(isInLobby);
+  open(name);
+  await h.until(() => isOpen(name), 20_000);
+  await h.advance(1200);
+  return uiManager.getNodeByName(viewOf(name))!;
+}
+
+function opened(view: string): string {
+  const node = /toast|tipWindow/i.test(view) && uiManager.getNodeByName(`${view}.prefab` as ScreenName);
+  const [said] = node ? contentOf(node, () => false).values() : [];
+  return said ? `says ${said}` : `opens ${view}`;
+}
+
+/** What comes of a tap: requests, settings, windows; else what is new to read. */
+async function effectOf(button: Node): Promise<string> {
+  const [before, seen] = [views(), texts()];
+  const stop = listen();
+  h.tap(button);
+  await h.advance(700);
+  const now = views();
+  const effects = [
+    ...done,
+    ...now.filter((view) => !before.includes(view)).map(opened),
+    ...before.filter((view) => !now.includes(view)).map((view) => `closes ${view}`),
+  ];
+  const news = texts().filter((line) => !seen.includes(line));
+  await stop();
+  if (effects.length > 0) return effects.join('; ');
+  return news.length > 0 ? `shows ${news.slice(0, 3).join(' | ')}` : 'nothing';
+}
+
+test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {
+  let view = await reopen(name);
+  const buttons = touchable(view);
+  const lines = contentOf(view, (node) => buttons.includes(node));
+  const said = [...lines].filter(([node]) => !buttons.includes(node)).map(([, line]) => line);
+  const tried = new Map<string, number>();
+  for (const [i, button] of buttons.entries()) {
+    const times = (tried.get(button.name) ?? 0) + 1;
+    tried.set(button.name, times);
+    if (times > ALIKE) continue;
+    const line = lines.get(button)!;
+    view = await reopen(name);
+    const again = touchable(view)[i];
+    said.push(`(${line}) ${again ? await effectOf(again) : 'is gone'}`);
+  }
+  close(name);
+  await h.until(isInLobby);
+  expect(said.join('\n')).toMatchSnapshot();
+});

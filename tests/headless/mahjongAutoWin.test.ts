@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest';
+import { Action } from '../../src/core/defs/MahjongDef';
+import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
+import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
+import { openClient } from './client';
+
+const { h, server, scene } = await openClient({ seed: 4 });
+await scene('hallScene', 30_000);
+const honours = [769, 785, 801, 817, 1025, 1041, 1057];
+const far = [385, 337, 641, 593];
+const play = (request_type: number, tile: number) => ({ request_type, tile });
+const data = () => haebSystem.gameData!;
+
+async function touch(tile: number): Promise<void> {
+  const views = h.get('handView_3').children.map((node) => node.requireComponent(MahjongTileNode));
+  const view = views.find((each) => each.node.active && each.getTileId() === tile)!;
+  const finger = h.touch();
+  finger.start(view.node.toWorld({ x: 0, y: 0 }));
+  finger.end();
+  await h.advance(150);
+}
+
+/** Calls ting with the first discard, lets the hand win by itself, and waits for the tile that another player gives. */
+async function waitToWin(): Promise<void> {
+  server.next('mjhaeb', {
+    banker: 0,
+    hands: [
+      [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65],
+      [769, 785, ...honours, ...far],
+      [97, 97, ...honours, ...far],
+      [1, 113, ...honours, ...far],
+    ],
+    wall: [1025, 1041, 1057, 609, 625],
+  });
+  server.bot(1, play(64, 769));
+  server.bot(2, play(64, 97));
+  server.bot(3, play(64, 1));
+  if (!h.find('matchview')) h.tap('BtnMahjong');
+  await h.until(() => h.find('listbg/list/view/content'));
+  await h.advance(1000);
+  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await h.until(() => haebSystem.gameData?.getActionRequestId() && !h.find('fanpaiview'), 20_000);
+  await h.advance(500);
+  h.tap('btns/4');
+  await h.advance(200);
+  await touch(65);
+  await touch(65);
+  await h.until(() => h.find('btn_auto_hu'));
+  h.tap('btn_auto_hu');
+}
+
+test.each([
+  ['before he is asked', () => true],
+  ['while he is asked', () => data().hasActionPermission(Action.ACTION_TYPE_WIN)],
+])('a hand that wins by itself does so after a short break of the line, %s', async (_, isTime) => {
+  await waitToWin();
+  await h.until(isTime, 30_000);
+  server.fault({ drop: 'now' });
+  await h.until(() => data().isResultStage(), 30_000);
+  expect(data().isSelfWin()).toBe(true);
+  haebSystem.exitToHallFromGame();
+  await h.until(() => h.find('matchview'));
+});

@@ -1,0 +1,41 @@
+import { textOf } from '../../src/engine/headless/lookup';
+import type { Node } from '../../src/engine/node';
+import { Sprite } from '../../src/engine/sprite';
+import { Toggle } from '../../src/engine/widgets/Toggle';
+import { pictureNames } from './pictureNames';
+
+/** Frames, grounds and the like say nothing. */
+const FURNITURE =
+  /^ui_|_bg$|_panel$|^bg|_cell$|^txk|^match_view_mascot|^(match_topNode|reward_item|act_bar_back)$/;
+
+/**
+ * What a player reads on a screen, a line for each group and button: "GoodsItem: 6000金币 [store_item_1] 30". Pictures
+ * stand in brackets. Places are left out, so that a line changes only when the content does.
+ */
+export function contentOf(root: Node, isButton: (node: Node) => boolean): Map<Node, string> {
+  const lines = new Map<Node, string[]>();
+  const visit = (node: Node, group: Node, inButton: boolean) => {
+    if (!node.active || node.opacity < 5) return;
+    const isOwn = isButton(node);
+    const own = isOwn ? node : inButton ? group : (node.parent ?? node);
+    const looks = lookOf(node);
+    if (looks || isOwn) lines.set(own, [...(lines.get(own) ?? []), ...(looks ? [looks] : [])]);
+    for (const child of node.children) visit(child, own, inButton || isOwn);
+  };
+  visit(root, root, false);
+  return new Map([...lines].map(([node, looks]) => [node, `${node.name}: ${looks.join(' ')}`]));
+}
+
+function lookOf(node: Node): string | null {
+  // Times go on while others work at the tests.
+  const text = textOf(node)
+    ?.replace(/<[^>]+>/g, '')
+    .replace(/\d+:\d\d(:\d\d)?/g, '0:00')
+    .replaceAll('\n', '⏎');
+  const toggle = node.getComponent(Toggle);
+  if (toggle) return toggle.isChecked ? '✓' : '–';
+  if (text) return text.length > 60 ? `${text.slice(0, 60)}…` : text;
+  const sprite = node.getComponent(Sprite);
+  const name = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
+  return name && !FURNITURE.test(name) ? `[${name}]` : null;
+}
