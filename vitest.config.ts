@@ -5,6 +5,7 @@ export default mergeConfig(
   viteConfig,
   defineConfig({
     test: {
+      env: { TZ: 'UTC' }, // meals and days are those of the player's clock
       // Whole hands are played in some of them, and a machine may be busy.
       testTimeout: 60_000,
       hookTimeout: 60_000,

@@ -17,9 +17,9 @@ import { TableView } from '../src/table/TableView';
 import { sceneManager } from '../src/ui/SceneManager';
 import type { ScreenName } from '../src/ui/screens';
 import { uiManager } from '../src/ui/UIManagerEx';
+import { chooseGame } from './headless/chooseGame';
 import { openClient } from './headless/client';
 import { drawnAfresh } from './headless/drawnAfresh';
-import { chooseGame } from './headless/games';
 import { seenIn } from './headless/seen';
 import { Truths } from './headless/Truths';
 
@@ -139,6 +139,9 @@ const truths = new Truths(h, game, witness, account, canWatch, (difference) => {
 });
 server.onlookers.push(truths);
 
+/** The longest for which one message holds up the next. */
+const ANIMATION_MS = 3000;
+
 /** False while the client is behind, as with a broken line. */
 function isUpToDate(): boolean {
   if (isAway) return false;
@@ -148,9 +151,12 @@ function isUpToDate(): boolean {
   return isResting || known.currentRequestId === lastRequest;
 }
 
-/** Whether the client's record says what the server has said. */
-function isRight(): boolean {
-  const difference = witness.compare(game.system.gameData!);
+/** Whether the client's record says what the server has said. A message may still wait behind an animation. */
+async function isRight(): Promise<boolean> {
+  const compare = () => witness.compare(game.system.gameData!);
+  if (!compare()) return true;
+  await h.advance(ANIMATION_MS);
+  const difference = isUpToDate() ? compare() : null;
   if (difference) tell(difference);
   return difference === null;
 }
@@ -218,7 +224,7 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
     const request = game.system.gameData?.currentRequestId;
     // Between the hands of a room nothing more than his word is wanted.
     if (request) {
-      if (isUpToDate()) isRightSoFar = isRight() && isRightSoFar;
+      if (isUpToDate()) isRightSoFar = (await isRight()) && isRightSoFar;
       await lookAgain(() => player.asked === question && game.system.gameData?.currentRequestId === request);
     }
     if (asked()) await player.decide();
@@ -233,7 +239,7 @@ async function playHand(): Promise<void> {
   const hadNoLine = () => record.losses > losses && game.system.gameData?.phase === 0;
   await h.until(() => canContinue() && witness.isOver && (isUpToDate() || hadNoLine()), 400_000);
   if (!hadNoLine()) {
-    isRightSoFar = isRight() && isRightSoFar;
+    isRightSoFar = (await isRight()) && isRightSoFar;
     lookAtTotals();
   }
   record.differing += Number(!isRightSoFar);

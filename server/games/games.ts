@@ -29,13 +29,13 @@ export type OrderOf<Name extends GameName> = Parameters<(typeof games)[Name]['pl
 export const findGame = (name: string): Game | undefined =>
   Object.hasOwn(games, name) ? games[name as GameName] : undefined;
 
+/** Where the owner of a room has a say in the rules. */
 const inRooms: Record<string, (asked: Fields) => Game> = {
   ddz: (asked) => ddzGame(ddzRoomRules(asked)),
   runfast: (asked) => runfastGame(runfastRoomRules(asked)),
   guandan: (asked) => guandanGame(guandanRoomRules(asked)),
-  mjhaeb: () => mjhaebGame,
 };
 
 /** The game with the rules that the owner of a room asks for. */
 export const findRoomGame = (name: string, asked: Fields): Game | undefined =>
-  Object.hasOwn(inRooms, name) ? inRooms[name]!(asked) : undefined;
+  Object.hasOwn(inRooms, name) ? inRooms[name]!(asked) : findGame(name);

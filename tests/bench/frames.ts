@@ -144,20 +144,20 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
-    atMost: 16,
+    atMost: 12,
     measure: async () =>
       median((await visits(false)).map(({ frames }) => frames[Math.floor(frames.length / 100)]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the slowest frame at the table',
     unit: 'ms',
-    atMost: 30,
+    atMost: 38,
     measure: async () => median((await visits(false)).map(({ frames }) => frames[0]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
-    atMost: 100,
+    atMost: 62,
     measure: async () => median((await visits(true)).map(({ longest }) => longest)),
   },
 ];

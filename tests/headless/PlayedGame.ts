@@ -36,6 +36,8 @@ export interface Sights {
   clock?: string;
   /** Its lights, in the order of the seats. */
   dial?: readonly string[];
+  /** Around the head of whoever has the turn, in the order of the seats. */
+  rings?: readonly string[];
   /** The cards that each has played, in the order of the seats. */
   plays?: readonly string[];
 }

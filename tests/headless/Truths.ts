@@ -44,8 +44,8 @@ export class Truths implements Onlooker {
   private asked: { seats: readonly number[]; least: number; most: number } | null = null;
   /** What the hand has brought each seat; null while it runs. */
   private won: readonly number[] | null = null;
-  /** When each difference began; infinite once it's told. */
-  private readonly since = new Map<string, number>();
+  /** Milliseconds for which each difference has been seen. */
+  private readonly lasted = { seats: new Map<string, number>(), turn: new Map(), gains: new Map() };
   private readonly nodes = new Map<string, Node | null>();
 
   constructor(
@@ -70,7 +70,10 @@ export class Truths implements Onlooker {
   }
 
   onSaid({ name, fields }: Message): void {
-    if (name.endsWith('GameStartAck')) this.won = null;
+    if (name.endsWith('GameStartAck')) {
+      this.won = null;
+      this.lasted.seats.clear();
+    }
     if (!name.endsWith('GameOverAck') || !('results' in fields)) return;
     const results = sortBy(fields.results as Result[], 'seat');
     this.won = results.map(({ win_scores, settle_scores = win_scores }) => settle_scores);
@@ -78,23 +81,26 @@ export class Truths implements Onlooker {
 
   private look(): void {
     const { hand } = (this.account.table as Table | null) ?? {};
-    const isSeen = hand && this.isUpToDate() && this.find(this.game.sights.seats[0]!);
-    const isOn = isSeen && !hand.isOver;
-    const seats = isOn ? [...this.atSeats()] : [];
-    const turn = isOn ? [...this.atDial(), ...this.atClock(), ...this.onTable()] : [];
-    const gains = isSeen ? [...this.gains()] : [];
-    const all = [...seats, ...turn, ...gains];
-    for (const difference of this.since.keys()) if (!all.includes(difference)) this.since.delete(difference);
-    for (const difference of gains) this.note(difference, slack.gains);
-    for (const difference of seats) this.note(difference, slack.seats);
-    for (const difference of turn) this.note(difference, slack.turn);
+    if (!hand || !this.isUpToDate() || !this.find(this.game.sights.seats[0]!)) {
+      // The client is behind for a moment at each request, which changes nothing at the seats.
+      this.lasted.turn.clear();
+      this.lasted.gains.clear();
+      return;
+    }
+    this.note('seats', hand.isOver ? [] : [...this.atSeats()]);
+    this.note('turn', hand.isOver ? [] : [...this.atDial(), ...this.atClock(), ...this.onTable()]);
+    this.note('gains', [...this.gains()]);
   }
 
-  private note(difference: string, ms: number): void {
-    const began = this.since.get(difference) ?? clock.now;
-    const isOld = clock.now - began > ms;
-    this.since.set(difference, isOld ? Number.POSITIVE_INFINITY : began);
-    if (isOld) this.tell(difference);
+  private note(kind: keyof typeof slack, differences: readonly string[]): void {
+    const lasted: Map<string, number> = this.lasted[kind];
+    for (const difference of lasted.keys()) if (!differences.includes(difference)) lasted.delete(difference);
+    for (const difference of differences) {
+      const ms = lasted.get(difference) ?? 0;
+      lasted.set(difference, ms + EVERY_MS);
+      // Once, however long it stays.
+      if (ms > slack[kind] && ms <= slack[kind] + EVERY_MS) this.tell(difference);
+    }
   }
 
   /** Null while it's hidden. */
@@ -114,6 +120,8 @@ export class Truths implements Onlooker {
     const { facts, sign, called, seats: names } = this.game.sights;
     const table = this.account.table as Table;
     const scores = table.scores();
+    const { hands } = this.witness;
+    const isOut = hands[this.game.system.gameData!.selfSeat]?.length === 0;
     for (const [seat, taken] of table.seats.entries()) {
       const place = this.placeOf(seat);
       const name = names[place]!;
@@ -122,8 +130,8 @@ export class Truths implements Onlooker {
       const known = {
         nickname: taken!.player.nickname,
         score: scores[seat],
-        // The own cards are seen, and who has none left shows no number.
-        count: (place > 0 && this.witness.hands[seat]?.length) || null,
+        // The own cards are seen, and when they are out the partner's. Who has none left shows no number.
+        count: (place !== (isOut ? 2 : 0) && hands[seat]?.length) || null,
       };
       for (const fact of facts)
         if (known[fact] !== null && !texts.includes(String(known[fact])))
@@ -153,14 +161,17 @@ export class Truths implements Onlooker {
     }
   }
 
-  /** A dial in the middle of the table lights up towards whoever has the turn. */
+  /** A dial in the middle of the table lights up towards whoever has the turn, and a ring around his head. */
   private *atDial(): Iterable<string> {
-    const { dial } = this.game.sights;
+    const { dial, rings } = this.game.sights;
     const own = this.game.system.gameData!.selfSeat;
     const isOwn = this.asked?.seats.includes(own);
-    const wanted = dial?.[isOwn ? 0 : this.placeOf(this.witness.turn)];
-    const lit = dial?.filter((name) => this.find(name)) ?? [];
-    if (wanted && String(lit) !== wanted) yield `the dial shows ${lit}, not ${wanted}`;
+    const place = isOwn ? 0 : this.placeOf(this.witness.turn);
+    for (const lights of [dial, rings]) {
+      const wanted = lights?.[place];
+      const lit = lights?.filter((name) => this.find(name)) ?? [];
+      if (wanted && String(lit) !== wanted) yield `${lit || 'nothing'} is lit, not ${wanted}`;
+    }
   }
 
   private *atClock(): Iterable<string> {

@@ -1,10 +1,8 @@
-import { GameUtil } from '../../src/core/defs/GameDef';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
 import { MahjongPlayView } from '../../src/games/mahjong/view/table/MahjongPlayView';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { stareSystem } from '../../src/games/stare/flow/StareSystem';
-import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { DdzPlayer } from './ddzPlayer';
 import { DdzWitness } from './ddzWitness';
 import { GuandanPlayer } from './guandanPlayer';
@@ -36,6 +34,7 @@ const mahjong: PlayedGame = {
     sign: 'dealer',
     called: 'ready',
     dial: [3, 2, 1, 0].map((side) => `tableClock/${side}/focus`),
+    rings: [3, 2, 1, 0].map((side) => `characterInfo/character${side}/avatar/bg_kuang/discard_effect`),
   },
   Player: MahjongPlayer,
   Witness: MahjongWitness,
@@ -83,15 +82,6 @@ export const games: Record<string, PlayedGame> = {
     Witness: StareWitness,
   },
 };
-
-/** What a tool was told to play. */
-export function chooseGame(name: string): PlayedGame {
-  const game = games[name];
-  if (!game) throw new Error(`${name} can't be played yet, but ${Object.keys(games)} can`);
-  // The lobby's one button for mahjong opens the first game of these.
-  if (game === mahjong) ProjectDef.getMahjongGames = () => [GameUtil.GameTypeString2Type(name)];
-  return game;
-}
 
 /** Those that friends can play in a room of their own. */
 export const roomGames = ['ddz', 'guandan', 'mjhaeb', 'runfast'];

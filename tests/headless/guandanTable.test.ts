@@ -158,6 +158,7 @@ test('while the server plays for the player the table says so, until a tap ends 
   expect(player.asked).toBeNull();
   h.tap('trustView');
   expect(isSeen('trustView')).toBe(false);
+  await h.until(() => ![...server.tables.values()].at(-1)!.seats[0]!.isTrusted, 1000);
   await h.until(() => player.asked, 60_000);
 });
 

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { Side } from '../../src/core/defs/MahjongDef';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
+import { HaebEffectManager } from '../../src/rulesets/mjhaeb/HaebEffectManager';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
 
@@ -68,6 +69,9 @@ test('a hand is played by finger: waits, a triplet, a win, and the way on', asyn
 
   await h.until(() => buttons().some(({ name }) => name === '3'));
   h.tap(buttons().find(({ name }) => name === '3')!);
+  const word = await h.until(() => h.find(HaebEffectManager)?.children.at(-1)?.children.at(-1), 2000);
+  const { x, y } = word.toWorld({ x: 0, y: 0 });
+  expect([x, y < 300]).toEqual([640, true]); // said by the own player
   await h.until(() => h.find('btn_continue'));
   const data = haebSystem.gameData!;
   expect(data.isSelfWin()).toBe(true);
@@ -79,8 +83,8 @@ test('a hand is played by finger: waits, a triplet, a win, and the way on', asyn
   const finger = h.touch();
   finger.start({ x: 400, y: 400 });
   await h.advance(500);
-  const gain = data.getSelfPlayerInfo()!.getnCurScore();
-  expect([h.text('scoreAction3/plus'), result.opacity]).toEqual([`+${gain}`, 0]);
+  const gains = [3, 2, 1, 0].map((side) => h.text(`scoreAction${side}/${side === 1 ? 'minus' : 'plus'}`));
+  expect([gains, result.opacity]).toEqual([['+3', '+0', '-3', '+0'], 0]);
   finger.end();
   await h.advance(50);
   expect([h.find('scoreAction3/plus'), result.opacity]).toEqual([null, 255]);

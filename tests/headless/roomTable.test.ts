@@ -229,6 +229,12 @@ test('a refused vote changes nothing; the next one is repeated to who has lost h
   const [anna, ben] = await makeRoom('runfast', 2, 2);
   await playHand([anna!, ben!]);
   await h.until(() => table().roomData!.isAtleastPlayOnce() && h.find('downBg/time'), 200_000);
+  expect(h.find('notice/bg')).toBeNull(); // one more is to come
+  h.tap('menuBtn');
+  await h.until(() => isOpen('FdRoomPlayerList'));
+  const gains = [0, 1, 2].map((i) => Number(h.text(`FdRoomPlayerList/content/list/row${i}/win`)));
+  expect(gains).toEqual([...server.tables.values()].at(-1)!.scores());
+  uiManager.hideByName('FdRoomPlayerList.prefab');
   anna!.atTable('GameDissolveReq', { agree: true });
   await h.until(() => isOpen('FdRoomDissmissView'));
   await h.advance(1000);
@@ -264,6 +270,7 @@ describe('the final result', () => {
   test('ends a vote, stays when the line breaks, and leads into another room', async () => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);
+    expect(h.text('notice/bg/tipsLabel')).toBe('当前为最后一局啦！');
     anna!.atTable('GameDissolveReq', { agree: true });
     await h.until(() => isOpen('FdRoomDissmissView'));
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);

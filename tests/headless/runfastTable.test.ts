@@ -1,11 +1,16 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { coinTableRules } from '../../server/games/runfast/rules';
 import type { RunfastOrder } from '../../server/games/runfast/runfast';
+import type { Table } from '../../server/tables/Table';
+import { message } from '../../server/wire/messages';
 import { assetManager } from '../../src/assets/AssetManager';
 import { CardCodec } from '../../src/cards/CardCodec';
 import { audioMgr } from '../../src/core/AudioManager';
+import { Node } from '../../src/engine/node';
+import { Sprite } from '../../src/engine/sprite';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { runfastDeck } from '../../src/games/runfast/rules/deck';
+import { CharacterEmotionDef } from '../../src/hall/emotion/CharacterEmotionDef';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';
@@ -146,6 +151,56 @@ test('while the cards are dealt the other seats count up, and a return to the pr
   expect([h.text('playerLeft/handNumBg/num'), holds.has('deal')]).toEqual([String(handCount), false]);
   const shown = player.hand.nodes.map((node) => PokerCardNode.getCard(node));
   expect(shown).toEqual(CardCodec.sortHandDesc(runfastSystem.rfData!.getSelfPlayer()!.handCards));
+});
+
+test('who leads says so, the counter has a figure for each rank, and a last card sounds the alarm', async () => {
+  const pairs = cards('♥3 ♦3 ♥4 ♦4 ♥5 ♦5 ♥6 ♦6 ♥7 ♦7 ♥8 ♦8 ♥9 ♦9');
+  const bystander = cards('♣3 ♣4 ♣5 ♣6 ♣7 ♣8 ♣9 ♦10 ♣10 ♦J ♣J ♦Q ♣Q ♦K ♥K ♥1');
+  await sitDown({ hands: [[...pairs, ...cards('♣K ♠2')], bystander] });
+  await asked('groupDiscardBtns');
+  await h.advance(200);
+  const said = h.get('playerSelf/speek/speekTxt').requireComponent(Sprite);
+  const lead = new Node().addComponent(Sprite);
+  lead.setSFAsync('runfast_talk13.png');
+  await h.advance(100);
+  expect(said.frame).toBe(lead.frame);
+  const figures = h.get('runfastJpq').children.map((digit) => digit.requireComponent(Sprite).frame);
+  // From the 2 down to the 3: none, 3, 3, then 4 each, then 2 each.
+  expect(figures.map((figure) => figures.indexOf(figure))).toEqual([0, 1, 1, 3, 3, 3, 6, 6, 6, 6, 6, 6, 6]);
+  heard.mockClear();
+  player.raise(pairs);
+  h.tap('btnDiscard');
+  await asked('groupDiscardBtns');
+  expect(sounds()).not.toContain('alarm');
+  player.raise(cards('♠2'));
+  h.tap('btnDiscard');
+  await h.until(() => sounds().includes('alarm'), 2000);
+});
+
+test('what is thrown at a player flies to him, and who plays himself again tells the server', async () => {
+  await sitDown({ seat: 0 });
+  await asked('groupDiscardBtns');
+  const table = server.accounts.get('10001').table as Table;
+  const emote_id = CharacterEmotionDef.MAGIC_EMOTION_ID_KISS;
+  table.tell(message('cproto.EmoteAck', { emote_id, from_seat: 1, to_seat: 0 }));
+  const thrown = () => h.find('emotionEffectKissView_v2');
+  await h.until(() => thrown(), 2000);
+  const headOf = (seat: string) => h.get(`${seat}/headIcon`).toWorld({ x: 0, y: 0 });
+  const far = (from: string) => {
+    const [a, b] = [headOf(from), thrown()!.toWorld({ x: 0, y: 0 })];
+    return Math.hypot(a.x - b.x, a.y - b.y);
+  };
+  expect(far('playerRight')).toBeLessThan(far('playerSelf'));
+  await h.until(() => far('playerSelf') < far('playerRight'), 1000);
+
+  server.pauses = true; // the hand must last
+  const isTrusted = () => table.seats[0]!.isTrusted;
+  runfastSystem.sendTrust(true);
+  await h.until(() => isTrusted() && h.find('trustView'), 2000);
+  await h.advance(300);
+  h.tap('trustView/bg');
+  await h.until(() => !isTrusted(), 1000);
+  server.pauses = false;
 });
 
 test('a table whose prefab cannot be loaded is drawn all the same', async () => {

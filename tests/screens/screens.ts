@@ -36,6 +36,7 @@ import type { ScreenName } from '../../src/ui/screens';
 import type { OpenRequest } from '../../src/ui/UIData';
 import { UIHelper } from '../../src/ui/UIHelper';
 import { uiManager } from '../../src/ui/UIManagerEx';
+import { mahjongTable } from '../headless/mahjongRecord';
 import { endOfRoom, inRoom } from './inRoom';
 
 /** How a screen comes to be seen. All of it runs in Node as well as in the page. */
@@ -78,7 +79,7 @@ const table = (type: GameType, isAsked: () => boolean): Opening => ({
   isReady: isAsked,
   close: () => gameSystemMgr.curGameSystem?.exitToHallFromGame(true),
 });
-const isAskedAtMahjong = () => Boolean(haebSystem.gameData?.getActionRequestId());
+const isAskedAtMahjong = () => Boolean(mahjongTable.gameData?.currentRequestId);
 
 /** A window over a mahjong table where much has been won and lost. */
 const overMahjong = (name: ScreenName, request: Partial<OpenRequest> = {}): Opening => ({

@@ -43,6 +43,7 @@ export class CreateRoomView extends BaseWindow {
   tab: Prefab | null = null;
   private added: Node[] = [];
   @bindPath('content/aside/toggleContainer') private toggles!: Node;
+  @bindPath('content/aside/host') private host!: Node;
   @bindPath('content/node_sub_item/panel/view/content') private cells!: Node;
   private gameType = GameType.UNKNOWN;
   private record: RuleRecord = {};
@@ -82,6 +83,7 @@ export class CreateRoomView extends BaseWindow {
       tab.requireComponent(FriendCreateToggleItem).updateItem(type);
       return tab;
     });
+    this.host.active = types.length < 2; // more tabs reach down to her
     this.markTab();
   }
 
