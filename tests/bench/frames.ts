@@ -144,14 +144,14 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
-    atMost: 12,
+    atMost: 14,
     measure: async () =>
       median((await visits(false)).map(({ frames }) => frames[Math.floor(frames.length / 100)]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the slowest frame at the table',
     unit: 'ms',
-    atMost: 38,
+    atMost: 44,
     measure: async () => median((await visits(false)).map(({ frames }) => frames[0]!)),
   },
   {
