@@ -3,7 +3,7 @@ import { openClient } from './client';
 import { serveBuilt } from './serveBuilt';
 import type { Mishap } from './serveFolder';
 
-test.each<Mishap>(['comes late', 'fails twice', 'never comes at first'])(
+test.each<Mishap>(['comes late', 'fails twice', 'is away for two seconds', 'never comes at first'])(
   'the lobby opens although what it needs %s',
   async (mishap) => {
     const client = await openClient({ served: await serveBuilt(mishap), query: 'patience=2' });

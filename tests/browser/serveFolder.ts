@@ -19,6 +19,8 @@ interface Asked {
   times: number;
   /** The first script, picture ... of all, asked for the first time. */
   isFirstOfKind: boolean;
+  /** Milliseconds since the page was first asked for. */
+  time: number;
   reply: ServerResponse;
   answer(): void;
 }
@@ -27,6 +29,8 @@ interface Asked {
 const mishaps = {
   'comes late': ({ times, answer }: Asked) => (times > 1 ? answer() : setTimeout(answer, 200)),
   'fails twice': ({ times, answer, reply }: Asked) => (times > 2 ? answer() : reply.writeHead(503).end()),
+  'is away for two seconds': ({ time, answer, reply }: Asked) =>
+    time > 2000 ? answer() : reply.writeHead(503).end(),
   // One of each kind: a browser waits for six answers at once, and asks for nothing else meanwhile.
   'never comes at first': ({ isFirstOfKind, answer }: Asked) => isFirstOfKind || answer(),
 };
@@ -43,7 +47,11 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   const asked = new Map<string, number>();
   const count = (what: string) => asked.set(what, (asked.get(what) ?? 0) + 1).get(what)!;
 
+  let opened = 0;
+
   const http = createServer((request, reply) => {
+    const isOpening = opened === 0;
+    opened ||= performance.now();
     const path = new URL(request.url!, 'http://localhost').pathname;
     const kind = extname(path);
     const answer = async () => {
@@ -52,11 +60,13 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
       if (!data || kind === '.mp3') reply.writeHead(data ? 200 : 404, headers).end(data);
       else reply.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(data));
     };
-    // The page itself is the browser's affair, and so are scripts that it names or imports and that hang.
+    // A page that doesn't open is the browser's affair, and so are scripts that it names or imports and that hang.
+    const isAway = mishap === 'is away for two seconds' && !isOpening;
     const isFirst = page.includes(`="${path}"`) && mishap !== 'fails twice';
-    if (!mishap || path === '/' || isFirst) return answer();
+    if (!mishap || (!isAway && (path === '/' || isFirst))) return answer();
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
-    return mishaps[mishap]({ times: count(path), isFirstOfKind, reply, answer });
+    const time = performance.now() - opened;
+    return mishaps[mishap]({ times: count(path), isFirstOfKind, time, reply, answer });
   });
   await new Promise<void>((listening) => http.listen(0, 'localhost', listening));
   const client: BuiltClient = {

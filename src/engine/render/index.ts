@@ -6,6 +6,7 @@ import { scene } from '../scene';
 import { RegionTexture } from '../skeletons/regionTexture';
 import { Sprite } from '../sprite';
 import { view } from '../view';
+import { fetchCode } from './fetchCode';
 import { LabelPainter } from './labelPainter';
 import { followTree, NodeView, screen, views } from './nodeView';
 import { registerPainter } from './painters';
@@ -27,7 +28,9 @@ Ticker.system.autoStart = false;
 /** Draws the scene with PixiJS. A frame in which nothing changed costs nothing. */
 export async function createRenderer({ canvas, preference = 'webgl' }: RendererOptions): Promise<Renderer> {
   const hasWebGL = preference === 'webgl' && isWebGLSupported();
-  const { renderer: pixi } = await (hasWebGL ? import('./webglRenderer') : import('./canvasRenderer'));
+  const { renderer: pixi } = await fetchCode(async () =>
+    hasWebGL ? import('./webglRenderer') : import('./canvasRenderer'),
+  );
   await pixi.init({
     canvas,
     skipExtensionImports: true, // each of the two brings what is needed
@@ -62,18 +65,12 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     views.get(scene)!.repaint();
   }
 
-  /** They come behind the launch scene. What shows before them is drawn when they are there. */
-  function fetchFurtherPainters(): void {
-    import('./furtherPainters').then(
-      ({ registerFurtherPainters }) => {
-        registerFurtherPainters(pixi);
-        views.get(scene)!.renew();
-        screen.isStale = true;
-      },
-      () => setTimeout(fetchFurtherPainters, 1000),
-    );
-  }
-  fetchFurtherPainters();
+  // They come behind the launch scene. What shows before them is drawn when they are there.
+  fetchCode(() => import('./furtherPainters')).then(({ registerFurtherPainters }) => {
+    registerFurtherPainters(pixi);
+    views.get(scene)!.renew();
+    screen.isStale = true;
+  });
 
   return {
     draw(): void {

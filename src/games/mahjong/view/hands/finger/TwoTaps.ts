@@ -5,6 +5,7 @@ import { MahjongStorageKey } from '../../../../../core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../../../../core/StorageUtil';
 import type { Point } from '../../../../../engine/transform';
 import { tween } from '../../../../../engine/tween';
+import { host } from '../../../../../host/host';
 import { mahjongData } from '../../../state/currentTable';
 import type { MahjongTileNode } from '../../tiles/MahjongTileNode';
 import type { OwnHandView } from '../OwnHandView';
@@ -49,7 +50,7 @@ export class TwoTaps implements TouchWay {
     }
     if (!mahjongData() || isClaiming()) return;
     hand.selected = view;
-    this.touched = { view, start, since: Date.now(), home: view.getPosition(), hasMoved: false };
+    this.touched = { view, start, since: host.now(), home: view.getPosition(), hasMoved: false };
   }
 
   move(point: Point): void {
@@ -66,7 +67,7 @@ export class TwoTaps implements TouchWay {
     const { held } = this;
     if (!held) return;
     const reach = Math.hypot(point.x - held.start.x, point.y - held.start.y);
-    const isQuick = Date.now() - held.since < TAP.quickMs;
+    const isQuick = host.now() - held.since < TAP.quickMs;
     if (reach < TAP.reach || (reach < TAP.quickReach && isQuick)) this.tap(held);
     else this.cancel(point);
     this.forget();
