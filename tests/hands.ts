@@ -52,6 +52,8 @@ const record = {
   vain: 0,
   /** Own turns in which the table left the player without a way to answer. */
   silent: 0,
+  /** Answers that the rules allow, and the table didn't take. */
+  stubborn: 0,
   /** Holds of the message queue; those left behind, or ended by their limit only. */
   taken: 0,
   held: 0,
@@ -215,6 +217,7 @@ async function untilAsked(isOver: () => boolean, limit = 600_000): Promise<void>
 /** Decides all that is asked; false when the client's record has differed from the server's. */
 async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean> {
   let isRightSoFar = true;
+  let unheard = 0;
   for (;;) {
     await untilAsked(isOver, limit);
     await h.advance(50); // others may have been asked too, and answer at once
@@ -228,6 +231,14 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       await lookAgain(() => player.asked === question && game.system.gameData?.currentRequestId === request);
     }
     if (asked()) await player.decide();
+    await h.advance(300);
+    const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
+    unheard = request && isAskedAgain ? unheard + 1 : 0;
+    // The first answer may have gone with the line.
+    if (unheard === 2) {
+      record.stubborn++;
+      tell(`the table doesn't take what the player answers to ${question}`);
+    }
   }
 }
 
@@ -368,6 +379,7 @@ frames.sort((a, b) => a - b);
 const share = (part: number) => round(frames[Math.floor(frames.length * part)]!, 3);
 record.frame = { median: share(0.5), slow: share(0.99) };
 console.log(JSON.stringify(record));
-const { finished, differing, unlike, untrue, refused, vain, silent, held } = record;
-const faults = record.asked - finished + differing + unlike + untrue + refused + vain + silent + held;
+const { finished, differing, unlike, untrue, refused, vain, silent, stubborn, held } = record;
+const faults =
+  record.asked - finished + differing + unlike + untrue + refused + vain + silent + stubborn + held;
 process.exit(faults === 0 ? 0 : 1);

@@ -2,13 +2,24 @@
 import { parseArgs } from 'node:util';
 import { installPackages } from './ready.mjs';
 
-const flag = { type: 'boolean' };
-const { values } = parseArgs({ options: { host: flag, 'mini-game': flag, help: flag } });
-if (values.help) {
-  console.log(`npm start                 the client and its stand-in game server, for this machine only
+const help = `npm start                 the client and its stand-in game server, for this machine only
 npm start -- --host       for others in the network too, a phone for example
 npm start -- --mini-game  as a mini game: with videos for a reward, sharing and links
-PORT=8080 npm start       on that port, if it's free`);
+PORT=8080 npm start       on that port, if it's free`;
+
+function readFlags() {
+  const flag = { type: 'boolean' };
+  try {
+    return parseArgs({ options: { host: flag, 'mini-game': flag, help: flag } }).values;
+  } catch {
+    console.error(`There is no "${process.argv.slice(2).join(' ')}":\n\n${help}`);
+    process.exit(1);
+  }
+}
+
+const values = readFlags();
+if (values.help) {
+  console.log(help);
   process.exit();
 }
 

@@ -75,7 +75,7 @@ export const kit: Recipe[] = [
     corners(22),
   ),
   picture('ui_pill.png', 64, 60, () => '<rect width="64" height="60" rx="30" fill="#fff"/>', corners(30)),
-  picture('ui_toast.png', 72, 64, () => drawPlate(72, 64, 22, 0.94), corners(28)),
+  picture('ui_toast.png', 72, 64, () => drawPlate(72, 64, 22, 1), corners(28)),
   picture(
     'ui_mask.png',
     8,

@@ -65,7 +65,7 @@ export const tip = (name: string, text: string, tone: string = color.glow) =>
     text.length * 30 + 56,
     60,
     () =>
-      `${drawPlate(text.length * 30 + 56, 58, 24, 0.8)}${caption(text, text.length * 15 + 28, 29, { size: 30, fill: tone, fit: text.length * 30 })}`,
+      `${drawPlate(text.length * 30 + 56, 58, 24, 1)}${caption(text, text.length * 15 + 28, 29, { size: 30, fill: tone, fit: text.length * 30 })}`,
   );
 
 export const stareTips: Recipe[] = [

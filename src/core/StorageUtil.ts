@@ -37,10 +37,12 @@ export class StorageUtil {
     storeOf(key).remove(key);
   }
 
-  /** Everything, credentials included. */
+  /** Everything, credentials included, but what the server may owe. */
   static clearLocalData(): void {
+    const owed = StorageUtil.getLocalData(PendingPurchases);
     host.storage.clear();
     host.secrets.clear();
+    if (owed) StorageUtil.setLocalData(PendingPurchases, owed);
   }
 
   static setLocalData_Json(key: string, value: unknown): void {

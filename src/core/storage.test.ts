@@ -29,6 +29,12 @@ test('credentials lie in the keystore alone, and a repair clears them too', () =
   expect(keys.map((key) => host.secrets.get(key))).toEqual([null, null]);
 });
 
+test('a repair keeps what was paid and is not delivered', () => {
+  StorageUtil.setLocalData('pending_purchases', '[{}]');
+  StorageUtil.clearLocalData();
+  expect(host.secrets.get('pending_purchases')).toBe('[{}]');
+});
+
 test('a repair clears what is stored though there are no downloads to remove', async () => {
   for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
   const rmdir = ({ fail }: Callbacks) => fail?.({ errMsg: 'no such folder' });

@@ -2,6 +2,8 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { registerTable } from '../assets/bundleTable';
 import { msgCenter } from '../core/bus/MsgCenter';
 import { UIStateType, UIViewType, YUX_COMMON_UI } from '../core/defs/UIEnum';
+import { timer } from '../core/Timer';
+import { engine } from '../engine/engine';
 import { headless } from '../engine/headless/headless';
 import { loadSettings } from '../engine/loads';
 import { comp, prefab } from '../engine/prefab';
@@ -61,6 +63,7 @@ registerTable(
       'late.prefab': view('late'),
       'broken.prefab': view('broken'),
       'hung.prefab': view('hung'),
+      'stuck.prefab': view('stuck'),
     },
   },
   { views: { sheets: [], pictures: {}, atlases: {}, fonts: {}, skeletons: {}, sounds: {}, texts: {} } },
@@ -175,6 +178,18 @@ test('files that hang hold back no notice, and no other view once theirs is give
   await load();
   expect(happened()).toEqual(['open b', 'finished b']);
   commonViews.clear();
+});
+
+test('who has tapped for a view whose files hang is soon told so', async () => {
+  const { hold } = loadSettings;
+  loadSettings.hold = () => new Promise(() => {});
+  engine.isInTouch = true;
+  open('stuck');
+  engine.isInTouch = false;
+  await h.advance(15_100);
+  timer._update();
+  loadSettings.hold = hold;
+  expect(happened()).toEqual(['failed stuck']);
 });
 
 describe('scenes', () => {

@@ -1,3 +1,4 @@
+import { once } from 'es-toolkit';
 import { assetManager } from '../assets/AssetManager';
 import { insist, PATIENCE, SCENE_PATIENCE } from '../assets/retry';
 import { msgCenter } from '../core/bus/MsgCenter';
@@ -5,7 +6,8 @@ import { EnumLoadingType } from '../core/defs/EnumLoadingType';
 import { UIStateType, UIViewType, ViewEndState, YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
 import { engine } from '../engine/engine';
-import { guard } from '../engine/errors';
+import { guard, NoAnswer } from '../engine/errors';
+import { loadSettings } from '../engine/loads';
 import type { Node } from '../engine/node';
 import { commonViews, isNotice } from './commonViews';
 import { whoShows } from './covering';
@@ -193,13 +195,18 @@ export class UIManagerEx {
       this.endLoad(record);
       return;
     }
+    const end = once((error?: unknown) => this.endLoad(record, error));
     const progress = (done: number, total: number) => record.inputParam.progressCb?.(done / total);
     insist<unknown>(
       (done) => assetManager.load(files, null, progress, done),
       patienceFor(record),
-      (error) => this.endLoad(record, error),
+      end,
       () => this.isWanted(record),
     );
+    // The files may still come, for his next tap.
+    const giveUp = () => end(new NoAnswer(`${record.prefabName} takes too long`));
+    if (record.isTapped && record.viewType === UIViewType.Panel)
+      timer.once(loadSettings.limit * 1000, record, giveUp);
     timer.once(TURN, record, () => this.passTurn(record));
     timer.loop(SILENCE, record, () => {
       const tips = '网络不稳定，正在重新加载...';

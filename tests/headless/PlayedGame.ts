@@ -34,6 +34,8 @@ export interface Sights {
   called?: string;
   /** Stands at the seat that is asked. */
   clock?: string;
+  /** Answers for which it stands at the own seat, whoever gives them. */
+  waited?: readonly string[];
   /** Its lights, in the order of the seats. */
   dial?: readonly string[];
   /** Around the head of whoever has the turn, in the order of the seats. */

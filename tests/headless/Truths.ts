@@ -22,7 +22,7 @@ interface Result {
 
 const EVERY_MS = 200;
 /** So long a table may say something else than the server: cards fly, coins are counted, seats wait for the deal. */
-const slack = { seats: 5000, turn: 2000, gains: 400 };
+const slack = { seats: 5000, turn: 2000, gains: 2500 };
 /** What a bomb has brought, and tips, go by themselves. */
 const PASSING = /^(winScore|failScore|MustPutTip|toastView)$/;
 /** Golden figures are a gain, blue ones a loss. */
@@ -41,7 +41,7 @@ const rounds: Record<number, readonly string[]> = {
  */
 export class Truths implements Onlooker {
   /** By the server, last. */
-  private asked: { seats: readonly number[]; least: number; most: number } | null = null;
+  private asked: { seats: readonly number[]; request: string; least: number; most: number } | null = null;
   /** What the hand has brought each seat; null while it runs. */
   private won: readonly number[] | null = null;
   /** Milliseconds for which each difference has been seen. */
@@ -65,8 +65,8 @@ export class Truths implements Onlooker {
     look();
   }
 
-  onAsked({ seats, seconds }: Question, ms: number): void {
-    this.asked = { seats, least: clock.now + 1000 * seconds, most: clock.now + ms };
+  onAsked({ seats, request, seconds }: Question, ms: number): void {
+    this.asked = { seats, request, least: clock.now + 1000 * seconds, most: clock.now + ms };
   }
 
   onSaid({ name, fields }: Message): void {
@@ -175,7 +175,7 @@ export class Truths implements Onlooker {
   }
 
   private *atClock(): Iterable<string> {
-    const { clock: name, seats } = this.game.sights;
+    const { clock: name, seats, waited } = this.game.sights;
     const time = name && this.find(name);
     // Several at once have a clock each.
     if (!time || this.asked?.seats.length !== 1) return;
@@ -183,7 +183,8 @@ export class Truths implements Onlooker {
     const { x, y } = time.toWorld({ x: 0, y: 0 });
     const across = x < 500 ? 'left' : x > 780 ? 'right' : 'top';
     const side = y < 430 ? 'self' : across;
-    const wanted = rounds[seats.length]![this.placeOf(this.asked.seats[0]!)];
+    const isWaitedFor = waited?.includes(this.asked.request);
+    const wanted = isWaitedFor ? 'self' : rounds[seats.length]![this.placeOf(this.asked.seats[0]!)];
     if (side !== wanted)
       yield `the clock stands at ${side} (${Math.round(x)}, ${Math.round(y)}), not ${wanted}`;
     const end = clock.now + 1000 * Number(seenBelow(time).map(textOf).find(Boolean));

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import '../screens/pictureNames';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
+import { audioMgr } from '../../src/core/AudioManager';
 import type { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
@@ -47,6 +48,7 @@ function listen(): () => Promise<void> {
     server.handle = handle;
     host.storage.set = set;
     for (const [key, text] of stored) text === null ? host.storage.remove(key) : set(key, text);
+    audioMgr.init();
     for (const refuse of refusals) refuse();
     await h.advance(300);
   };
@@ -72,12 +74,13 @@ function opened(view: string): string {
   return said ? `says ${said}` : `opens ${view}`;
 }
 
-/** What comes of a tap: requests, settings, windows; else what is new to read. */
+/** What comes of a tap: requests, settings, windows; else what is new to read. And its sound. */
 async function effectOf(button: Node): Promise<string> {
-  const [before, seen] = [views(), texts()];
+  const [before, seen, heard] = [views(), texts(), h.sounds.length];
   const stop = listen();
   h.tap(button);
   await h.advance(700);
+  const sounds = h.sounds.slice(heard).map((address) => ` ♪ ${address.replace(/^.*\/|\.mp3$/g, '')}`);
   const now = views();
   const effects = [
     ...done,
@@ -86,8 +89,8 @@ async function effectOf(button: Node): Promise<string> {
   ];
   const news = texts().filter((line) => !seen.includes(line));
   await stop();
-  if (effects.length > 0) return effects.join('; ');
-  return news.length > 0 ? `shows ${news.slice(0, 3).join(' | ')}` : 'nothing';
+  const shown = news.length > 0 ? `shows ${news.slice(0, 3).join(' | ')}` : 'nothing';
+  return (effects.join('; ') || shown) + sounds.join('');
 }
 
 test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {

@@ -23,8 +23,8 @@ export class Friends {
   }
 
   /** Makes a room, and gives its number. */
-  async open(owner: Friend, game: RoomGame, game_count = 3): Promise<number> {
-    const plan = { game_count, desn: '', properties: {}, match_config: {} };
+  async open(owner: Friend, game: RoomGame, game_count = 3, properties = {}): Promise<number> {
+    const plan = { game_count, desn: '', properties, match_config: {} };
     owner.ask('fdtable', 'CreateRoomReq', plan, { matchid: matches[game] });
     await this.h.advance(20);
     owner.atTable('EnterGameReq');

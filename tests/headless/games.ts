@@ -56,6 +56,7 @@ export const games: Record<string, PlayedGame> = {
       seats: ['playerBottom', 'playerRight', 'playerTop', 'playerLeft'],
       facts: ['score', 'count'],
       clock: 'countDownView',
+      waited: ['pb.GuandanContributeReq', 'pb.GuandanReturnReq'],
       plays: ['bottom', 'right', 'top', 'left'].map((side) => `outCardLayer/${side}`),
     },
     Player: GuandanPlayer,

@@ -25,7 +25,7 @@ export class GuandanPlayer implements Player {
 
   decide(): void {
     const { h, asked } = this;
-    if (asked === 'groupPay') h.tap('btnPay');
+    if (asked === 'groupPay') this.pay();
     else if (asked === 'groupRepay') this.giveBack();
     else if (asked === 'groupNoBig') h.tap('btnNoBig');
     else if (asked) this.play();
@@ -61,6 +61,13 @@ export class GuandanPlayer implements Player {
       },
       Math.random,
     );
+  }
+
+  /** The recommended card may have been put back. */
+  private pay(): void {
+    const hand = this.h.get('handCardLayer').requireComponent(GuandanHandLayer);
+    this.select(hand.getPossibleDedicationProtoCards().slice(0, 1));
+    this.h.tap('btnPay');
   }
 
   /** The lowest of the cards that the table takes. */

@@ -1,12 +1,13 @@
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
+import { ProgressBar } from '../../src/engine/widgets/ProgressBar';
 import { Toggle } from '../../src/engine/widgets/Toggle';
 import { pictureNames } from './pictureNames';
 
 /** Frames, grounds and the like say nothing. */
 const FURNITURE =
-  /^ui_|_bg$|_panel$|^bg|_cell$|^txk|^match_view_mascot|^(match_topNode|reward_item|act_bar_back)$/;
+  /^ui_(?!redflag|vip)|_bg$|_panel$|^bg|_cell$|^match_view_mascot|^(txk_m_01|reward_band|reward_rays|reward_ribbon|match_topNode|reward_item|act_bar_back)$/;
 
 /**
  * What a player reads on a screen, a line for each group and button: "GoodsItem: 6000金币 [store_item_1] 30". Pictures
@@ -31,11 +32,15 @@ function lookOf(node: Node): string | null {
   const text = textOf(node)
     ?.replace(/<[^>]+>/g, '')
     .replace(/\d+:\d\d(:\d\d)?/g, '0:00')
+    .replace(/\d+分\d+秒/g, '0分0秒')
     .replaceAll('\n', '⏎');
   const toggle = node.getComponent(Toggle);
   if (toggle) return toggle.isChecked ? '✓' : '–';
+  const bar = node.getComponent(ProgressBar);
+  if (bar) return `${Math.round(100 * bar.progress)}%`;
   if (text) return text.length > 60 ? `${text.slice(0, 60)}…` : text;
   const sprite = node.getComponent(Sprite);
   const name = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
-  return name && !FURNITURE.test(name) ? `[${name}]` : null;
+  if (!name || FURNITURE.test(name)) return null;
+  return sprite.material === 'gray' ? `[gray ${name}]` : `[${name}]`;
 }

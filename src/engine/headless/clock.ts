@@ -37,6 +37,12 @@ class VirtualClock {
     this.now = end;
   }
 
+  /** Time that nobody lives through, as on a phone that sleeps: whatever waits is put off by as much. */
+  skip(ms: number): void {
+    this.now += ms;
+    for (const timer of this.timers.values()) timer.due += ms;
+  }
+
   /** The earliest, and of equals the first that was asked for. */
   private next(end: number): [number, Timer] | null {
     let found: [number, Timer] | null = null;

@@ -28,10 +28,11 @@ export class HeadlessPorts implements Ports {
   now = () => clock.now;
 
   onFrame(tick: () => void): void {
-    const began = clock.now;
+    let began = clock.now;
     const arm = (count: number) => {
       clock.setTimeout(
         async () => {
+          began = clock.now - frameAt(count); // later than it was when the clock has skipped some time
           arm(count + 1);
           if (this.isHidden) return;
           await this.beforeFrame();

@@ -84,6 +84,7 @@ function grayFilter(): ColorMatrixFilter {
   if (!gray) {
     gray = new ColorMatrixFilter();
     gray.desaturate();
+    Object.assign(gray, { getCanvasFilterString: () => 'grayscale(1)' }); // without WebGL
   }
   return gray;
 }

@@ -18,7 +18,7 @@ import { upload } from './upload';
 
 export interface RendererOptions {
   canvas: HTMLCanvasElement;
-  /** The canvas renderer is several times faster where there is no GPU, but leaves out filters and picture masks. */
+  /** The canvas renderer is several times faster where there is no GPU, but leaves out most filters, and picture masks. */
   preference?: 'webgl' | 'canvas';
 }
 

@@ -92,10 +92,15 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
     this.draw();
   }
 
+  /** The player has more, though not for one exchange. */
+  private get hasMore(): boolean {
+    return this._data!.type === 1 && userinfo.dragonball > 1000;
+  }
+
   private add(): void {
-    const isAdded = this.choice.add();
-    if (isAdded) this.draw();
-    else if (this._data!.type === 1 && userinfo.dragonball > 1000) showToast('一次最多可兑换1000个');
+    if (!this.choice.canAdd) showToast('一次最多可兑换1000个');
+    this.choice.add();
+    this.draw();
   }
 
   private onSlide({ progress }: Slider): void {
@@ -109,6 +114,7 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
     this.jbtext.text = String(Math.floor(balls * this._data!.stepAward));
     this.lztext.text = `<color=#eb2121>${balls}</c><color=#21519b>/${userinfo.dragonball}</c>`;
     this.subBtn.requireComponent(Button).interactable = balls > 0;
+    this.addBtn.requireComponent(Button).interactable = this.choice.canAdd || this.hasMore;
     this.btnExchange.requireComponent(Button).interactable = balls > 0 && !this.order.isPlaced;
   }
 }

@@ -16,8 +16,8 @@ test.each<[ExchangeType, number, number, number]>([
 
 test('plus ends at what can be exchanged at once, minus at nothing', () => {
   const choice = new BallChoice(1, 5000);
-  for (let step = 2; step <= 10; step++) expect(choice.add()).toBe(true);
-  expect([choice.add(), choice.balls, choice.share]).toEqual([false, 1000, 1]);
+  for (let step = 2; step <= 11; step++) choice.add();
+  expect([choice.canAdd, choice.balls, choice.share]).toEqual([false, 1000, 1]);
   for (let step = 0; step < 11; step++) choice.remove();
   expect(choice.balls).toBe(0);
 });

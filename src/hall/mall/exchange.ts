@@ -38,10 +38,12 @@ export class BallChoice {
   }
 
   /** False at the end of what can be exchanged at once. */
-  add(): boolean {
-    if (this.balls + this.step > this.cap) return false;
-    this.steps++;
-    return true;
+  get canAdd(): boolean {
+    return this.balls + this.step <= this.cap;
+  }
+
+  add(): void {
+    if (this.canAdd) this.steps++;
   }
 
   remove(): void {

@@ -4,7 +4,8 @@ import { node, prefab } from '../../engine/prefab';
 import { ink } from '../../ui/ink';
 import { serviceHost } from './serviceHost';
 
-const text = `联系客服邮箱：\n${settings.contactAddress}\n服务时间：10:00-22:00`;
+const { contactAddress: address } = settings;
+const text = address ? `联系客服邮箱：\n${address}\n服务时间：10:00-22:00` : '客服暂不可用';
 
 export default prefab(
   'NodeGMConcat',

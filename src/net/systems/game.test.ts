@@ -7,6 +7,7 @@ import { testGame } from '../testGame';
 let client: Awaited<ReturnType<typeof testClient>>;
 let game: Awaited<ReturnType<typeof testGame>>;
 let match: import('../records/MatchInfo').MatchInfo;
+let MatchInfo: typeof import('../records/MatchInfo')['MatchInfo'];
 let gameSystem: typeof import('./GameSystem')['gameSystem'];
 
 beforeEach(async () => {
@@ -14,7 +15,7 @@ beforeEach(async () => {
   game = await testGame();
   const { userMatch } = await import('../records/UserMatch');
   const { userinfo } = await import('../records/UserInfo');
-  const { MatchInfo } = await import('../records/MatchInfo');
+  ({ MatchInfo } = await import('../records/MatchInfo'));
   ({ gameSystem } = await import('./GameSystem'));
   match = Object.assign(new MatchInfo(), {
     ...{ matchId: 701, server_id: 'ddz-1', tableid: 5001, matchTypeString: 'island' },
@@ -51,6 +52,14 @@ const hearViews = (...names: string[]) => {
 test('a table for more players than fit at one is taken for one as usual', () => {
   receive(['EnterGameAck', { player_count: 2 ** 31 }]);
   expect(match.playerCount).toBe(0);
+});
+
+test('a table tells who sits there, though its answer to the request for the seat was lost', async () => {
+  const { userMatch } = await import('../records/UserMatch');
+  userMatch.matchinfo = Object.assign(new MatchInfo(), { tableid: 4999 });
+  gameSystem.reqEnterMatch();
+  receive(['TablePlayerAck', { uid: '10001', nickname: 'A', seat: 2 }]);
+  expect(userMatch.current?.tableid).toBe(5001);
 });
 
 test('a game at a table, from taking the seats to its end', () => {

@@ -5,6 +5,7 @@ import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import type { AckEnvelope } from '../connection/envelope';
 import { type EmoteCosts, type EmotePrices, type GameData, GameState } from '../records/GameData';
+import type { MatchInfo } from '../records/MatchInfo';
 import { userinfo } from '../records/UserInfo';
 import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
@@ -21,7 +22,10 @@ export const tableReplies = {
   },
   'cproto.TablePlayerAck': (ack, message, table) => {
     const player = table.setPlayerInfo(ack);
-    if (player && sameId(ack.uid, userinfo.userId)) table.selfSeat = ack.seat;
+    if (player && sameId(ack.uid, userinfo.userId)) {
+      table.selfSeat = ack.seat;
+      sitDown(); // The answer to the request for the seat may have been lost.
+    }
     updateReady(table);
     return message;
   },
@@ -82,13 +86,17 @@ export const tableReplies = {
   },
 } satisfies ReplyTable<[table: GameData]>;
 
+function sitDown(): MatchInfo | null {
+  userMatch.matchinfo = userMatch.askedMatchinfo ?? userMatch.startMatchinfo;
+  return userMatch.matchinfo;
+}
+
 function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.isInHistory = false;
   table.gameState = GameState.InGame;
   table.isNormalState = false;
   table.gameStart = false;
-  userMatch.matchinfo = userMatch.askedMatchinfo ?? userMatch.startMatchinfo;
-  const match = userMatch.matchinfo;
+  const match = sitDown();
   if (match) {
     match.gameCount = ack.game_count;
     match.playerCount = readSeats(ack.player_count);

@@ -72,7 +72,17 @@ export function openHall(scene: ScreenName, then?: () => void): void {
   if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
   const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene);
   const isThere = name !== undefined && uiManager.hasInView(name);
+  const finishCb = (error: unknown) => {
+    if (error) askForHall(() => openHall(scene, then));
+    else then?.();
+  };
   // A scene that is shown already is not opened again, and so never reports that it is.
-  uiSystem.openUI(YUX_COMMON_UI.UI_HallScene, { finishCb: (error) => !error && then?.() });
+  uiSystem.openUI(YUX_COMMON_UI.UI_HallScene, { finishCb });
   if (isThere) then?.();
+}
+
+/** The player has left his table, and there is no lobby to be had. */
+function askForHall(again: () => void): void {
+  const tips = '大厅加载失败，请检查网络后重试';
+  uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data: { tips, okBtnCallback: again } });
 }

@@ -93,7 +93,7 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
       ),
       ...(isSelf ? [] : [cardCount]),
       node('marks', {}, [], look.marks(inwards)),
-      node('clockPosNode', beside(152, -8)),
+      node('clockPosNode', beside(152, -44)),
       node(showDownLayers[slot], beside(isSelf ? 290 : 70, isSelf ? 0 : -20)),
       node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),
       figures('winScore', look.winFont, 1.2),

@@ -44,8 +44,8 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       holds.take('deal', DEAL_LIMIT);
       GuandanAudio.playDeal();
       table.seats.beginDeal();
+      table.drawHand(data, true); // no longer the partner's
       table.followTrust(data);
-      table.drawHand(data, true);
     },
 
     [View.ANTI_CONTRIBUTE]: ({ tribute }, data) => {

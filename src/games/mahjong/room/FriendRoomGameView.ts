@@ -13,7 +13,7 @@ import { faceMgr } from '../../../hall/dress/FaceMgr';
 import { friendRoomSystem } from '../../../hall/rooms/FriendRoomSystem';
 import { writeBoard } from '../../../hall/rooms/table/board';
 import { isHandOn, isResultShown } from '../../../hall/rooms/table/roomTable';
-import { handsText, numberText } from '../../../hall/rooms/table/roomTexts';
+import { handsText, numberText, otherRules } from '../../../hall/rooms/table/roomTexts';
 import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
 import { onTap } from '../../../hall/util/onTap';
 import { GamePlayer } from '../../../net/records/GamePlayer';
@@ -111,7 +111,7 @@ export class FriendRoomGameView extends BaseWindow {
       wf: `${ProjectDef.getGameName(table.gameType)}-${playerWords[count] ?? '四人'}`,
       fh: numberText(),
       js: handsText(),
-      rule: friendRoomSystem.getRoomRuleArray().join('，') || '无特殊玩法',
+      rule: otherRules().join('，') || '无特殊玩法',
     });
     const players = room.sitPlayerList;
     const own = players.find(({ uid }) => sameId(uid, userinfo.userId));

@@ -29,10 +29,11 @@ export class RunfastTipBridge {
     lead: boolean,
     tripleAce: boolean,
     tail: boolean,
+    mustHeart3 = false,
   ): number[][] {
     const cards = RunfastCardAdapter.toRunFastCards(hand);
     const toHand = (hint: readonly RunFastCard[]) => RunfastTipBridge.mapToHand(hand, hint);
-    if (lead || !lastPlay.length) return RunfastUtil.firstPrompt(cards, tripleAce).map(toHand);
+    if (lead || !lastPlay.length) return RunfastUtil.firstPrompt(cards, tripleAce, mustHeart3).map(toHand);
     const last = RunfastTipBridge.resolveLastGroup(lastPlay, lastType, tripleAce);
     const hints = RunfastUtil.prompt(cards, last, tripleAce, tail);
     // No search knows how to answer a play that can't be read, but any bomb does.

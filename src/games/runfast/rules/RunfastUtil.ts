@@ -41,10 +41,10 @@ export class RunfastUtil {
     return RunfastUtil.prompt(cards, last, tripleAce, tail).slice(0, 1);
   }
 
-  /** The leads that shed the most cards. */
-  static firstPrompt(hand: readonly RunFastCard[], tripleAce: boolean): RunFastCard[][] {
+  /** The leads that shed the most cards; the opening one has to hold the heart three. */
+  static firstPrompt(hand: readonly RunFastCard[], tripleAce: boolean, mustHeart3 = false): RunFastCard[][] {
     RunfastUtil.isBomb3A = tripleAce;
-    return findLeads(hand, tripleAce);
+    return findLeads(hand, tripleAce, (play) => !mustHeart3 || play.some((card) => card.isHeart3()));
   }
 
   /** The lead that a swipe over these cards means, as a list of one or none. */

@@ -14,14 +14,12 @@ const sameValue =
       .filter((group) => group.length >= count)
       .map((group) => group.slice(0, count));
 
-const longestChains =
+const chains =
   (width: number, leastValues: number): Finder =>
   (cards) =>
-    longest(
-      rowsOf(cards, width)
-        .filter((row) => row.length >= leastValues)
-        .map((row) => row.flat().reverse()),
-    );
+    rowsOf(cards, width)
+      .filter((row) => row.length >= leastValues)
+      .map((row) => row.flat().reverse());
 
 /** Each row of triples, and the part of it that begins with its lowest one. */
 const planeBodies = (cards: readonly RunFastCard[]) =>
@@ -68,8 +66,8 @@ const foursWith =
       .map((four) => [...four, ...wingsOfFour(count, without(cards, four), tripleAce)])
       .filter((play) => play.length === 4 + count);
 
-const straights = longestChains(1, 5);
-const pairChains = longestChains(2, 2);
+const straights = chains(1, 5);
+const pairChains = chains(2, 2);
 const triplesWithTwo = triplesWith(twoKickers);
 const triplesWithOne = triplesWith(oneKicker);
 const sameValues = [sameValue(3), sameValue(2), sameValue(1)];
@@ -77,15 +75,17 @@ const sameValues = [sameValue(3), sameValue(2), sameValue(1)];
 const findAll = (finders: readonly Finder[], cards: readonly RunFastCard[], tripleAce: boolean) =>
   finders.flatMap((find) => find(cards, tripleAce));
 
-/** Every lead that sheds the most cards at once. Bombs stay in the hand unless it holds nothing else. */
-export function findLeads(hand: readonly RunFastCard[], tripleAce: boolean): RunFastCard[][] {
+/** Every allowed lead that sheds the most cards at once. Bombs stay in the hand unless nothing else may go out. */
+export function findLeads(
+  hand: readonly RunFastCard[],
+  tripleAce: boolean,
+  isAllowed: (play: readonly RunFastCard[]) => boolean = () => true,
+): RunFastCard[][] {
   const { bombs } = layersOf(hand, tripleAce);
   const rest = without(hand, bombs.flat());
   const finders = [planes, pairChains, triplesWithTwo, triplesWithOne, ...sameValues];
-  return longest([
-    ...straights(hand, tripleAce),
-    ...(rest.length ? findAll(finders, rest, tripleAce) : bombs),
-  ]);
+  const plays = [...straights(hand, tripleAce), ...findAll(finders, rest, tripleAce)].filter(isAllowed);
+  return longest(plays.length ? plays : bombs.filter(isAllowed));
 }
 
 /** The one play that a swipe over these cards most likely means: the one with the most values, then cards. */

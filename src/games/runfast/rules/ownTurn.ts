@@ -28,17 +28,15 @@ const hasHeart3 = (cards: readonly number[]) => cards.some((card) => CardCodec.c
 
 /** What the hint button pages through. */
 export function hintsOf(turn: RunfastTurn): number[][] {
-  const hints = RunfastTipBridge.buildTips(
+  return RunfastTipBridge.buildTips(
     turn.handCards,
     turn.lastPlayCards,
     turn.lastCardType,
     turn.lead,
     turn.isBomb3AEnabled,
     turn.isShuaiWeiEnabled,
+    turn.mustHeart3,
   );
-  if (!turn.lead || !turn.mustHeart3) return hints;
-  const opening = hints.filter(hasHeart3);
-  return opening.length ? opening : [turn.handCards.filter((card) => hasHeart3([card]))];
 }
 
 /** Whether the hand holds any play that beats the last one. Under the must-play rule it may not pass then. */

@@ -116,7 +116,9 @@ test.each<[last: string, hand: string, hints: string[], options?: Partial<Runfas
   ['', '8 8 8 8 9 9 9 9', ['8 8 8 8', '9 9 9 9']],
   ['', '7 7 7 3 4 9 9', ['3 4 7 7 7']],
   ['', '5 5 5 6 6 6 7 7 7 3 4 8 9 J Q', ['3 4 5 5 5 6 6 6 7 7 7 8 9 J Q']],
-  ['', '3 3 5 6 7 8 9', ['3'], { mustHeart3: true }],
+  ['', '3 3 5 6 7 8 9', ['3 3'], { mustHeart3: true }],
+  ['', '3 3 3 6 8 10 J Q K A', ['3 3 3 6 8'], { mustHeart3: true }],
+  ['', '3 3 3 3 5 6 7 8 9', ['3 3 3 3'], { mustHeart3: true }],
 ])('after "%s" the hand %s offers %j', (last, hand, hints, options) => {
   expect(hintsOf(turnOf(hand, last, options)).map(sortedTextOf)).toEqual(hints);
 });

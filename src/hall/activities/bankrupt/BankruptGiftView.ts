@@ -8,6 +8,7 @@ import { Button } from '../../../engine/widgets/Button';
 import { host } from '../../../host/host';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { onTap } from '../../util/onTap';
 import { activityDataService, type PanelEvent } from '../ActivityDataService';
 import { PackWindow } from '../PackWindow';
 import type { BankruptOffer } from './BankruptGiftPopupController';
@@ -52,7 +53,7 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
     this._content = this.paper;
     this.paper.x = this.isPage ? 50 : 0;
     this.buttons = ['btnbuy6', 'btnbuy30', 'btnbuy128'].map((name) => this.paper.child(name));
-    for (const [i, button] of this.buttons.entries()) button.on('click', () => this._onBuyGift(i), this);
+    for (const [i, button] of this.buttons.entries()) onTap(this, button, () => this._onBuyGift(i));
   }
 
   override onDisable(): void {

@@ -7,6 +7,7 @@ import { stopTweens, tween } from '../../../engine/tween';
 import { Button } from '../../../engine/widgets/Button';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { onTap } from '../../util/onTap';
 import type { RewardAck } from '../ActivityDataService';
 import { ActivityWindow } from '../ActivityWindow';
 import { showCoins } from '../showCoins';
@@ -30,7 +31,7 @@ export class LuckySignPopupView extends ActivityWindow<Panel> {
 
   override onLoad(): void {
     super.onLoad();
-    this.drawButton.on('click', this._onClickCq, this);
+    onTap(this, this.drawButton, this._onClickCq);
   }
 
   protected draw(): void {

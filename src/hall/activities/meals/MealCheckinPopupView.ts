@@ -7,6 +7,7 @@ import { Sprite } from '../../../engine/sprite';
 import { Button } from '../../../engine/widgets/Button';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { onTap } from '../../util/onTap';
 import type { RewardAck } from '../ActivityDataService';
 import { activityMgr } from '../ActivityMgr';
 import { ActivityWindow } from '../ActivityWindow';
@@ -39,7 +40,7 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     super.onLoad();
     for (const meal of meals) {
       const button = this[meal].child('btn_watch_ad');
-      button.on('click', () => this.checkIn(meal), this);
+      onTap(this, button, () => this.checkIn(meal));
       if (!hasVideos()) button.requireComponent(Sprite).setSFAsyncEx('meal_check_lqbtn.png');
     }
   }

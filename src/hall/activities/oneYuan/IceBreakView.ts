@@ -5,6 +5,7 @@ import { component } from '../../../engine/registry';
 import { messageName } from '../../../net/connection/envelope';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { onTap } from '../../util/onTap';
 import type { RewardAck, RewardClaimed } from '../ActivityDataService';
 import { type GoldPack, goldOf } from '../goldOf';
 import { PackWindow } from '../PackWindow';
@@ -26,7 +27,7 @@ export class IceBreakView extends PackWindow<Panel> {
   override onLoad(): void {
     super.onLoad();
     this.backdrop.on('click', this.hide, this);
-    this.buyButton.on('click', this._onBuyOneYuan, this);
+    onTap(this, this.buyButton, this._onBuyOneYuan);
   }
 
   protected draw(): void {

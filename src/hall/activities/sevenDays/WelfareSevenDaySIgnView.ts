@@ -11,6 +11,7 @@ import { rewardList } from '../../../net/rewardList';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { pointAt } from '../../guide/pointAt';
 import { UIUtil } from '../../UIUtil';
+import { onTap } from '../../util/onTap';
 import type { RewardAck } from '../ActivityDataService';
 import { ActivityWindow } from '../ActivityWindow';
 import { activityAdShareMgr } from '../ads/ActivityAdShareMgr';
@@ -64,11 +65,10 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
     super.onLoad();
     for (let day = 1; day <= 7; day++) {
       // The button hangs over the edge of its day, which hears touches within the edge only.
-      for (const taker of [this.cell(day), this.again(day)])
-        taker.on('click', () => this._onClickSign(day), this);
+      for (const taker of [this.cell(day), this.again(day)]) onTap(this, taker, () => this._onClickSign(day));
     }
     for (const milestone of milestones) {
-      this.chest(milestone).on('click', () => this._onClickMileStoneAward(milestone), this);
+      onTap(this, this.chest(milestone), () => this._onClickMileStoneAward(milestone));
     }
   }
 

@@ -5,6 +5,7 @@ import { component } from '../../../engine/registry';
 import { Button } from '../../../engine/widgets/Button';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { onTap } from '../../util/onTap';
 import { type GoldPack, goldOf } from '../goldOf';
 import { PackWindow } from '../PackWindow';
 
@@ -34,7 +35,7 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
   override onLoad(): void {
     super.onLoad();
     for (const pack of packs) {
-      for (const button of this.buttonsOf(pack)) button.on('click', () => this.sell(pack), this);
+      for (const button of this.buttonsOf(pack)) onTap(this, button, () => this.sell(pack));
     }
   }
 

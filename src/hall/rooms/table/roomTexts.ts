@@ -29,10 +29,14 @@ export const handsText = (isToAce = false): string =>
   `局数：${brown(isToAce ? '过A' : `${roomFacts().total}局`)}`;
 export const rulesText = (): string => friendRoomSystem.getRoomRuleArray().join('、');
 
+/** For a board, where the number of hands has a field of its own. */
+export const otherRules = (): string[] =>
+  friendRoomSystem.getRoomRuleArray().filter((rule) => rule !== `${roomFacts().total}局`);
+
 /** For the board of a poker room. */
 export const boardTexts = (isToAce = false) => ({
   wf: roomTitle(),
   fh: numberText(),
   js: handsText(isToAce),
-  rule: rulesText(),
+  rule: otherRules().join('、'),
 });

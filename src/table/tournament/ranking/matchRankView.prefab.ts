@@ -11,6 +11,7 @@ import { cross } from '../../../ui/paperWindow';
 import { MatchRankItem } from './MatchRankItem';
 import { MatchRankView } from './MatchRankView';
 import { columns, rankLine } from './rankLine';
+import { statusPictures } from './statusPicture';
 
 const list = { width: 880, height: 420 };
 
@@ -71,4 +72,5 @@ export default prefab(
       ],
     ),
   ],
+  statusPictures,
 );

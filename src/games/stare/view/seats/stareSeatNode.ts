@@ -51,7 +51,7 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
       node('dealerImage', { ...beside(-38, 40), ...hidden }, [sprite('stare_dealer.png')]),
       node(
         'cardNumLayer',
-        { ...beside(84, -34), ...hidden },
+        { ...beside(84, -16), ...hidden },
         [],
         [
           node('ground', {}, [sprite('stare_cardNum.png')]),
@@ -60,7 +60,7 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
           node('starAni', hidden, [sprite('stare_star.png')]),
         ],
       ),
-      node('alarm', { ...beside(84, 32), ...hidden }, [sprite('stare_alarm.png')]),
+      node('alarm', { ...beside(84, 42), ...hidden }, [sprite('stare_alarm.png')]),
       node('spineCage'),
       node('coinParticle', hidden, [particles('stare_coin.png', { count: 16, seconds: 1, speed: 420 })]),
       node('pass', { ...beside(172, 46), ...hidden }, [sprite(`stare_pass${isRight ? '_right' : ''}.png`)]),

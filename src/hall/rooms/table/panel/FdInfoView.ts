@@ -4,10 +4,9 @@ import { game } from '../../../../net/records/Game';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { ProjectDef } from '../../../defs/ProjectDef';
-import { friendRoomSystem } from '../../FriendRoomSystem';
 import { writeBoard } from '../board';
 import { roomFacts } from '../roomTable';
-import { numberText } from '../roomTexts';
+import { numberText, otherRules } from '../roomTexts';
 
 /** What was agreed in a mahjong room, and how far it is. */
 @component('FdInfoView')
@@ -22,7 +21,7 @@ export class FdInfoView extends BaseViewEx {
       wf: ProjectDef.getGameName(game.GameType),
       fh: numberText(),
       js: `第${Math.max(1, current)}局/共${total}局`,
-      rule: friendRoomSystem.getRoomRuleArray().join('，'),
+      rule: otherRules().join('，'),
     });
   }
 }

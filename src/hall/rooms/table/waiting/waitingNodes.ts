@@ -77,7 +77,7 @@ const seatNode = (seat: number): NodeSpec =>
 
 const countdown: NodeSpec = node(
   'time',
-  { x: -150, color: ink.lamp, active: false },
+  { x: -118, color: ink.lamp, active: false },
   [label({ text: '5', fontSize: 60, bold: true, outline: { color: 0x8e2118, width: 5 } })],
   [
     node('ring', {}, [sprite('room_count_ring.png')]),

@@ -1,0 +1,64 @@
+import { expect, test } from 'vitest';
+import '../screens/pictureNames';
+import { settings } from '../../src/core/settings';
+import type { RewardedVideoAd } from '../../src/host/native/weChat';
+import { accountSystem } from '../../src/net/systems/AccountSystem';
+import { apps, hostOf } from './apps';
+import { openClient } from './client';
+import { type Door, Tour } from './Tour';
+
+const app = apps['mini game']!();
+const platform = app.miniGame!;
+for (const name of Object.keys(settings.adUnits)) Object.assign(settings.adUnits, { [name]: name });
+const client = await openClient({ on: hostOf(app) });
+const { h, host, server, scene } = client;
+await scene('hallScene', 60_000);
+await h.advance(3000);
+server.activities.isQuiet = false;
+
+const tour = new Tour(client, {
+  key: 'code',
+  signIn(code) {
+    Object.assign(app.signIn, { result: { code } });
+    accountSystem.WxLoginReq(code);
+  },
+});
+
+platform.shareAppMessage = ({ title, query }) => {
+  tour.diary.deeds.push(`shares ${title} ${query?.replace(/&share_time=\d+/, '')}`);
+};
+/** It loads by itself, and is seen to its end in no time. */
+platform.createRewardedVideoAd = (): RewardedVideoAd => {
+  let close: Parameters<RewardedVideoAd['onClose']>[0] = () => {};
+  return {
+    load: async () => {},
+    async show() {
+      tour.diary.deeds.push('shows a video');
+      close({ isEnded: true });
+    },
+    destroy() {},
+    onError() {},
+    onLoad: (listener) => void host.setTimeout(listener, 0),
+    onClose(listener) {
+      close = listener;
+    },
+  };
+};
+
+const doors: Record<string, Door> = {
+  'seven days': { way: ['BtnWelfare', 'door_10/bg'] },
+  lunch: { way: ['BtnWelfare', 'door_9/bg'] },
+  'lucky sign': { way: ['BtnWelfare', 'door_8/bg'] },
+  'red packet': { way: ['BtnWelfare', 'door_7/bg'] },
+  'invited friends': { way: ['BtnActivity', 'toggle_yqhl'] },
+  'lucky wheel': {
+    way: ['BtnActivity', 'toggle_xyzp'],
+    earn: (player) => void player.handsPlayed.set(701, 5),
+  },
+  'a room': { way: ['BtnFD', 'btn_create'] },
+};
+
+/** Where there are videos to watch, and friends to share with. */
+test.each(Object.entries(doors))('%s', async (_, door) => {
+  expect(await tour.take(door)).toMatchSnapshot();
+});

@@ -1,0 +1,96 @@
+import '../screens/pictureNames';
+import { seededRandom } from '../../src/cards/deck';
+import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
+import { StorageUtil } from '../../src/core/StorageUtil';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
+import { sceneManager } from '../../src/ui/SceneManager';
+import { openClient } from './client';
+import { type Friend, Friends, type RoomGame } from './friends';
+import { games } from './games';
+import { TableStory } from './TableStory';
+
+/** A hand of mahjong that the player can call ready with his first discard. */
+const NEARLY_READY = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65];
+
+/** What is left of one hand shows in the next. */
+const HANDS = 2;
+
+const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
+
+async function begin(name: string, seed: number) {
+  const game = games[name]!;
+  const client = await openClient({ seed });
+  await client.scene('hallScene', 30_000);
+  const player = new game.Player(client.h);
+  StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueOpen);
+  const story = new TableStory(client.h);
+  const chances = seededRandom(5);
+
+  /** From one decision to the next. */
+  async function play(title: string, isOver: () => boolean): Promise<void> {
+    for (;;) {
+      do await story.watch(200);
+      while (!player.asked && !isOver());
+      await story.watch(800); // what moves comes to rest
+      if (isOver()) return;
+      if (!player.asked) continue;
+      story.chapter(`${title}: ${player.asked.replace(/ \d+/, '')}`);
+      // The player's own chances, so that the program's can change.
+      const { random } = Math;
+      Math.random = chances;
+      await player.decide();
+      Math.random = random;
+    }
+  }
+  return { ...client, game, story, play };
+}
+
+/** Plays at a coin table, and tells what the player saw and heard from one decision to the next. */
+export async function tellHands(name: string): Promise<string> {
+  const { h, server, game, story, play } = await begin(name, 3);
+  server.next('mjhaeb', { banker: 0, hands: [NEARLY_READY] });
+  const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+  h.tap(game.button);
+  await h.until(() => h.find('matchview') && matches().length > 0);
+  await h.advance(500);
+  h.tap(matches()[0]!);
+  const isOver = () => h.find('landResult') !== null && h.find('btn_continue') !== null;
+  for (let hand = 1; hand <= HANDS; hand++) {
+    await play(`hand ${hand}`, isOver);
+    await story.watch(4000);
+    story.chapter(`hand ${hand}, the result`);
+    if (hand < HANDS) h.tap('btn_continue');
+  }
+  h.tap('btn_exit');
+  await h.until(isInLobby, 20_000);
+  await story.watch(3000);
+  story.chapter('back in the lobby');
+  return String(story);
+}
+
+/** The same in a friend's room. */
+export async function tellRoom(name: RoomGame, guests: number): Promise<string> {
+  const { h, server, story, play } = await begin(name, 3);
+  const friends = new Friends(h, server);
+  const all: Friend[] = [await friends.signIn()];
+  const room = await friends.open(all[0]!, name, HANDS, { upgrademode: 1 });
+  matchSystem.reqQueryTableinfo(room);
+  await story.watch(4000);
+  for (let i = 1; i < guests; i++) {
+    all.push(await friends.signIn());
+    await friends.join(all[i]!, room, name);
+  }
+  const isOver = () => /FdRoomResult|fdTotalResult/.test(h.tree());
+  const ready = () => {
+    for (const friend of all) {
+      friend.atTable('GameReadyReq', { ready: true });
+      friend.play('pbbase.TrustReq', { trust: true });
+    }
+    if (!isOver()) server.later(3000, ready);
+  };
+  ready();
+  await play('room', isOver);
+  await story.watch(3000);
+  story.chapter('the result');
+  return String(story);
+}
