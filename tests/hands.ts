@@ -4,6 +4,7 @@
 // With --away the line stays, and the player looks at something else for a while.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
+import type { Table } from '../server/tables/Table';
 import { msgCenter } from '../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../src/core/defs/GameDef';
 import { engine } from '../src/engine/engine';
@@ -193,6 +194,13 @@ function lookAtTotals(): void {
 const canContinue = () =>
   !isAway && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
 
+/** Of all decisions, those before which the player falls asleep. */
+const SLEEPS = 0.05;
+/** Until a table has said so. */
+const TOLD_MS = 1000;
+/** Where it says so, and ends it. */
+const plates = ['trustView/bg/plate', 'trustView/plate', 'trustLayer/plate'];
+
 /** For one decision, in the hands in which the others think too. */
 const THINKING_MS = 2500;
 /** Longer than all that a table shows before it lets the player decide, and the way back from a broken line. */
@@ -230,6 +238,7 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       if (isUpToDate()) isRightSoFar = (await isRight()) && isRightSoFar;
       await lookAgain(() => player.asked === question && game.system.gameData?.currentRequestId === request);
     }
+    if (canWatch() && request && !values.room && Math.random() < SLEEPS) await fallAsleep();
     if (asked()) await player.decide();
     await h.advance(300);
     const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
@@ -240,6 +249,25 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       tell(`the table doesn't take what the player answers to ${question}`);
     }
   }
+}
+
+/** The server plays for who has slept. The table says so, and a tap ends it. */
+async function fallAsleep(): Promise<void> {
+  const { hand, seats } = account.table as Table;
+  const seat = game.system.gameData!.selfSeat;
+  const { losses } = record;
+  const plate = () => plates.map((path) => h.find(path)).find(Boolean);
+  hand!.trust(seat, true);
+  await h.advance(TOLD_MS);
+  if (plate() && seats[seat]!.isTrusted) {
+    const finger = h.touch();
+    finger.start(plate()!.toWorld({ x: 0, y: 0 }));
+    finger.end();
+    await h.advance(TOLD_MS);
+  }
+  if (hand!.isOver || record.losses > losses || (!plate() && !seats[seat]!.isTrusted)) return;
+  record.untrue++;
+  tell(`the server plays for the player: ${seats[seat]!.isTrusted}; the table says so: ${Boolean(plate())}`);
 }
 
 async function playHand(): Promise<void> {

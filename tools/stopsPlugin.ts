@@ -23,6 +23,12 @@ const stops: Record<string, string[]> = {
   ],
 };
 
+/**
+ * Chromium then compiles a file while it comes, beside the page. Else each function is compiled when it's first called,
+ * which took half the time of the longest tasks on the way to a table. What the page begins with would begin later.
+ */
+const COMPILE_ALL = '//# allFunctionsCalledOnLoad';
+
 type Output = Rollup.RollupOutput['output'];
 
 /** A first, unwritten build finds out what belongs to each stop. */
@@ -42,7 +48,9 @@ export function stopsPlugin(): Plugin {
         ...Object.entries(stops).map(([stop, entries]) => group(stop, chunksOf(entries, output))),
         { name: 'table', test: /[\\/]src[\\/]table[\\/]/, includeDependenciesRecursively: false },
       ];
-      return { build: { rolldownOptions: { output: { codeSplitting: { groups } } } } };
+      const postBanner = ({ name, isEntry }: Rollup.RenderedChunk) =>
+        isEntry || name in stops ? '' : COMPILE_ALL;
+      return { build: { rolldownOptions: { output: { codeSplitting: { groups }, postBanner } } } };
     },
   };
 }

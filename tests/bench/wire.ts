@@ -1,3 +1,4 @@
+import { pushRoute, routeCodes, routes } from '../../server/wire/routes';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
 import { timer } from '../../src/core/Timer';
@@ -5,7 +6,6 @@ import { host, installHost, type Socket } from '../../src/host/host';
 import { ApiMsgEnum } from '../../src/net/Api';
 import * as Message from '../../src/net/codec/Message';
 import * as Packet from '../../src/net/codec/Packet';
-import { RouteDictionary } from '../../src/net/codec/RouteDictionary';
 import { encodeJson } from '../../src/net/codec/text';
 import type { RecvMessage } from '../../src/net/connection/envelope';
 import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
@@ -26,7 +26,7 @@ const result = (seat: number) => ({
   doubled: true,
 });
 
-/** One hand of a card table in small. */
+/** One hand of a card table in small, as the server sends it. */
 const hand = [
   typed('pb.DdzDealAck', { seat: 0, hand_cards: cards(17) }),
   typed('pb.DdzCallRequestAck', { seat: 1, requestid: 11, scores: [0, 1, 2, 3], timeout_sec: 15 }),
@@ -46,11 +46,11 @@ const hand = [
   const message = {
     type: Message.MessageType.Push,
     id: 0,
-    route: 'ddz.push',
+    route: pushRoute,
     data: encodeJson(outer),
     err: false,
   };
-  const frame = Packet.encode(Packet.PacketType.Data, Message.encode(message, new RouteDictionary()));
+  const frame = Packet.encode(Packet.PacketType.Data, Message.encode(message, routes));
   return { inner, outer: JSON.stringify(outer), frame };
 });
 
@@ -66,6 +66,7 @@ function connected<T>(run: (socket: Socket) => T): T {
   try {
     networkNewMgr.connect();
     socket.onOpen();
+    for (const [route, code] of Object.entries(routeCodes)) networkNewMgr.registerRoute(route, code);
     return run(socket);
   } finally {
     networkNewMgr.close();
@@ -144,7 +145,7 @@ export const figures: Figure[] = [
   {
     name: 'table message, bytes to bus, against parsing its JSON',
     unit: 'times',
-    atMost: 6,
+    atMost: 3.2,
     measure: bytesToBus,
   },
   { name: 'heap after 100,000 queued messages', unit: 'MB', atMost: 5, measure: heapAfterQueue },

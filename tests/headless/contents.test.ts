@@ -1,3 +1,4 @@
+import { isEqual, isPlainObject, mapValues } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import '../screens/pictureNames';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
@@ -74,8 +75,19 @@ function opened(view: string): string {
   return said ? `says ${said}` : `opens ${view}`;
 }
 
+const linesOf = (view: Node) => {
+  const buttons = touchable(view);
+  return [...contentOf(view, (node) => buttons.includes(node)).values()];
+};
+
+/** What a player who has chosen something finds when he comes back, and didn't find before. */
+async function foundAgain(name: string, before: readonly string[]): Promise<string> {
+  const lines = linesOf(await reopen(name)).filter((line, i) => line !== before[i]);
+  return lines.length > 0 ? `comes back with ${lines.join(' | ')}` : 'comes back as before';
+}
+
 /** What comes of a tap: requests, settings, windows; else what is new to read. And its sound. */
-async function effectOf(button: Node): Promise<string> {
+async function effectOf(name: string, button: Node, lines: readonly string[]): Promise<string> {
   const [before, seen, heard] = [views(), texts(), h.sounds.length];
   const stop = listen();
   h.tap(button);
@@ -88,12 +100,33 @@ async function effectOf(button: Node): Promise<string> {
     ...before.filter((view) => !now.includes(view)).map((view) => `closes ${view}`),
   ];
   const news = texts().filter((line) => !seen.includes(line));
+  if (done.length > 0 && done.every((deed) => deed.startsWith('keeps')) && isEqual(now, before))
+    effects.push(await foundAgain(name, lines));
   await stop();
   const shown = news.length > 0 ? `shows ${news.slice(0, 3).join(' | ')}` : 'nothing';
   return (effects.join('; ') || shown) + sounds.join('');
 }
 
+/** Something else of the same kind. */
+function vary(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(vary).reverse();
+  if (typeof value === 'string') return /[^ -~]/.test(value) ? [...value].reverse().join('') : value;
+  if (typeof value === 'number') return value > 99 ? value + 1 : value;
+  return isPlainObject(value) ? mapValues(value as object, vary) : value;
+}
+
+/** What a screen has shown before leaves no trace. */
+async function openWithOtherData(name: string): Promise<void> {
+  const opening = screens[name]!;
+  const { data } = opening;
+  if (!data) return;
+  opening.data = vary(data) as object;
+  await reopen(name);
+  opening.data = data;
+}
+
 test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {
+  await openWithOtherData(name);
   let view = await reopen(name);
   const buttons = touchable(view);
   const lines = contentOf(view, (node) => buttons.includes(node));
@@ -106,7 +139,7 @@ test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async
     const line = lines.get(button)!;
     view = await reopen(name);
     const again = touchable(view)[i];
-    said.push(`(${line}) ${again ? await effectOf(again) : 'is gone'}`);
+    said.push(`(${line}) ${again ? await effectOf(name, again, [...lines.values()]) : 'is gone'}`);
   }
   close(name);
   await h.until(isInLobby);
