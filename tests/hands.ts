@@ -126,6 +126,8 @@ function lookAway(): void {
     for (const [name, limit] of limits) limits.set(name, limit + ms);
     isAway = false;
     h.show();
+    if (!h.music) tell('the music is gone');
+    record.untrue += Number(!h.music);
   });
 }
 

@@ -10,6 +10,7 @@ import { tableOf } from '../server/tables/Table';
 import { assetManager } from '../src/assets/AssetManager';
 import { res_map } from '../src/assets/res_map';
 import { seededRandom } from '../src/cards/deck';
+import { audioMgr } from '../src/core/AudioManager';
 import { GameUtil } from '../src/core/defs/GameDef';
 import { bundles } from '../src/engine/assetBundles';
 import { clock } from '../src/engine/headless/clock';
@@ -266,6 +267,7 @@ async function findFault(): Promise<string | null> {
   await wait(8000);
   const left = census().filter(isNeverKept);
   if (left.length > 0) return `left behind: ${left.join(', ')}`;
+  if (!h.music && !audioMgr.isMusicPause) return 'no music';
   if (views() !== 'hallScene.prefab') return `still open: ${views()}`;
   return errors.size > 0 ? [...errors].join('\n') : null;
 }

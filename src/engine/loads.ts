@@ -1,5 +1,6 @@
 import type { Done } from './bundle';
 import { guard, NoAnswer } from './errors';
+import { frames } from './frame/frames';
 import { type FileKind, type LoadedFile, type OnData, ports } from './ports';
 
 export const loadSettings = {
@@ -29,8 +30,6 @@ const waits = new Set<Wait>();
 const failures = new Map<string, { pause: number; until: number }>();
 const resting = new Set<{ until: number; wake(): void }>();
 
-/** Milliseconds of a frame after which the rest waits for the next one. */
-const SHARE = 5;
 let ended: (() => void)[] = [];
 
 /** What callers are told waits for the next frame, so that nobody is called back from inside his own request. */
@@ -49,7 +48,7 @@ export function tellEnd<T>(load: Promise<T>, done: Done<T>): void {
 export function runCompletions(dt: number): void {
   const now = ended;
   if (now.length > 0) ended = [];
-  const end = ports.now() + SHARE;
+  const end = ports.now() + frames.share;
   for (const [i, tell] of now.entries()) {
     if (ports.now() > end) {
       ended = [...now.slice(i), ...ended];

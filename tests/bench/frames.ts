@@ -76,7 +76,8 @@ interface Visit {
 
 /**
  * What the main thread does from the lobby to the middle of a hand. Slowing a page makes its times uneven, so frames
- * are measured at full speed. But long work is cut by the clock, in larger pieces on a fast machine: that has to be slow.
+ * are measured at full speed, with long work cut into as many pieces as on a phone. What holds up the page between them
+ * has to be slow.
  */
 async function visit(folder: string, isSlowed: boolean): Promise<Visit> {
   const served = await serveFolder(folder);
@@ -93,6 +94,7 @@ async function visit(folder: string, isSlowed: boolean): Promise<Visit> {
     await pause(3000);
     const rate = Math.max(1, TASK_ON_PHONE / (await page.run<number>(task)));
     if (isSlowed) await page.send('Emulation.setCPUThrottlingRate', { rate });
+    else await page.run(`actSlow(${rate})`);
     const events: TraceEvent[] = [];
     session.on('Tracing.dataCollected', ({ value }) => events.push(...(value as unknown as TraceEvent[])));
     const traceConfig = { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] };

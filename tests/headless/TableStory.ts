@@ -36,6 +36,7 @@ export class TableStory {
   /** What was seen since then, and in how many steps. */
   private readonly seen = new Map<string, number>();
   private heard: number;
+  private music: string | undefined;
 
   constructor(private readonly h: Harness) {
     this.heard = h.sounds.length;
@@ -66,9 +67,11 @@ export class TableStory {
       ...[...now].filter(([where, what]) => former.get(where) !== what).map((sight) => sight.join(': ')),
       ...(gone.length > 0 ? [`gone: ${gone.join(', ')}`] : []),
       ...passed.map(([line]) => `for a while ${line}`).sort(),
+      ...(h.music === this.music ? [] : [`music: ${h.music}`]),
       ...(heard.length > 0 ? [`heard: ${uniq(heard).join(' ')}`] : []),
     );
     this.heard = h.sounds.length;
+    this.music = h.music;
     this.seen.clear();
     this.former = now;
   }

@@ -3,6 +3,8 @@ export const frames = {
   count: 0,
   /** When the present one began, by `ports.now()`. */
   began: 0,
+  /** Milliseconds of it, or between two, after which whatever can waits for the next. */
+  share: 5,
 };
 
 /** Sums of frame times miss their target by a hair; nothing may wait another frame for that. Seconds. */

@@ -226,6 +226,11 @@ export class Harness {
     return this.ports.played;
   }
 
+  /** The address of what plays in the background. */
+  get music(): string | undefined {
+    return [...this.ports.looped][0];
+  }
+
   /** Makes the next loads of a bundle, of an asset by the end of its path, or of a remote address fail. */
   fail(name: string, times = 1): void {
     this.failing.set(name, times);

@@ -10,6 +10,8 @@ export class HeadlessPorts implements Ports {
   window!: WindowSink;
   /** Addresses of what was played, in order. */
   readonly played: string[] = [];
+  /** Of what is heard over and over: the music. */
+  readonly looped = new Set<string>();
   /** What the program logged. */
   readonly logged: { level: keyof Ports['console']; items: unknown[] }[] = [];
   isHidden = false;
@@ -96,13 +98,18 @@ export class HeadlessPorts implements Ports {
     play: (sound, { loop, from = 0 }, ended) => {
       this.played.push(String(sound.data));
       const began = clock.now - from * 1000;
+      const address = String(sound.data);
+      if (loop) this.looped.add(address);
       const timer = loop ? 0 : clock.setTimeout(ended, (sound.seconds - from) * 1000);
       return {
         get position() {
           return ((clock.now - began) / 1000) % sound.seconds;
         },
         setVolume: () => {},
-        stop: () => clock.clearTimeout(timer),
+        stop: () => {
+          clock.clearTimeout(timer);
+          this.looped.delete(address);
+        },
       };
     },
   };

@@ -138,8 +138,7 @@ export const screen = { isStale: true };
 /** Active nodes that have come to the stage, and have nothing on it yet. */
 const empty: NodeView[] = [];
 
-/** Milliseconds of a frame, or between two, after which new nodes wait, and the frames that may be held back for them. */
-const SHARE = 5;
+/** Frames that may be held back for new nodes. */
 const MOST_FRAMES = 8;
 let heldBack = 0;
 let isFilling = false;
@@ -158,7 +157,7 @@ async function fillBetweenFrames(): Promise<void> {
   if (isFilling) return;
   isFilling = true;
   do await ports.ownTurn();
-  while (!fillUntil(ports.now() + SHARE));
+  while (!fillUntil(ports.now() + frames.share));
   isFilling = false;
 }
 
@@ -175,7 +174,7 @@ export function followTree(isUrgent = false): boolean {
     views.get(node)?.update(what);
   }
   const mayWait = !isUrgent && heldBack < MOST_FRAMES;
-  const isWhole = fillUntil(mayWait ? frames.began + SHARE : Infinity);
+  const isWhole = fillUntil(mayWait ? frames.began + frames.share : Infinity);
   heldBack = isWhole ? 0 : heldBack + 1;
   if (!isWhole) fillBetweenFrames();
   return isWhole;

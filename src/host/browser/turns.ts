@@ -1,11 +1,10 @@
-/** Milliseconds that those who wait may take together before a frame is drawn. */
-const SHARE = 6;
+import { frames } from '../../engine/frame/frames';
 
 const { port1, port2 } = new MessageChannel();
 const waiting: (() => void)[] = [];
 let isRunning = false;
 
-/** Ends in another task, soon: whoever has much to do lets frames be drawn in between. */
+/** Ends in another task, soon: whoever has much to do lets frames be drawn in between. Some may share a task. */
 export function ownTurn(): Promise<void> {
   return new Promise((resolve) => {
     waiting.push(resolve);
@@ -15,7 +14,7 @@ export function ownTurn(): Promise<void> {
 }
 
 port1.onmessage = async () => {
-  const end = performance.now() + SHARE;
+  const end = performance.now() + frames.share;
   while (waiting.length > 0 && performance.now() < end) {
     waiting.shift()!();
     await null; // he does his work here, and may ask for another turn
