@@ -20,9 +20,10 @@ import type { ScreenName } from '../src/ui/screens';
 import { uiManager } from '../src/ui/UIManagerEx';
 import { chooseGame } from './headless/chooseGame';
 import { openClient } from './headless/client';
-import { drawnAfresh } from './headless/drawnAfresh';
+import { BARE_TABLE, drawnAfresh } from './headless/drawnAfresh';
 import { seenIn } from './headless/seen';
 import { Truths } from './headless/Truths';
+import { touchable } from './headless/touchable';
 
 const { values } = parseArgs({
   options: {
@@ -196,7 +197,9 @@ function lookAtTotals(): void {
 const canContinue = () =>
   !isAway && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
 
-/** Of all decisions, those before which the player falls asleep. */
+/** Of all decisions, those before which the player looks who the others are. */
+const LOOKS = 0.1;
+/** Of all decisions, those before which he falls asleep. */
 const SLEEPS = 0.05;
 /** Until a table has said so. */
 const TOLD_MS = 1000;
@@ -240,7 +243,11 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       if (isUpToDate()) isRightSoFar = (await isRight()) && isRightSoFar;
       await lookAgain(() => player.asked === question && game.system.gameData?.currentRequestId === request);
     }
-    if (canWatch() && request && !values.room && Math.random() < SLEEPS) await fallAsleep();
+    if (canWatch() && Math.random() < LOOKS) await lookAtPlayers();
+    if (canWatch() && request && !values.room && Math.random() < SLEEPS) {
+      await fallAsleep();
+      continue;
+    }
     if (asked()) await player.decide();
     await h.advance(300);
     const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
@@ -250,6 +257,30 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       record.stubborn++;
       tell(`the table doesn't take what the player answers to ${question}`);
     }
+  }
+}
+
+/** A tap on a head tells whose it is. */
+async function lookAtPlayers(): Promise<void> {
+  const { seats } = account.table as Table;
+  const { losses } = record;
+  const own = game.system.gameData!.selfSeat;
+  for (const [place, name] of game.sights.seats.entries()) {
+    const [head] = touchable(h.get(name));
+    if (!head) continue;
+    h.tap(head);
+    await h.advance(600);
+    const { nickname } = seats[(own + place) % seats.length]!.player;
+    const card = h.find('playerCardHost');
+    const seen = card ? seenIn(card).join(' ') : '';
+    const finger = h.touch();
+    finger.start(BARE_TABLE);
+    finger.end();
+    await h.advance(200);
+    if (record.losses > losses || !canWatch()) return;
+    if (seen.includes(nickname.slice(0, 4))) continue;
+    record.untrue++;
+    tell(`a tap on the head at ${name} doesn't show ${nickname}`);
   }
 }
 
@@ -267,7 +298,11 @@ async function fallAsleep(): Promise<void> {
     finger.end();
     await h.advance(TOLD_MS);
   }
-  if (hand!.isOver || record.losses > losses || (!plate() && !seats[seat]!.isTrusted)) return;
+  // Animations hold up the news; and who has no cards left needs nobody.
+  for (let ms = 0; ms < SILENCE_MS && Boolean(plate()) !== seats[seat]!.isTrusted; ms += 500)
+    await h.advance(500);
+  const isNoMatter = hand!.isOver || record.losses > losses || witness.hands[seat]?.length === 0;
+  if (isNoMatter || (!plate() && !seats[seat]!.isTrusted)) return;
   record.untrue++;
   tell(`the server plays for the player: ${seats[seat]!.isTrusted}; the table says so: ${Boolean(plate())}`);
 }

@@ -1,8 +1,9 @@
-import { isEqual, isPlainObject, mapValues } from 'es-toolkit';
+import { difference, isEqual, isPlainObject, mapValues } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import '../screens/pictureNames';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
 import { audioMgr } from '../../src/core/AudioManager';
+import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
@@ -99,13 +100,28 @@ async function effectOf(name: string, button: Node, lines: readonly string[]): P
     ...now.filter((view) => !before.includes(view)).map(opened),
     ...before.filter((view) => !now.includes(view)).map((view) => `closes ${view}`),
   ];
-  const news = texts().filter((line) => !seen.includes(line));
+  const [news, gone] = [difference(texts(), seen), difference(seen, texts())];
   if (done.length > 0 && done.every((deed) => deed.startsWith('keeps')) && isEqual(now, before))
     effects.push(await foundAgain(name, lines));
   await stop();
-  const shown = news.length > 0 ? `shows ${news.slice(0, 3).join(' | ')}` : 'nothing';
-  return (effects.join('; ') || shown) + sounds.join('');
+  const shown = [
+    ...(news.length > 0 ? [`shows ${news.slice(0, 3).join(' | ')}`] : []),
+    ...(news.length === 0 && gone.length > 0 ? [`hides ${gone.slice(0, 3).join(' | ')}`] : []),
+  ];
+  return ([...effects, ...(effects.length > 0 ? [] : shown)].join('; ') || 'nothing') + sounds.join('');
 }
+
+/** The texts that change by themselves. */
+async function clocksOf(view: Node): Promise<string[]> {
+  const read = () => new Map(below(view).flatMap((node) => (textOf(node) ? [[node, textOf(node)]] : [])));
+  const before = read();
+  await h.advance(2100);
+  return [...read()]
+    .filter(([node, text]) => before.has(node) && before.get(node) !== text)
+    .map(([{ name }]) => name);
+}
+
+const below = (node: Node): Node[] => [node, ...node.children.flatMap(below)];
 
 /** Something else of the same kind. */
 function vary(value: unknown): unknown {
@@ -128,9 +144,12 @@ async function openWithOtherData(name: string): Promise<void> {
 test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {
   await openWithOtherData(name);
   let view = await reopen(name);
+  const clocks = await clocksOf(view);
+  view = await reopen(name); // it may have ended
   const buttons = touchable(view);
   const lines = contentOf(view, (node) => buttons.includes(node));
   const said = [...lines].filter(([node]) => !buttons.includes(node)).map(([, line]) => line);
+  if (clocks.length > 0) said.push(`goes on by itself: ${clocks.join(', ')}`);
   const tried = new Map<string, number>();
   for (const [i, button] of buttons.entries()) {
     const times = (tried.get(button.name) ?? 0) + 1;

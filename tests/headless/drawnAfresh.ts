@@ -7,7 +7,7 @@ import { seenIn } from './seen';
 const REST_MS = 700;
 const STEP_MS = 150;
 /** In the window, beside all cards and buttons. */
-const BARE_TABLE = { x: 640, y: 450 };
+export const BARE_TABLE = { x: 640, y: 450 };
 
 /**
  * A table is drawn step by step as messages come, or at once from the record. Both have to give the same: this does

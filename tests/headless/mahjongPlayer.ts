@@ -8,6 +8,9 @@ import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileN
 import { mahjongTable } from './mahjongRecord';
 import type { Player } from './PlayedGame';
 
+/** The button that calls the hand ready. */
+const READY = '4';
+
 /** Presses a button of those on offer, or taps a tile twice. */
 export class MahjongPlayer implements Player {
   constructor(private readonly h: Harness) {
@@ -44,11 +47,27 @@ export class MahjongPlayer implements Player {
     const canDiscard = data.canDiscard();
     const option = this.options[Math.floor(Math.random() * this.options.length)];
     if (option && (!canDiscard || Math.random() < 0.8)) this.h.tap(option);
+    if (option?.name === READY && Math.random() < 0.3) {
+      await this.thinkAgain();
+      return;
+    }
     const chooser = this.h.get('actionPanel').getChildByName('meldSelectView')!;
     if (chooser.active) await this.h.advance(150); // the melds slide in
     const meld = chooser.active && chooser.children.find(({ active }) => active);
     if (meld && this.asked) this.h.tap(meld); // a choice that is left open ends with a reload
     if (this.asked && canDiscard) await this.discard();
+  }
+
+  /** He doesn't call his hand ready after all. */
+  private async thinkAgain(): Promise<void> {
+    await this.h.advance(300);
+    if (!this.h.find('btns/0')) return;
+    this.h.tap('btns/0');
+    await this.h.advance(300);
+    const { data } = mahjongTable.gameData!;
+    if (this.asked && data.canDiscard()) await this.discard();
+    await this.h.advance(500);
+    if (data.isSelfCalled()) throw new Error('the hand was called ready though the player had thought again');
   }
 
   private async discard(): Promise<void> {

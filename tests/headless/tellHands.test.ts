@@ -21,3 +21,8 @@ test.each([
   const { tellRoom } = await anew();
   expect(await tellRoom(name, guests)).toMatchSnapshot();
 });
+
+test('a tournament', async () => {
+  const { tellTournament } = await anew();
+  expect(await tellTournament()).toMatchSnapshot();
+});

@@ -1,4 +1,5 @@
 import '../screens/pictureNames';
+import type { TournamentTable } from '../../server/tables/tournaments/TournamentTable';
 import { seededRandom } from '../../src/cards/deck';
 import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
@@ -65,6 +66,38 @@ export async function tellHands(name: string): Promise<string> {
   await h.until(isInLobby, 20_000);
   await story.watch(3000);
   story.chapter('back in the lobby');
+  return String(story);
+}
+
+const ends = ['promoteResultWait', 'zuZhuo', 'tournamentResult'];
+
+/** What a player sees between the hands of a tournament, who is given enough points to win it. */
+export async function tellTournament(): Promise<string> {
+  const { h, server, game, story } = await begin('ddz', 3);
+  const account = server.accounts.get('10001');
+  const end = () => ends.find((name) => h.find(name));
+  h.tap(game.button);
+  await h.until(() => h.find('toggle_bsc'));
+  await h.advance(500);
+  h.tap('toggle_bsc');
+  await h.advance(500);
+  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await h.until(() => h.find('btn_signup'));
+  h.tap('btn_signup');
+  for (let last = ''; last !== 'tournamentResult'; ) {
+    await h.until(() => game.system.gameData?.phase && !end(), 900_000);
+    const table = account.table as TournamentTable;
+    table.hand!.trust(game.system.gameData!.selfSeat, true);
+    table.entrants.find((entrant) => entrant.account)!.score += 1000;
+    await h.until(() => end(), 600_000);
+    while (end()) {
+      last = end()!;
+      await story.watch(4000);
+      story.chapter(last);
+      if (last === 'tournamentResult') break;
+      await h.until(() => end() !== last, 600_000);
+    }
+  }
   return String(story);
 }
 

@@ -84,6 +84,16 @@ test.each<[string, Partial<TipData>, string]>([
   expect(shown.map(({ name, x }) => (name === 'closeBtn' ? name : `${name} ${x}`)).join(', ')).toBe(buttons);
 });
 
+test.each([
+  ['okBtn', 'ok'],
+  ['cancelBtn', 'close'],
+  ['closeBtn', 'close'],
+])('%s answers with %s', async (button, answer) => {
+  await show('tipWindow', { tips: '好', ...both });
+  h.tap(button);
+  expect([h.find('tipWindow'), calls]).toEqual([null, [answer]]);
+});
+
 test('a message waits until the one before it is answered, and each gets its own answer', async () => {
   await show('tipWindow', { tips: '一', okBtnCallback: note('一') });
   const ask = (tips: string, okBtnCallback: () => void) =>
