@@ -252,8 +252,8 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
     await h.advance(300);
     const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
     unheard = request && isAskedAgain ? unheard + 1 : 0;
-    // The first answer may have gone with the line.
-    if (unheard === 2) {
+    // An answer may have gone with the line, or the player thought again.
+    if (unheard === 3) {
       record.stubborn++;
       tell(`the table doesn't take what the player answers to ${question}`);
     }
@@ -277,7 +277,7 @@ async function lookAtPlayers(): Promise<void> {
     finger.start(BARE_TABLE);
     finger.end();
     await h.advance(200);
-    if (record.losses > losses || !canWatch()) return;
+    if (record.losses > losses || !canWatch() || game.system.gameData!.isResultStage()) return;
     if (seen.includes(nickname.slice(0, 4))) continue;
     record.untrue++;
     tell(`a tap on the head at ${name} doesn't show ${nickname}`);

@@ -61,8 +61,7 @@ export class MahjongPlayer implements Player {
   /** He doesn't call his hand ready after all. */
   private async thinkAgain(): Promise<void> {
     await this.h.advance(300);
-    if (!this.h.find('btns/0')) return;
-    this.h.tap('btns/0');
+    if (this.h.find('btns/0')) this.h.tap('btns/0');
     await this.h.advance(300);
     const { data } = mahjongTable.gameData!;
     if (this.asked && data.canDiscard()) await this.discard();
