@@ -138,7 +138,7 @@ const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${wha
 const takeTurns = () => {
   server.pauses = record.finished % 2 === 1;
 };
-const canWatch = () => server.pauses && isUpToDate();
+const canWatch = () => server.pauses && account.table !== null && isUpToDate();
 const truths = new Truths(h, game, witness, account, canWatch, (difference) => {
   record.untrue++;
   tell(difference);

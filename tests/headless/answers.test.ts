@@ -79,7 +79,7 @@ const doors: Record<string, Door> = {
     ],
     has: { 3001: 1 },
   },
-  nickname: { way: ['modifyNicknameView.prefab', 'edit_nickname=小笼包'] },
+  nickname: { way: ['modifyNicknameView.prefab', 'edit_nickname=爱吃小笼包的大熊猫先生'] },
   'frame of the head': { way: [...bag, 'tabbg/frame', 'deco_2'] },
   'cloth of the table': { way: [...bag, 'tabbg/paizhuo', 'deco_2'] },
   'backs of the cards': { way: [...bag, 'tabbg/paibei', 'deco_2'] },

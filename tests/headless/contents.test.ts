@@ -102,10 +102,10 @@ async function effectOf(name: string, button: Node, lines: readonly string[]): P
   ];
   const [news, gone] = [difference(texts(), seen), difference(seen, texts())];
   if (done.length > 0 && done.every((deed) => deed.startsWith('keeps')) && isEqual(now, before))
-    effects.push(await foundAgain(name, lines));
+    effects.push(`shows ${news.slice(0, 2).join(' | ')}`, await foundAgain(name, lines));
   await stop();
   const shown = [
-    ...(news.length > 0 ? [`shows ${news.slice(0, 3).join(' | ')}`] : []),
+    ...(news.length > 0 ? [`shows ${news.slice(0, 3).join(' | ')} (+${news.length} −${gone.length})`] : []),
     ...(news.length === 0 && gone.length > 0 ? [`hides ${gone.slice(0, 3).join(' | ')}`] : []),
   ];
   return ([...effects, ...(effects.length > 0 ? [] : shown)].join('; ') || 'nothing') + sounds.join('');

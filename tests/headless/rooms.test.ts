@@ -24,6 +24,8 @@ async function type(number: number | string): Promise<void> {
   for (const digit of String(number).padStart(6, '0')) h.tap(`btn_num_${digit}`);
 }
 
+const typed = () => [0, 1, 2, 3, 4, 5].map((i) => h.text(`label_num${i}`)).join('');
+
 async function openRooms(): Promise<void> {
   h.tap('BtnFD');
   await h.until(() => h.find('FdCreatePanel'));
@@ -270,6 +272,14 @@ test.each<[why: string, number: () => Promise<number | string>, said: string]>([
   await type(0);
   await h.until(() => h.find('toastView'));
   expect(h.text('toastView/tipsLabel')).toBe('房间号不正确');
+});
+
+test('a number is corrected digit by digit, or from the beginning', async () => {
+  await type(0);
+  for (const key of ['num_1', 'num_2', 'num_3', 'del']) h.tap(`btn_${key}`);
+  expect(typed()).toBe('12');
+  h.tap('btn_clear');
+  expect(typed()).toBe('');
 });
 
 test('a room that is given up while the player is on his way leaves him in the lobby, and tells him', async () => {
