@@ -146,20 +146,20 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
-    atMost: 14,
+    atMost: 11,
     measure: async () =>
       median((await visits(false)).map(({ frames }) => frames[Math.floor(frames.length / 100)]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the slowest frame at the table',
     unit: 'ms',
-    atMost: 44,
+    atMost: 29,
     measure: async () => median((await visits(false)).map(({ frames }) => frames[0]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
-    atMost: 62,
+    atMost: 50,
     measure: async () => median((await visits(true)).map(({ longest }) => longest)),
   },
 ];

@@ -45,7 +45,7 @@ export const figures: Figure[] = [
   {
     name: 'a frame of 1,000 moving sprites and 200 labels, against PixiJS with the same tweens',
     unit: 'times',
-    atMost: 3,
+    atMost: 2.1,
     measure: async () => (await result()).ours / (await result()).theirs,
   },
   {

@@ -145,7 +145,7 @@ export const figures: Figure[] = [
   {
     name: 'table message, bytes to bus, against parsing its JSON',
     unit: 'times',
-    atMost: 3.2,
+    atMost: 3,
     measure: bytesToBus,
   },
   { name: 'heap after 100,000 queued messages', unit: 'MB', atMost: 5, measure: heapAfterQueue },
