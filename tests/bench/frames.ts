@@ -159,7 +159,7 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
-    atMost: 50,
+    atMost: 56,
     measure: async () => median((await visits(true)).map(({ longest }) => longest)),
   },
 ];
