@@ -9,6 +9,7 @@ import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
 import { games } from './games';
 import { TableStory } from './TableStory';
+import { signUpForTournament } from './tournamentSignUp';
 
 /** A hand of mahjong that the player can call ready with his first discard. */
 const NEARLY_READY = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65];
@@ -18,9 +19,9 @@ const HANDS = 2;
 
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
-async function begin(name: string, seed: number) {
+async function begin(name: string) {
   const game = games[name]!;
-  const client = await openClient({ seed });
+  const client = await openClient({ seed: 3 });
   await client.scene('hallScene', 30_000);
   const player = new game.Player(client.h);
   StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueOpen);
@@ -48,7 +49,7 @@ async function begin(name: string, seed: number) {
 
 /** Plays at a coin table, and tells what the player saw and heard from one decision to the next. */
 export async function tellHands(name: string): Promise<string> {
-  const { h, server, game, story, play } = await begin(name, 3);
+  const { h, server, game, story, play } = await begin(name);
   server.next('mjhaeb', { banker: 0, hands: [NEARLY_READY] });
   const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
   h.tap(game.button);
@@ -69,41 +70,9 @@ export async function tellHands(name: string): Promise<string> {
   return String(story);
 }
 
-const ends = ['promoteResultWait', 'zuZhuo', 'tournamentResult'];
-
-/** What a player sees between the hands of a tournament, who is given enough points to win it. */
-export async function tellTournament(): Promise<string> {
-  const { h, server, game, story } = await begin('ddz', 3);
-  const account = server.accounts.get('10001');
-  const end = () => ends.find((name) => h.find(name));
-  h.tap(game.button);
-  await h.until(() => h.find('toggle_bsc'));
-  await h.advance(500);
-  h.tap('toggle_bsc');
-  await h.advance(500);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
-  await h.until(() => h.find('btn_signup'));
-  h.tap('btn_signup');
-  for (let last = ''; last !== 'tournamentResult'; ) {
-    await h.until(() => game.system.gameData?.phase && !end(), 900_000);
-    const table = account.table as TournamentTable;
-    table.hand!.trust(game.system.gameData!.selfSeat, true);
-    table.entrants.find((entrant) => entrant.account)!.score += 1000;
-    await h.until(() => end(), 600_000);
-    while (end()) {
-      last = end()!;
-      await story.watch(4000);
-      story.chapter(last);
-      if (last === 'tournamentResult') break;
-      await h.until(() => end() !== last, 600_000);
-    }
-  }
-  return String(story);
-}
-
 /** The same in a friend's room. */
 export async function tellRoom(name: RoomGame, guests: number): Promise<string> {
-  const { h, server, story, play } = await begin(name, 3);
+  const { h, server, story, play } = await begin(name);
   const friends = new Friends(h, server);
   const all: Friend[] = [await friends.signIn()];
   const room = await friends.open(all[0]!, name, HANDS, { upgrademode: 1 });
@@ -125,5 +94,30 @@ export async function tellRoom(name: RoomGame, guests: number): Promise<string> 
   await play('room', isOver);
   await story.watch(3000);
   story.chapter('the result');
+  return String(story);
+}
+
+const ends = ['promoteResultWait', 'zuZhuo', 'tournamentResult'];
+
+/** What a player sees between the hands of a tournament, who is given enough points to win it. */
+export async function tellTournament(): Promise<string> {
+  const { h, server, game, story } = await begin('ddz');
+  const account = server.accounts.get('10001');
+  const end = () => ends.find((name) => h.find(name));
+  await signUpForTournament(h);
+  for (let last = ''; last !== 'tournamentResult'; ) {
+    await h.until(() => game.system.gameData?.phase && !end(), 900_000);
+    const table = account.table as TournamentTable;
+    table.hand!.trust(game.system.gameData!.selfSeat, true);
+    table.entrants.find((entrant) => entrant.account)!.score += 1000;
+    await h.until(() => end(), 600_000);
+    while (end()) {
+      last = end()!;
+      await story.watch(4000);
+      story.chapter(last);
+      if (last === 'tournamentResult') break;
+      await h.until(() => end() !== last, 600_000);
+    }
+  }
   return String(story);
 }

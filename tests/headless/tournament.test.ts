@@ -6,6 +6,7 @@ import { holds } from '../../src/table/holds';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { signUpForTournament } from './tournamentSignUp';
 
 const { h, server, scene } = await openClient();
 await scene('hallScene', 30_000);
@@ -23,14 +24,7 @@ function ownTable(): TournamentTable {
 
 /** From the match list to the first table. */
 async function signUp(): Promise<void> {
-  if (!isOpen('matchview')) h.tap('BtnJdlord');
-  await h.until(() => h.find('toggle_bsc'));
-  await h.advance(500);
-  h.tap('toggle_bsc');
-  await h.advance(500);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
-  await h.until(() => h.find('btn_signup'));
-  h.tap('btn_signup');
+  await signUpForTournament(h);
   await h.until(() => isOpen('ddzScene'), 700_000);
 }
 

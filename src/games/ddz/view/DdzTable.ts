@@ -1,16 +1,12 @@
-import { CardCodec, CardPoint, CardSuit } from '../../../cards/CardCodec';
 import { without } from '../../../cards/without';
 import { engine } from '../../../engine/engine';
 import type { Node } from '../../../engine/node';
-import { ports } from '../../../engine/ports';
 import { component } from '../../../engine/registry';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import type { TableLook } from '../../../table/TableGame';
 import { TableParts } from '../../../table/TableParts';
-import { DdzCardType, DdzGamePhase } from '../rules/DdzDef';
+import { DdzGamePhase } from '../rules/DdzDef';
 import { DdzOutCardSort } from '../rules/DdzOutCardSort';
-import { ddzDeck } from '../rules/deck';
-import { findTips } from '../rules/rankTips';
 import type { DdzData } from '../state/DdzData';
 import type { BottomCards } from './BottomCards';
 import { bindTouches } from './bindTouches';
@@ -25,12 +21,6 @@ import type { LordFlag } from './LordFlag';
 /** Units between the cards of the own hand; the landlord's twenty have to fit as well as seventeen. */
 const GAP = 69;
 const LANDLORD_GAP = 58;
-
-/** The first hints take a phone several times as long as later ones. */
-function rehearseHints(): void {
-  const hand = ddzDeck.filter((_, i) => i % 3 === 0);
-  findTips(hand, [CardCodec.encode(CardSuit.Diamond, CardPoint.P3)], DdzCardType.SINGLE, false);
-}
 
 /** What a Dou Di Zhu table has besides the parts of every table. */
 @component('DdzTable')
@@ -67,7 +57,6 @@ export class DdzTable extends TableParts<DdzData> {
     this.effects = new DdzAnimLayer(this.node);
     this.decisions = new DdzTurn(this);
     bindTouches(this);
-    ports.ownTurn().then(rehearseHints);
   }
 
   override clear(): void {

@@ -1,0 +1,13 @@
+import type { Harness } from '../../src/engine/headless/headless';
+
+/** From the lobby, or the open match list, into the first tournament for Dou Di Zhu. */
+export async function signUpForTournament(h: Harness): Promise<void> {
+  if (!h.find('matchview')) h.tap('BtnJdlord');
+  await h.until(() => h.find('toggle_bsc'));
+  await h.advance(500);
+  h.tap('toggle_bsc');
+  await h.advance(500);
+  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await h.until(() => h.find('btn_signup'));
+  h.tap('btn_signup');
+}
