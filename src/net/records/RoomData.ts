@@ -129,10 +129,13 @@ export class RoomData {
       ...(nickname && { nickName: nickname }),
       ...(avatar && { avatar }),
       ...(figureid > 0 && { figureid }),
+      ...(equipped && { equipped }),
     };
     const taken = uid !== 0 && this.findSlot(uid);
     if (taken) {
+      // Who changes his seat takes his looks along.
       Object.assign(taken, looks, now);
+      Object.assign(this.getPlayerInfo(uid) ?? {}, looks, now);
       return;
     }
     const player = this.getPlayerInfo(uid) ?? new RoomSeatPlayer({ uid });

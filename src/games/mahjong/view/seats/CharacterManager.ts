@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Node } from '../../../../engine/node';
@@ -46,6 +47,7 @@ export class CharacterManager extends BaseComponent implements TableSeats {
 
   override addEvent(): void {
     msgCenter.on(MahjongEventDef.GAME_CHARACTOR_STATE, this, this.setShown);
+    msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.refreshLooks);
   }
 
   override removeEvent(): void {
@@ -55,6 +57,15 @@ export class CharacterManager extends BaseComponent implements TableSeats {
   private setShown({ side, show }: { side: Side; show: boolean }): void {
     const view = this.characterViews_[side];
     if (view) view.opacity = show ? 255 : 0;
+  }
+
+  /** Somebody may have changed his head or name. */
+  private refreshLooks(): void {
+    for (const side of sides) {
+      const player = mahjongData()?.getPlayerInfoBySide(side);
+      if (player && this.characterViews_[side]!.opacity > 0)
+        this.characterInfoMap_[side]!.setPlayInfo(player);
+    }
   }
 
   /** Who sits where, with what he has. */
