@@ -1,17 +1,21 @@
-import { difference, isEqual, isPlainObject, mapValues } from 'es-toolkit';
+import { difference, isEqual, isPlainObject, mapValues, pick, uniq } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import '../screens/pictureNames';
+import type { Account } from '../../server/accounts/Account';
+import { message } from '../../server/wire/messages';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
 import { audioMgr } from '../../src/core/AudioManager';
+import { sdkMgr } from '../../src/core/channel/SDKManager';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
+import { newIn } from '../screens/census';
 import { contentOf } from '../screens/contentOf';
-import { close, isInLobby, isOpen, open, viewOf } from '../screens/open';
-import { screens } from '../screens/screens';
+import { close, faultsIn, isInLobby, isOpen, open, viewOf } from '../screens/open';
+import { type Face, type Life, type Opening, screens } from '../screens/screens';
 import { openClient } from './client';
 import { touchable } from './touchable';
 
@@ -59,7 +63,7 @@ function listen(): () => Promise<void> {
 const views = () => uiManager.getViewStack().map(({ prefabName }) => prefabName.replace('.prefab', ''));
 const texts = () => [...contentOf(canvas, () => false).values()];
 
-async function reopen(name: string): Promise<Node> {
+async function reopen(name: string, isFilled = false): Promise<Node> {
   if (isOpen(name)) close(name);
   for (const view of views().slice(1)) uiManager.hideByName(`${view}.prefab` as ScreenName);
   await h.advance(300);
@@ -67,8 +71,15 @@ async function reopen(name: string): Promise<Node> {
   open(name);
   await h.until(() => isOpen(name), 20_000);
   await h.advance(1200);
-  return uiManager.getNodeByName(viewOf(name))!;
+  const view = uiManager.getNodeByName(viewOf(name))!;
+  if (isFilled)
+    for (const box of boxesIn(view)) h.type(box, box.name.includes('phone') ? '13800138000' : '春风');
+  return view;
 }
+
+/** The fields of a form. Some rules of a room can be typed, too. */
+const boxesIn = (view: Node | null) =>
+  view ? below(view).filter((node) => node.activeInHierarchy && node.name.startsWith('edit_')) : [];
 
 function opened(view: string): string {
   const node = /toast|tipWindow/i.test(view) && uiManager.getNodeByName(`${view}.prefab` as ScreenName);
@@ -131,21 +142,41 @@ function vary(value: unknown): unknown {
   return isPlainObject(value) ? mapValues(value as object, vary) : value;
 }
 
-/** What a screen has shown before leaves no trace. */
-async function openWithOtherData(name: string): Promise<void> {
-  const opening = screens[name]!;
+/** While it shows other data, or its player has come to something else. */
+async function during(opening: Opening, face: Face, run: () => Promise<unknown>): Promise<void> {
   const { data } = opening;
-  if (!data) return;
-  opening.data = vary(data) as object;
-  await reopen(name);
-  opening.data = data;
+  const account = server.accounts.get('10001');
+  const former = structuredClone(pick(account, ['items', 'decorations', 'equipped', 'signups']));
+  const { now } = host;
+  const { channel } = sdkMgr;
+  const life: Life = { account, hour: 4, hasVideos: false };
+  const fields = typeof face === 'function' ? face(life) : face;
+  opening.data = { ...data, ...fields };
+  host.now = () => now() + (life.hour - 4) * 3_600_000;
+  if (life.hasVideos) channel!.hasRewardAd = () => true;
+  tellGoods(account);
+  try {
+    await run();
+  } finally {
+    opening.data = data;
+    host.now = now;
+    if (life.hasVideos) delete (channel as Partial<typeof channel>)!.hasRewardAd;
+    Object.assign(account, former);
+    tellGoods(account);
+  }
+  await h.advance(100);
 }
 
-test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {
-  await openWithOtherData(name);
+function tellGoods({ uid, items, equipped, connection }: Account): void {
+  server.setItems(uid, items);
+  connection!.send(message('cproto.EquipDecoAck', { equipped }));
+}
+
+/** What it shows, and what each of its buttons does; `isFilled`: once all has been typed in. */
+async function tell(name: string, isFilled = false): Promise<string[]> {
   let view = await reopen(name);
   const clocks = await clocksOf(view);
-  view = await reopen(name); // it may have ended
+  view = await reopen(name, isFilled); // it may have ended
   const buttons = touchable(view);
   const lines = contentOf(view, (node) => buttons.includes(node));
   const said = [...lines].filter(([node]) => !buttons.includes(node)).map(([, line]) => line);
@@ -156,11 +187,44 @@ test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async
     tried.set(button.name, times);
     if (times > ALIKE) continue;
     const line = lines.get(button)!;
-    view = await reopen(name);
+    view = await reopen(name, isFilled);
     const again = touchable(view)[i];
     said.push(`(${line}) ${again ? await effectOf(name, again, [...lines.values()]) : 'is gone'}`);
   }
+  return said;
+}
+
+/** Lines that are new in another state, and the names of those that have gone without another in their place. */
+function changesIn(lines: readonly string[], first: readonly string[]): string {
+  const nameOf = (line: string) => line.split(':')[0]!.replace('(', '');
+  // How much a tap on something else hides is no matter here.
+  const bare = (all: readonly string[]) => all.map((line) => line.replace(/ \(\+\d+ −\d+\)/, ''));
+  const [now, before] = [bare(lines), bare(first)];
+  const news = newIn(now, before);
+  const gone = uniq(newIn(newIn(before, now).map(nameOf), news.map(nameOf)));
+  return [...news, ...(gone.length > 0 ? [`gone: ${gone.join(', ')}`] : [])].join('\n');
+}
+
+test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {
+  const opening = screens[name]!;
+  // What a screen has shown before leaves no trace.
+  const { data, faces = {} } = opening;
+  if (data) await during(opening, vary(data) as object, () => reopen(name));
+  const told = new Map<string, string>();
+  const tellFilled = async (title: string, lines: readonly string[]) => {
+    const hasForm = boxesIn(await reopen(name)).length > 0;
+    if (hasForm) told.set(`${title} filled in`.trim(), changesIn(await tell(name, true), lines));
+  };
+  const first = await tell(name);
+  told.set('', first.join('\n'));
+  await tellFilled('', first);
+  for (const [title, face] of Object.entries(faces))
+    await during(opening, face, async () => {
+      const lines = [...(await tell(name)), ...faultsIn(name)];
+      told.set(title, changesIn(lines, first));
+      await tellFilled(`${title},`, lines);
+    });
   close(name);
   await h.until(isInLobby);
-  expect(said.join('\n')).toMatchSnapshot();
+  for (const [title, lines] of told) expect.soft(lines).toMatchSnapshot(title);
 });

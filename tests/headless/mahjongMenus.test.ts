@@ -2,9 +2,11 @@ import { expect, test } from 'vitest';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
+import { CharacterEmotionDef } from '../../src/hall/emotion/CharacterEmotionDef';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
+import { faultsOf } from '../screens/faultsOf';
 import { openClient } from './client';
 import { Friends } from './friends';
 
@@ -47,13 +49,21 @@ test('while the table is pressed it counts the tiles that nobody has seen', asyn
   expect(shows('jipaiqiView')).toBe(false);
 });
 
-test('a phrase is said beside its player, and goes', async () => {
-  const phrase = { emote_id: 147, from_seat: 1, to_seat: -1 };
-  msgCenter.notify(convertMsg2ViewMsg('cproto.EmoteAck'), phrase as never);
-  await h.advance(100);
-  expect(h.text('character2/chatCell2/bg/lab')).toBe('就这？');
-  await h.advance(2000);
-  expect(h.find('chatCell2')).toBeNull();
+test('each phrase is said beside its player, fits its bubble, and goes', async () => {
+  const say = (emote_id: number, from_seat: number) =>
+    msgCenter.notify(convertMsg2ViewMsg('cproto.EmoteAck'), { emote_id, from_seat, to_seat: -1 } as never);
+  const phrases = Object.entries(CharacterEmotionDef.EMOTION_IDS_CHAT1);
+  for (const [i, [id, { str }]] of phrases.entries()) {
+    const seat = i % 4;
+    say(Number(id), seat);
+    await h.advance(100);
+    const cell = h
+      .get(`character${[3, 2, 1, 0][seat]}`)
+      .children.find(({ name }) => name.startsWith('chatCell'))!;
+    expect([h.text(cell.child('bg/lab')), faultsOf(cell)]).toEqual([str, []]);
+    await h.advance(3000);
+    expect(cell.isValid).toBe(false);
+  }
 });
 
 test('the own player says a phrase to the table', async () => {

@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { UserInfoButton } from '../../src/host/native/weChat';
 import { openApp } from './openApp';
 
-const { h, server, scene, app } = await openApp('mini game', {}, new Date(2026, 0, 5, 12)); // lunch
+const { h, server, host, scene, app } = await openApp('mini game', {}, new Date(2026, 0, 5, 12)); // lunch
 const { settings } = await import('../../src/core/settings');
 const { clock } = await import('../../src/engine/headless/clock');
 const { engine } = await import('../../src/engine/engine');
@@ -11,6 +11,28 @@ const { openScreen } = await import('../../src/hall/util/openScreen');
 const { uiManager } = await import('../../src/ui/UIManagerEx');
 const platform = app.miniGame!;
 Object.assign(settings.adUnits, { luckySign: 'unit-1', sevenDaySign: 'unit-2' });
+
+test('a repair at the start forgets everything, if the player agrees', async () => {
+  const close = vi.spyOn(platform, 'exitMiniProgram');
+  const answers = [false, true];
+  vi.spyOn(platform, 'showModal').mockImplementation(({ success }) => {
+    success?.({ confirm: answers.shift()! });
+  });
+  host.storage.set('mine', 'kept');
+  h.fail('main', 1000); // so the splash stays
+  await h.until(() => h.find('btn_repair'));
+  const repair = async () => {
+    h.tap('btn_repair');
+    await h.advance(350);
+    return [host.storage.get('mine'), close.mock.calls.length];
+  };
+  expect([await repair(), await repair()]).toEqual([
+    ['kept', 0],
+    [null, 1],
+  ]);
+  vi.restoreAllMocks();
+  h.fail('main', 0);
+});
 
 test('a draw costs a video, seen to its end', async () => {
   // The platform has none; the player closes it; it doesn't open; it never comes; he sees it, twice.

@@ -3,11 +3,14 @@ import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
 import { ProgressBar } from '../../src/engine/widgets/ProgressBar';
 import { Toggle } from '../../src/engine/widgets/Toggle';
-import { pictureNames } from './pictureNames';
+import { movementOf, pictureNames } from './pictureNames';
 
 /** Frames, grounds and the like say nothing. */
 const FURNITURE =
   /^ui_(?!redflag|vip)|_bg$|_panel$|^bg|_cell$|^match_view_mascot|^(txk_m_01|reward_band|reward_rays|reward_ribbon|match_topNode|reward_item|act_bar_back)$/;
+
+/** Movements that say nothing. */
+const LIVELY = /^<(idle|animation|click|open|start|\d+)>$/;
 
 /**
  * What a player reads on a screen, a line for each group and button: "GoodsItem: 6000金币 [store_item_1] 30". Pictures
@@ -39,6 +42,8 @@ function lookOf(node: Node): string | null {
   const bar = node.getComponent(ProgressBar);
   if (bar) return `${Math.round(100 * bar.progress)}%`;
   if (text) return text.length > 60 ? `${text.slice(0, 60)}…` : text;
+  const movement = movementOf(node);
+  if (movement) return LIVELY.test(movement) ? null : movement;
   const sprite = node.getComponent(Sprite);
   const name = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
   if (!name || FURNITURE.test(name)) return null;

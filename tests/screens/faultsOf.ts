@@ -75,7 +75,7 @@ function textFaults({ node, box, window, scrolls, grounds }: Seen): string[] {
   const over = beyond(written, window);
   if ((over.x > SLACK && !scrolls.x) || (over.y > SLACK && !scrolls.y)) tell('is cut off by the screen');
 
-  const ground = grounds.findLast((picture) => isOn(written, picture));
+  const ground = ownGround(node, written) ?? grounds.findLast((picture) => isOn(written, picture));
   const overGround = ground ? beyond(written, ground) : { x: 0, y: 0 };
   if (overGround.x > SLACK) tell(`is ${Math.round(overGround.x)} wider than what it stands on`);
   return faults;
@@ -136,6 +136,12 @@ function isOn(text: Rect, picture: Rect): boolean {
   const y = text.y + text.height / 2 - picture.y;
   const isInside = x > 0 && y > 0 && x < picture.width && y < picture.height;
   return isInside && picture.height >= text.height * 0.6 && picture.width > text.width / 3;
+}
+
+/** The picture that carries the text, however small it is. */
+function ownGround({ parent }: Node, text: Rect): Rect | null {
+  const picture = parent?.getComponent(Sprite)?.frame && parent.worldBox();
+  return picture && picture.height >= text.height && overlaps(text, picture) ? picture : null;
 }
 
 const overlaps = (a: Rect, b: Rect) => common(a, b).width > 0 && common(a, b).height > 0;

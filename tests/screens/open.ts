@@ -17,8 +17,9 @@ export const viewOf = (name: string) => openingOf(name).pageOf ?? (name as Scree
 
 export function open(screen: string): void {
   const name = viewOf(screen);
-  const { data, depsList, open } = openingOf(name);
-  if (open) open();
+  const opening = openingOf(name);
+  const { data, depsList } = opening;
+  if (opening.open) opening.open();
   else uiManager.showInRootAsync({ name, data: { ...data }, depsList, notUseLoading: true });
 }
 
@@ -35,8 +36,8 @@ export function faultsIn(name: string): string[] {
 
 export function close(screen: string): void {
   const name = viewOf(screen);
-  const { close } = openingOf(name);
-  if (close) close();
+  const opening = openingOf(name);
+  if (opening.close) opening.close();
   else uiManager.hideByName(name);
 }
 
