@@ -1,6 +1,7 @@
 import { groupBy, partition } from 'es-toolkit';
 import type { Server } from '../../server/Server';
 import type { Harness } from '../../src/engine/headless/headless';
+import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { Button } from '../../src/engine/widgets/Button';
 import { sceneManager } from '../../src/ui/SceneManager';
@@ -11,8 +12,8 @@ import { contentOf } from '../screens/contentOf';
 const TOAST = /toast/i;
 /** They hold the player's finger until something has come. */
 const WAITING = /[lL]oading|block|connectWait/;
-/** Requests that only ask how things stand: what comes of them is on the screen. */
-const LOOKS = /List|Panel|Info|Config|Query|Backpack|Shop|Rate|Meta/;
+/** Requests that only ask how things stand, which is on the screen then, and the one that says that the player is back. */
+const LOOKS = /ActEvent|List|Panel|Info|Config|Query|Backpack|Shop|Rate|Meta/;
 /** Parts of a request that say nothing to a reader, or count up. */
 const NOISE =
   /@type:type.googleapis.com\/cproto\.|,?\b(server_type|server_id|session_id|session_key|pay_channel|openid|order_id|sender_uid):[^,}]*/g;
@@ -20,6 +21,8 @@ const NOISE =
 const TABLE = /(?<!hall|login)Scene$/;
 /** In milliseconds, as the next ones. */
 const STEP = 500;
+const ABSENCE = 5000;
+const LONG_ABSENCE = 20_000;
 /** Without a change for so long, nothing more comes of a tap. */
 const MOMENT = 1000;
 /** Of an answer more may come: a wheel turns, coins fly. */
@@ -54,17 +57,23 @@ export function see(): Sight {
 
 function linesOf(view: UIData): string[] {
   const node = nodeOf(view);
-  return node ? [...contentOf(node, isButton)].map(tidy) : [];
+  if (!node) return [];
+  return [...contentOf(node, isButton)]
+    .map((entry) => [entry[0], tidy(entry)] as const)
+    .filter(([each, line]) => isButton(each) || !line.endsWith(':'))
+    .map(([, line]) => line);
 }
 
 /** What a player reads on a button. */
 export const lineOf = (button: Node): string => tidy([...contentOf(button, isButton)][0]!);
 
 function tidy([node, line]: [Node, string]): string {
-  const text = line.replace(DATE, daysFromNow).replace(NUMBER, '$1…').trim();
+  const text = line.replace(ANIMATION, '').replace(DATE, daysFromNow).replace(NUMBER, '$1…').trim();
   return node.getComponent(Button)?.interactable === false ? `${text} (off)` : text;
 }
 
+/** They pass by themselves. */
+const ANIMATION = / <[^>]+>/g;
 /** Of an order. */
 const NUMBER = /(订单 o-)\d+/g;
 /** Dates to come, as they are others for each player. */
@@ -142,8 +151,10 @@ export class Diary {
 
   constructor(
     private readonly h: Harness,
-    server: Server,
+    /** Whose requests count as deeds. */
+    server?: Server,
   ) {
+    if (!server) return;
     const { handle } = server;
     server.handle = (line, route, body, id) => {
       const { '@type': type, ...fields } = body.record('req').sent;
@@ -152,6 +163,11 @@ export class Diary {
       if (!LOOKS.test(name)) this.deeds.push(`asks ${name} ${told}`.replace(' {}', ''));
       handle.call(server, line, route, body, id);
     };
+  }
+
+  /** The scene. */
+  get place(): string {
+    return scene();
   }
 
   async tap(button: Node): Promise<Outcome> {
@@ -167,6 +183,45 @@ export class Diary {
     const played = sounds.slice(first, last).map((address) => address.replace(/^.*\/|\.mp3$/g, ''));
     const news = difference(before, see(), this.screen);
     return { deeds, seen: [...said, ...news, ...(played.length > 0 ? [`♪ ${played.join(' ')}`] : [])] };
+  }
+
+  /** To another program or page for a moment. Gives what is otherwise than before: nothing should be. */
+  async lookAway(): Promise<string[]> {
+    const { h, deeds } = this;
+    const [before, music, place] = [see(), h.music, scene()];
+    deeds.length = 0;
+    h.hide();
+    await h.advance(ABSENCE);
+    const heard = h.music;
+    h.show();
+    const said = await this.rest();
+    const news = TABLE.test(place) ? [] : difference(before, see(), this.screen);
+    return [
+      ...(heard ? [`hears ${heard} from elsewhere`] : []),
+      ...(h.music === music ? [] : [`hears ${h.music} in place of ${music}`]),
+      ...[...deeds, ...said, ...news].map((line) => `back from elsewhere: ${line}`),
+    ];
+  }
+
+  /** Those that run go on while the player is elsewhere. */
+  async wrongClocks(): Promise<string[]> {
+    const { h } = this;
+    const first = clocks();
+    if (first.size === 0) return [];
+    await h.advance(2000);
+    const then = clocks();
+    const running = [...then].filter(([node, time]) => time !== (first.get(node) ?? time));
+    if (running.length === 0) return [];
+    h.hide();
+    await h.advance(LONG_ABSENCE);
+    h.show();
+    await h.advance(500);
+    const now = clocks();
+    return running.flatMap(([node, time]) => {
+      const pace = Math.sign(time - first.get(node)!);
+      const late = Math.abs((now.get(node) ?? time) - time - (pace * LONG_ABSENCE) / 1000);
+      return now.has(node) && late > 2 ? [`${node.name} is ${late} seconds late after a break`] : [];
+    });
   }
 
   /** Until nothing changes any more, or another scene has come. Gives what toasts have said meanwhile. */
@@ -191,4 +246,17 @@ export class Diary {
   }
 }
 
-const scene = (): string => short(sceneManager.getCurSceneData()!);
+/** What is shown as 2:05, 0:02:05 or 2分05秒, in seconds. */
+function clocks(): Map<Node, number> {
+  const below = (node: Node): Node[] => (node.active ? [node, ...node.children.flatMap(below)] : []);
+  const views = uiManager.getViewStack().flatMap((view) => nodeOf(view) ?? []);
+  return new Map(
+    views.flatMap(below).flatMap((node) => {
+      const [time] = /\d+(:\d\d)+|\d+分\d+秒/.exec(textOf(node) ?? '') ?? [];
+      const parts = time?.match(/\d+/g)?.map(Number);
+      return parts ? [[node, parts.reduce((sum, part) => 60 * sum + part)]] : [];
+    }),
+  );
+}
+
+const scene = (): string => sceneManager.getCurSceneData()?.prefabName.replace('.prefab', '') ?? '';

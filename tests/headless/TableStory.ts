@@ -1,4 +1,5 @@
-import { meanBy, uniq } from 'es-toolkit';
+import { groupBy, meanBy, uniq } from 'es-toolkit';
+import { sdkMgr } from '../../src/core/channel/SDKManager';
 import type { Harness } from '../../src/engine/headless/headless';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
@@ -8,20 +9,27 @@ import { Sprite } from '../../src/engine/sprite';
 import { view } from '../../src/engine/view';
 import { pictureNames } from '../screens/pictureNames';
 
+/** The end of a sound's name: which of several takes is heard is left to chance. */
+const TAKE = /(_0\d|(?<=peng|hu)2)?(\.mp3)?$/;
+
 const STEP_MS = 100;
 /** What goes sooner may be gone before anybody looks. */
 const BRIEF_STEPS = 4;
 
 /** Cards and tiles, which are told a row at a time. */
-const PIECE = /^card_\d+$|CardView$|Tile\w*Node$/;
+export const PIECE = /^card_\d+$|CardView$|Tile\w*Node$/;
 /**
- * Left out: the ground of a card, the second of its signs; seconds, which `Truths` watches; and the card for sharing,
- * which only its own camera sees.
+ * Left out: the ground of a card, the second of its signs, and the card for sharing, which only its own camera sees.
  */
-const SKIPPED = /^(cardBg|colorSmall|clockTime|countdown|countDownLabel|share)$/;
+const SKIPPED = /^(cardBg|colorSmall|share)$/;
+/** `Truths` watches their seconds. */
+const CLOCK = /^(clockTime|countdown|countDownLabel|labCount|time)$/;
 /** Pictures that only lie under others. */
 const GROUND = /^ui_(plate|box|sheet|panel|toast)|_bg$|^txk_m_01$/;
 const PREFIX = /^(card|guandan_poker|lord_card|face_\d|mahjong)_((number|style|court|wz|huase|mahjong)_)?/;
+
+/** So many are told by name. */
+const MOST_GONE = 6;
 
 /** Units by which a card may stand over the window's edge. */
 const SLACK = 3;
@@ -35,11 +43,23 @@ export class TableStory {
   private former: Sight = new Map();
   /** What was seen since then, and in how many steps. */
   private readonly seen = new Map<string, number>();
+  /** The names of the sounds that were asked for, and how many were heard before. */
+  private readonly asked: string[] = [];
   private heard: number;
   private music: string | undefined;
 
-  constructor(private readonly h: Harness) {
+  constructor(
+    private readonly h: Harness,
+    /** Whether each line is told only once. */
+    private readonly isBrief = false,
+  ) {
     this.heard = h.sounds.length;
+    const unit = sdkMgr.channel!.audioCtrl;
+    const { playEffect } = unit;
+    unit.playEffect = (name, ...rest) => {
+      this.asked.push(name.replace(TAKE, ''));
+      playEffect.call(unit, name, ...rest);
+    };
   }
 
   /** Looks on while time passes. */
@@ -55,30 +75,73 @@ export class TableStory {
 
   /** Tells what is new since the last chapter, and what came and went meanwhile. */
   chapter(title: string): void {
+    const news = this.news();
+    this.note(
+      `\n== ${title}`,
+      this.isBrief ? news.filter((line) => !/^(gone|for a while)/.test(line)) : news,
+    );
+  }
+
+  /** The same, for whoever tells it in his own way. */
+  news(): string[] {
     const { former, seen, h } = this;
     const now = sightOf(canvas);
-    const stands = (line: string) =>
-      [former, now].some((sight) => [...sight].some(([where, what]) => line === `${where}: ${what}`));
-    const heard = h.sounds.slice(this.heard).map((address) => address.replace(/^art\/|\.\w+$/g, ''));
-    const gone = [...former.keys()].filter((where) => !now.has(where));
-    const passed = [...seen].filter(([line, steps]) => steps >= BRIEF_STEPS && !stands(line));
-    this.lines.push(
-      `\n== ${title}`,
-      ...[...now].filter(([where, what]) => former.get(where) !== what).map((sight) => sight.join(': ')),
-      ...(gone.length > 0 ? [`gone: ${gone.join(', ')}`] : []),
-      ...passed.map(([line]) => `for a while ${line}`).sort(),
+    const stood = new Set([...former, ...now].map((sight) => sight.join(': ')));
+    const asked = uniq(this.asked.splice(0));
+    const heard = h.sounds.length > this.heard ? 'heard' : 'not heard';
+    const passed = [...seen].filter(([line, steps]) => steps >= BRIEF_STEPS && !stood.has(line));
+    const lines = [
+      ...grouped([...now].filter(([where, what]) => former.get(where) !== what)),
+      ...goneSince(former, now),
+      ...grouped(passed.map(([line]) => line.split(/: (.*)/s) as [string, string]))
+        .map((line) => `for a while ${line}`)
+        .sort(),
       ...(h.music === this.music ? [] : [`music: ${h.music}`]),
-      ...(heard.length > 0 ? [`heard: ${uniq(heard).join(' ')}`] : []),
-    );
+      ...(asked.length > 0 ? [`${heard}: ${asked.join(' ')}`] : []),
+    ];
     this.heard = h.sounds.length;
     this.music = h.music;
     this.seen.clear();
     this.former = now;
+    return lines;
+  }
+
+  /** Nothing, where all of it has been told and the story is a brief one. */
+  note(title: string, news: readonly string[]): void {
+    const lines = this.isBrief ? news.filter((line) => !this.lines.includes(line)) : news;
+    if (lines.length > 0 || !this.isBrief) this.tell([title, ...lines]);
+  }
+
+  tell(lines: readonly string[]): void {
+    this.lines.push(...lines);
   }
 
   toString(): string {
     return this.lines.join('\n').trim();
   }
+}
+
+/** "top completedSurplus: king 0, cardA 2", a line for each group of nodes. */
+function grouped(sights: [where: string, what: string][]): string[] {
+  const groups = groupBy(sights, ([where]) => groupOf(where));
+  return Object.entries(groups).map(
+    ([group, members]) => `${group}: ${uniq(members.map(wordsOf)).join(', ')}`,
+  );
+}
+
+const groupOf = (where: string) => where.replace(/\/.*/, '');
+
+/** A figure needs its name. */
+const wordsOf = ([where, what]: [string, string]) =>
+  where.includes('/') && /^[-+\d ]+$/.test(what) ? `${where.replace(/^.*?\//, '')} ${what}` : what;
+
+/** By groups, where nothing is left of them. */
+function goneSince(former: Sight, now: Sight): string[] {
+  const left = new Set([...now.keys()].map(groupOf));
+  const gone = [...former.keys()].filter((where) => !now.has(where));
+  const names = uniq(gone.map((where) => (left.has(groupOf(where)) ? where : groupOf(where))));
+  const more = names.length > MOST_GONE ? `, and ${names.length - MOST_GONE} more` : '';
+  return names.length > 0 ? [`gone: ${names.slice(0, MOST_GONE).join(', ')}${more}`] : [];
 }
 
 function sightOf(root: Node): Sight {
@@ -88,7 +151,7 @@ function sightOf(root: Node): Sight {
     const opacity = (shown * node.opacity) / 255;
     if (!node.active || opacity < 0.1 || SKIPPED.test(node.name)) return;
     if (PIECE.test(node.name)) {
-      const row = `${nameOf(node.parent!)} ${groundOf(node)}`.trim();
+      const row = `${node.parent!.name} ${groundOf(node)}`.trim();
       rows.set(row, [...(rows.get(row) ?? []), node]);
       return;
     }
@@ -98,9 +161,11 @@ function sightOf(root: Node): Sight {
   };
   visit(root, 1);
   for (const [row, pieces] of rows) {
-    const words = pieces.map(wordOf).filter(Boolean);
-    if (pieces.some((piece) => isBeyond(piece, piece.worldBox().width - SLACK))) words.push('(cut off)');
+    const isCutOff = pieces.some((piece) => isBeyond(piece, piece.worldBox().width - SLACK));
+    const words = [...pieces.map(wordOf), isCutOff ? '(cut off)' : ''].filter(Boolean);
     tell(sight, `${placeOf(pieces)} ${row}`, words.join(' ') || `${pieces.length}`);
+    const raised = pieces.filter((piece) => isRaised(piece, pieces)).map(wordOf);
+    if (raised.some(Boolean)) tell(sight, `${placeOf(pieces)} raised`, raised.join(' '));
   }
   return sight;
 }
@@ -115,13 +180,17 @@ const nameOf = ({ name, parent }: Node) => `${parent?.name}/${name}`;
 
 function lookOf(node: Node): string | null {
   const text = textOf(node);
+  if (text && CLOCK.test(node.name)) return isRed(node.color) ? 'red' : null;
   if (text) return text.replace(/\d+:\d\d(:\d\d)?/g, '0:00');
   const sprite = node.getComponent(Sprite);
   const picture = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
-  if (picture) return GROUND.test(picture) ? null : `[${picture}]`;
+  if (picture)
+    return GROUND.test(picture) ? null : sprite.material === 'gray' ? `[gray ${picture}]` : `[${picture}]`;
   const animation = node.getComponent(Skeleton)?.state?.tracks[0]?.animation?.name;
   return animation ? `<${animation}>` : null;
 }
+
+const isRed = (color: number) => color >> 16 > 180 && ((color >> 8) & 255) < 100;
 
 const short = (look: string | null) => look?.replace(/[[\]]/g, '').replace(PREFIX, '') ?? '';
 
@@ -129,6 +198,12 @@ const short = (look: string | null) => look?.replace(/[[\]]/g, '').replace(PREFI
 function groundOf(piece: Node): string {
   const ground = piece.getChildByName('tileBase');
   return ground ? short(lookOf(ground)).replace(/_\d+$/, '') : '';
+}
+
+/** Over the others of its row, as far as a card or tile that has been chosen. */
+function isRaised(piece: Node, row: readonly Node[]): boolean {
+  const height = piece.y - Math.min(...row.map(({ y }) => y));
+  return height > 8 && height < 50;
 }
 
 /** "heart+r_10"; nothing when it shows its back. */

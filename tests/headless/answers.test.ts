@@ -8,7 +8,7 @@ import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { openClient } from './client';
 import { Friends } from './friends';
-import { type Door, Tour } from './Tour';
+import { type Door, type Form, Tour } from './Tour';
 
 const client = await openClient();
 const { h, server, scene } = client;
@@ -83,6 +83,7 @@ const doors: Record<string, Door> = {
   'frame of the head': { way: [...bag, 'tabbg/frame', 'deco_2'] },
   'cloth of the table': { way: [...bag, 'tabbg/paizhuo', 'deco_2'] },
   'backs of the cards': { way: [...bag, 'tabbg/paibei', 'deco_2'] },
+  settings: { way: ['ImgName/HeadNode', 'yeqian_left/setting'] },
   'match list': { way: ['BtnJdlord'] },
   'match list, without coins': { way: ['BtnJdlord'], has: { 1000: 50 } },
   'match list, with too many coins': { way: ['BtnJdlord'], has: { 1000: 5_000_000 } },
@@ -105,6 +106,49 @@ const doors: Record<string, Door> = {
 /** What a player gets from the server, and notices of it: in each line what he would miss. */
 test.each(Object.entries(doors))('%s', async (_, door) => {
   expect(await tour.take(door)).toMatchSnapshot();
+  expect([...tour.heardAtHome]).toEqual(['art/lobby.mp3']);
+});
+
+const phone = (panel: string) => ({
+  [`${panel}/edit_phone`]: '13800138000',
+  [`${panel}/edit_phone_confirm`]: '13800138000',
+});
+
+const forms: Record<string, Form> = {
+  nickname: {
+    way: ['modifyNicknameView.prefab'],
+    fields: { edit_nickname: '小笼包' },
+    button: 'modifyNicknameView/content/btn_ok',
+  },
+  'where a prize goes': {
+    way: [...bag, 'item_2001'],
+    has: { 2001: 9 },
+    fields: phone('virtualGoods'),
+    button: 'virtualGoods/btn_confirm',
+  },
+  'where a parcel goes': {
+    way: [openParcel],
+    fields: {
+      'realGoods/edit_addr': '杭州市龙井路1号',
+      'realGoods/edit_person': '竹影',
+      ...phone('realGoods'),
+    },
+    button: 'realGoods/btn_confirm',
+  },
+  'an account': {
+    way: ['loginScene.prefab'],
+    fields: { accountEditBox: 'clara', passwordEditBox: 'secret' },
+    button: 'btnRegister',
+  },
+  'how many hands are played in a room': {
+    way: ['BtnFD', 'btn_jdd', 'c2/tn'],
+    fields: { 'c2/tn/edit': '12' },
+    button: 'btn_create',
+  },
+};
+
+test.each(Object.entries(forms))('%s, with slips', async (_, form) => {
+  expect(await tour.fillIn(form)).toMatchSnapshot();
 });
 
 test('the wheel stops with the prize at its top', async () => {

@@ -5,7 +5,7 @@ import type { RewardedVideoAd } from '../../src/host/native/weChat';
 import { accountSystem } from '../../src/net/systems/AccountSystem';
 import { apps, hostOf } from './apps';
 import { openClient } from './client';
-import { type Door, Tour } from './Tour';
+import { type Door, LEFT_EARLY, Tour } from './Tour';
 
 const app = apps['mini game']!();
 const platform = app.miniGame!;
@@ -27,14 +27,16 @@ const tour = new Tour(client, {
 platform.shareAppMessage = ({ title, query }) => {
   tour.diary.deeds.push(`shares ${title} ${query?.replace(/&share_time=\d+/, '')}`);
 };
-/** It loads by itself, and is seen to its end in no time. */
+/** It loads by itself, and lasts no time. The player leaves every other one before its end. */
+let isPatient = true;
 platform.createRewardedVideoAd = (): RewardedVideoAd => {
   let close: Parameters<RewardedVideoAd['onClose']>[0] = () => {};
   return {
     load: async () => {},
     async show() {
-      tour.diary.deeds.push('shows a video');
-      close({ isEnded: true });
+      isPatient = !isPatient;
+      tour.diary.deeds.push(isPatient ? 'shows a video' : LEFT_EARLY);
+      close({ isEnded: isPatient });
     },
     destroy() {},
     onError() {},

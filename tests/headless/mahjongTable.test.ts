@@ -1,8 +1,10 @@
+import '../screens/pictureNames';
 import { expect, test } from 'vitest';
 import { Side } from '../../src/core/defs/MahjongDef';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
 import { HaebEffectManager } from '../../src/rulesets/mjhaeb/HaebEffectManager';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
+import { contentOf } from '../screens/contentOf';
 import { openClient } from './client';
 
 const { h, server, scene } = await openClient({ seed: 3 });
@@ -51,9 +53,16 @@ test('a hand is played by finger: waits, a triplet, a win, and the way on', asyn
 
   expect(await offered()).toBe('4');
   await h.advance(500);
-  touch(65);
-  await h.advance(100);
-  expect(h.text('tingView/totalTile')).toBe('4 张');
+  const waits = async (discard: number) => {
+    touch(discard);
+    await h.advance(100);
+    const tiles = [...contentOf(h.get('tingView'), () => false).values()].join().match(/mahjong_\d+/g);
+    return [h.text('tingView/totalTile'), tiles];
+  };
+  expect([await waits(1), await waits(65)]).toEqual([
+    ['7 张', ['mahjong_3', 'mahjong_6']],
+    ['4 张', ['mahjong_1', 'mahjong_36']],
+  ]);
   touch(65);
 
   await h.until(() => buttons().length > 1);

@@ -5,6 +5,7 @@ import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { sceneManager } from '../../src/ui/SceneManager';
+import { CuriousPlayer } from './CuriousPlayer';
 import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
 import { games } from './games';
@@ -19,13 +20,15 @@ const HANDS = 2;
 
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
-async function begin(name: string) {
+async function begin(name: string, { isCurious = false } = {}) {
   const game = games[name]!;
-  const client = await openClient({ seed: 3 });
+  // Other hands than for the plain player; in the first of Dou Di Zhu the curious one can double.
+  const client = await openClient({ seed: isCurious && name !== 'ddz' ? 4 : 3 });
   await client.scene('hallScene', 30_000);
-  const player = new game.Player(client.h);
+  const plain = new game.Player(client.h);
   StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueOpen);
-  const story = new TableStory(client.h);
+  const story = new TableStory(client.h, isCurious);
+  const player = isCurious ? new CuriousPlayer(plain, client.h, story) : plain;
   const chances = seededRandom(5);
 
   /** From one decision to the next. */
@@ -47,9 +50,12 @@ async function begin(name: string) {
   return { ...client, game, story, play };
 }
 
-/** Plays at a coin table, and tells what the player saw and heard from one decision to the next. */
-export async function tellHands(name: string): Promise<string> {
-  const { h, server, game, story, play } = await begin(name);
+/**
+ * Plays at a coin table, and tells what the player saw and heard from one decision to the next. One who is curious also
+ * touches whatever he finds.
+ */
+export async function tellHands(name: string, who: { isCurious?: boolean } = {}): Promise<string> {
+  const { h, server, game, story, play } = await begin(name, who);
   server.next('mjhaeb', { banker: 0, hands: [NEARLY_READY] });
   const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
   h.tap(game.button);
