@@ -27,6 +27,14 @@ export abstract class CardPlayer implements Player {
     return this.h.get('cardLayer').requireComponent(HandCards);
   }
 
+  get cards(): readonly Node[] {
+    return this.hand.nodes;
+  }
+
+  get raised(): readonly number[] {
+    return this.hand.raised;
+  }
+
   isEnabled(button: string): boolean {
     return this.h.find(button)?.getComponent(Button)?.interactable ?? false;
   }

@@ -144,7 +144,7 @@ function goneSince(former: Sight, now: Sight): string[] {
   return names.length > 0 ? [`gone: ${names.slice(0, MOST_GONE).join(', ')}${more}`] : [];
 }
 
-function sightOf(root: Node): Sight {
+export function sightOf(root: Node): Sight {
   const sight: Sight = new Map();
   const rows = new Map<string, Node[]>();
   const visit = (node: Node, shown: number) => {
@@ -186,7 +186,7 @@ function lookOf(node: Node): string | null {
   const picture = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
   if (picture)
     return GROUND.test(picture) ? null : sprite.material === 'gray' ? `[gray ${picture}]` : `[${picture}]`;
-  const animation = node.getComponent(Skeleton)?.state?.tracks[0]?.animation?.name;
+  const animation = node.getComponent(Skeleton)?.state?.tracks.find(Boolean)?.animation?.name;
   return animation ? `<${animation}>` : null;
 }
 

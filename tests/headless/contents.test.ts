@@ -24,6 +24,10 @@ const OTHERS = /Scene|jipaiqi|toast|[lL]oading|block|connectWait|xuezhan|DebugVi
 /** Of a list's items, which are alike, the first ones. */
 const ALIKE = 2;
 
+/** In milliseconds. */
+const REST = 1200;
+const LOST_TOUCH = 400;
+
 const done: string[] = [];
 const { h, server, host, scene } = await openClient();
 await scene('hallScene', 30_000);
@@ -63,14 +67,14 @@ function listen(): () => Promise<void> {
 const views = () => uiManager.getViewStack().map(({ prefabName }) => prefabName.replace('.prefab', ''));
 const texts = () => [...contentOf(canvas, () => false).values()];
 
-async function reopen(name: string, isFilled = false): Promise<Node> {
+async function reopen(name: string, isFilled = false, ms = REST): Promise<Node> {
   if (isOpen(name)) close(name);
   for (const view of views().slice(1)) uiManager.hideByName(`${view}.prefab` as ScreenName);
   await h.advance(300);
   await h.until(isInLobby);
   open(name);
   await h.until(() => isOpen(name), 20_000);
-  await h.advance(1200);
+  await h.advance(ms);
   const view = uiManager.getNodeByName(viewOf(name))!;
   if (isFilled)
     for (const box of boxesIn(view)) h.type(box, box.name.includes('phone') ? '13800138000' : '春风');
@@ -98,8 +102,22 @@ async function foundAgain(name: string, before: readonly string[]): Promise<stri
   return lines.length > 0 ? `comes back with ${lines.join(' | ')}` : 'comes back as before';
 }
 
+/** A finger that the phone takes away, for a call or a gesture of its own, leaves no button pressed. */
+async function staysPressed(button: Node): Promise<boolean> {
+  const scales = () => below(button).map(({ scaleX }) => scaleX);
+  const before = scales();
+  const { anchorX, anchorY, width, height } = button;
+  const finger = h.touch();
+  finger.start(button.toWorld({ x: (0.5 - anchorX) * width, y: (0.5 - anchorY) * height }));
+  await h.advance(LOST_TOUCH / 2);
+  finger.cancel();
+  await h.advance(LOST_TOUCH / 2);
+  return scales().some((scale, i) => scale < Math.min(1, before[i]!) - 0.02);
+}
+
 /** What comes of a tap: requests, settings, windows; else what is new to read. And its sound. */
 async function effectOf(name: string, button: Node, lines: readonly string[]): Promise<string> {
+  const isPressed = await staysPressed(button);
   const [before, seen, heard] = [views(), texts(), h.sounds.length];
   const stop = listen();
   h.tap(button);
@@ -107,6 +125,7 @@ async function effectOf(name: string, button: Node, lines: readonly string[]): P
   const sounds = h.sounds.slice(heard).map((address) => ` ♪ ${address.replace(/^.*\/|\.mp3$/g, '')}`);
   const now = views();
   const effects = [
+    ...(isPressed ? ['STAYS PRESSED when the finger is taken away'] : []),
     ...done,
     ...now.filter((view) => !before.includes(view)).map(opened),
     ...before.filter((view) => !now.includes(view)).map((view) => `closes ${view}`),
@@ -115,12 +134,21 @@ async function effectOf(name: string, button: Node, lines: readonly string[]): P
   if (done.length > 0 && done.every((deed) => deed.startsWith('keeps')) && isEqual(now, before))
     effects.push(`shows ${news.slice(0, 2).join(' | ')}`, await foundAgain(name, lines));
   await stop();
+  // What only opens something to read closes it again.
+  const isBubble = done.length === 0 && isEqual(now, before) && news.length > 0 && gone.length === 0;
+  if (isBubble) {
+    h.tap(button);
+    await h.advance(700);
+    if (difference(texts(), seen).length > 0) effects.push('STAYS');
+  }
   const shown = [
     ...(news.length > 0 ? [`shows ${news.slice(0, 3).join(' | ')} (+${news.length} −${gone.length})`] : []),
     ...(news.length === 0 && gone.length > 0 ? [`hides ${gone.slice(0, 3).join(' | ')}`] : []),
   ];
   return ([...effects, ...(effects.length > 0 ? [] : shown)].join('; ') || 'nothing') + sounds.join('');
 }
+
+const withoutTimes = (line: string) => line.replace(/[\d:]+[时分秒]?/g, '');
 
 /** The texts that change by themselves. */
 async function clocksOf(view: Node): Promise<string[]> {
@@ -175,11 +203,14 @@ function tellGoods({ uid, items, equipped, connection }: Account): void {
 /** What it shows, and what each of its buttons does; `isFilled`: once all has been typed in. */
 async function tell(name: string, isFilled = false): Promise<string[]> {
   let view = await reopen(name);
+  const atFirst = linesOf(view);
   const clocks = await clocksOf(view);
   view = await reopen(name, isFilled); // it may have ended
+  const news = isFilled ? [] : newIn(linesOf(view).map(withoutTimes), atFirst.map(withoutTimes));
   const buttons = touchable(view);
   const lines = contentOf(view, (node) => buttons.includes(node));
   const said = [...lines].filter(([node]) => !buttons.includes(node)).map(([, line]) => line);
+  if (news.length > 0) said.push(`IS OTHERWISE WHEN IT OPENS AGAIN: ${news.join(' | ')}`);
   if (clocks.length > 0) said.push(`goes on by itself: ${clocks.join(', ')}`);
   const tried = new Map<string, number>();
   for (const [i, button] of buttons.entries()) {
@@ -187,7 +218,7 @@ async function tell(name: string, isFilled = false): Promise<string[]> {
     tried.set(button.name, times);
     if (times > ALIKE) continue;
     const line = lines.get(button)!;
-    view = await reopen(name, isFilled);
+    view = await reopen(name, isFilled, REST - LOST_TOUCH);
     const again = touchable(view)[i];
     said.push(`(${line}) ${again ? await effectOf(name, again, [...lines.values()]) : 'is gone'}`);
   }

@@ -65,8 +65,7 @@ export class GuandanPlayer implements Player {
 
   /** The recommended card may have been put back. */
   private pay(): void {
-    const hand = this.h.get('handCardLayer').requireComponent(GuandanHandLayer);
-    this.select(hand.getPossibleDedicationProtoCards().slice(0, 1));
+    this.select(this.hand.getPossibleDedicationProtoCards().slice(0, 1));
     this.h.tap('btnPay');
   }
 
@@ -80,9 +79,21 @@ export class GuandanPlayer implements Player {
     }
   }
 
+  private get hand(): GuandanHandLayer {
+    return this.h.get('handCardLayer').requireComponent(GuandanHandLayer);
+  }
+
+  get cards(): readonly Node[] {
+    return this.hand.handCardNodes();
+  }
+
+  get raised(): readonly number[] {
+    return this.hand.getSelectedFromViews();
+  }
+
   /** One by one; a tap beside the cards first lets go of what is selected. */
   select(cards: readonly number[]): void {
-    const nodes = this.h.get('handCardLayer').requireComponent(GuandanHandLayer).handCardNodes();
+    const nodes = this.cards;
     const wanted = nodesOf(cards, nodes, cardOps.getCard);
     const isSelected = (node: Node) => node.requireComponent(GuandanCardView).isSelected();
     const table = this.h.touch();
@@ -95,9 +106,11 @@ export class GuandanPlayer implements Player {
   }
 
   /** On its upper left corner, which no other card covers. */
-  touch(card: Node): void {
+  touch(from: Node, to = from): void {
+    const pointOf = (card: Node) => card.toWorld({ x: 12 - card.width / 2, y: card.height / 2 - 8 });
     const finger = this.h.touch();
-    finger.start(card.toWorld({ x: 12 - card.width / 2, y: card.height / 2 - 8 }));
+    finger.start(pointOf(from));
+    finger.move(pointOf(to));
     finger.end();
   }
 }

@@ -57,7 +57,10 @@ test.each([
   ]);
   expect(recommended().map((card) => text(card, 'name'))).toEqual(['进阶场']);
   h.tap('toggle_bsc');
-  expect(cards().map((card) => text(card, 'name'))).toEqual(['十分钟赛']);
+  await h.advance(200);
+  expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
+    ['十分钟赛', expect.stringMatching(/^(今天|明天) \d\d:\d\d 开赛$/)],
+  ]);
   expect(recommended()).toEqual([]);
 });
 
@@ -134,14 +137,21 @@ test('matches stay where they are when the list is fetched anew, also under a fi
   tourneys.push(...more);
   await open('BtnJdlord');
   await setCoins(10_000);
-  await h.drag([
-    { x: 1000, y: 330 },
-    { x: 600, y: 330 },
-  ]);
-  await h.advance(3000);
   const places = () =>
     cards().map((card) => [text(card, 'name'), Math.round(card.toWorld({ x: 0, y: 0 }).x)]);
+  const swipe = async (from: number, to: number) => {
+    await h.drag([
+      { x: from, y: 330 },
+      { x: to, y: 330 },
+    ]);
+    await h.advance(3000);
+  };
+  await swipe(1000, 600);
   const before = places();
+  await swipe(600, 1000);
+  expect(places()).not.toEqual(before);
+  await swipe(1000, 600);
+  expect(places()).toEqual(before);
   tourneys.find(({ id }) => id === 712)!.online = 777;
   server.fault({ lose: 'cproto.StartClientAck' });
   const finger = h.touch();
@@ -195,6 +205,7 @@ test('a tournament is signed up for, counted down to and left again', async () =
   h.tapAgain();
   await h.advance(500);
   expect(player.signups.size).toBe(0);
+  expect(seenIn(h.get('signupView'))).toEqual(shown);
 
   // It begins, but the call to the table is lost: the screen learns by asking that nobody waits any more.
   h.tap('btn_signup');

@@ -1,6 +1,8 @@
 import { choosePlay } from '../../server/games/stare/bot';
 import type { Node } from '../../src/engine/node';
 import { stareSystem } from '../../src/games/stare/flow/StareSystem';
+import { StareCardNode } from '../../src/games/stare/view/cards/StareCardNode';
+import { StareTable } from '../../src/games/stare/view/StareTable';
 import { HandCards } from '../../src/table/hand/HandCards';
 import { CardPlayer } from './CardPlayer';
 
@@ -17,6 +19,15 @@ export class StarePlayer extends CardPlayer {
 
   override get hand(): HandCards {
     return this.h.get('touchNode').requireComponent(HandCards);
+  }
+
+  /** Gray ones take no touch. */
+  override get cards(): readonly Node[] {
+    return this.hand.nodes.filter((card) => !StareCardNode.isDisable(card));
+  }
+
+  get isFixed(): boolean {
+    return this.h.get(StareTable).requireComponent(StareTable).turn.isFixed;
   }
 
   /** By what the table has raised, or by raising cards of the own choice. */

@@ -3,6 +3,7 @@ import type { TournamentTable } from '../../server/tables/tournaments/Tournament
 import { seededRandom } from '../../src/cards/deck';
 import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { sceneManager } from '../../src/ui/SceneManager';
 import { CuriousPlayer } from './CuriousPlayer';
@@ -26,7 +27,7 @@ async function begin(name: string, { isCurious = false } = {}) {
   const client = await openClient({ seed: isCurious && name !== 'ddz' ? 4 : 3 });
   await client.scene('hallScene', 30_000);
   const plain = new game.Player(client.h);
-  StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueOpen);
+  StorageUtil.delLocalData(MahjongStorageKey.BigDisCardShow); // as it is for everybody at first
   const story = new TableStory(client.h, isCurious);
   const player = isCurious ? new CuriousPlayer(plain, client.h, story) : plain;
   const chances = seededRandom(5);
@@ -110,6 +111,8 @@ export async function tellTournament(): Promise<string> {
   const { h, server, game, story } = await begin('ddz');
   const account = server.accounts.get('10001');
   const end = () => ends.find((name) => h.find(name));
+  /** The ladder also tells when the others have finished, and who goes on. */
+  const news = () => `${end()} ${userMatch.stageResult?.stage_info.result}`;
   await signUpForTournament(h);
   for (let last = ''; last !== 'tournamentResult'; ) {
     await h.until(() => game.system.gameData?.phase && !end(), 900_000);
@@ -119,10 +122,11 @@ export async function tellTournament(): Promise<string> {
     await h.until(() => end(), 600_000);
     while (end()) {
       last = end()!;
+      const known = news();
       await story.watch(4000);
       story.chapter(last);
       if (last === 'tournamentResult') break;
-      await h.until(() => end() !== last, 600_000);
+      await h.until(() => news() !== known, 600_000);
     }
   }
   return String(story);

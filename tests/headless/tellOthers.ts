@@ -95,6 +95,23 @@ async function begin(name: string) {
     await story.watch(500);
   }
 
+  /** An open window shows news at once: as it does when it's opened again. */
+  async function followWithMenu(deed: () => unknown): Promise<void> {
+    const close = () => uiManager.hideByName('FdRoomPlayerList.prefab', 'MahjongButtonTools.prefab');
+    tap(MENU);
+    await h.advance(500);
+    await deed();
+    await h.advance(500);
+    const open = sight();
+    close();
+    await h.advance(300);
+    tap(MENU);
+    await h.advance(500);
+    const news = difference(open, sight());
+    close();
+    if (news.length > 0) write('the open menu has missed', news);
+  }
+
   /** What friends do while they play. */
   async function interact(anna: Friend, ben: Friend): Promise<void> {
     const own = company.seatOf(anna);
@@ -136,7 +153,20 @@ async function begin(name: string) {
     lookAround('with the result');
   }
 
-  return { ...client, story, company, player, tell, tap, breakLine, lookIntoMenu, interact, playHand };
+  return {
+    ...client,
+    story,
+    company,
+    player,
+    tell,
+    tap,
+    breakLine,
+    lookIntoMenu,
+    followWithMenu,
+    interact,
+    playHand,
+    lookAround,
+  };
 }
 
 const nameOf = (line: string) => line.replace(/:.*/s, '');
@@ -169,7 +199,7 @@ const steady = (news: string[]) =>
 export async function tellRoom(name: RoomGame, guests: number): Promise<string> {
   const all = await begin(name);
   const { h, server, scene, story, company, player, tell, tap } = all;
-  const { breakLine, lookIntoMenu, interact, playHand } = all;
+  const { breakLine, lookIntoMenu, followWithMenu, interact, playHand, lookAround } = all;
   const leave = (friend: Friend) =>
     friend.ask('fdtable', 'ExitMatchReq', {}, { matchid: company.table.tourney.id });
   const vote = (friend: Friend, agree: boolean) => friend.atTable('GameDissolveReq', { agree });
@@ -177,6 +207,8 @@ export async function tellRoom(name: RoomGame, guests: number): Promise<string> 
     Object.assign(company.accountOf(friend), { avatar, nickname: `新名${avatar}`, equipped: { 1: 3 } });
     friend.atTable('EnterGameReq');
   };
+  const tapSeat = (seat: number) =>
+    h.tap(touchable().find(({ parent }) => parent!.name === `player${seat}`)!);
   const getReady = async () => {
     company.stackCards();
     for (const friend of company.all) friend.atTable('GameReadyReq', { ready: true });
@@ -198,11 +230,13 @@ export async function tellRoom(name: RoomGame, guests: number): Promise<string> 
       await tell('stands up', () => ben.atTable('GameSeatReq', { seat: -1 }));
       await tell('sits down', () => ben.atTable('GameSeatReq', { seat: 2 }));
       const own = company.ownSeat;
-      await tell('the player stands up', () => friendRoomSystem.gameSeatReq(-1));
-      await tell('he sits down again', () => friendRoomSystem.gameSeatReq(own));
+      await tell('the player stands up', () => tapSeat(own));
+      await tell('he takes another seat', () => tapSeat(3));
+      await tell('he goes back to his own', () => tapSeat(own));
     }
     await tell('goes', () => leave(ben));
     company.all.pop();
+    await followWithMenu(() => company.comeInto(room, name));
     while (company.all.length < guests) await company.comeInto(room, name);
     await story.watch(1000);
     await getReady();
@@ -257,15 +291,24 @@ export async function tellRoom(name: RoomGame, guests: number): Promise<string> 
   await gather();
   await h.until(() => company.table.hand, 20_000);
   await story.watch(6000);
+  story.news();
+  if (name !== 'mjhaeb') lookAround('after the deal');
   await lookIntoMenu();
   return String(story);
 }
 
+/** Whatever a player sees of the rules during a hand is otherwise than in the room of his friend. */
+const otherRules = {
+  ...{ allowdouble: 1, maxMulti: 12, isShowCardHolder: false, isUseEmoji: false },
+  ...{ canpass: true, isHideLeftCardCout: false },
+  ...{ cardNumOptions: 2, emoteChatOptions: 2, jpqOptions: 2, shuangMingOptions: 1 },
+};
+
 /** Poker rooms go on with the rules that were chosen last. */
 function createRoom(name: RoomGame): void {
   const type = GameUtil.GameTypeString2Type(name);
-  if (PokerFdRule.isPokerFdGame(type))
-    friendRoomSystem.createRoom(type, PokerFdRule.mergeRule(type, { RoundCount: 3, roundOptions: 1 }));
+  const rule = { RoundCount: 3, roundOptions: 1, ...otherRules };
+  if (PokerFdRule.isPokerFdGame(type)) friendRoomSystem.createRoom(type, PokerFdRule.mergeRule(type, rule));
   else matchSystem.CreateRoomReq(name, MatchTypeString.fdtable, 3);
 }
 

@@ -291,8 +291,14 @@ export const screens: Record<string, Opening> = {
   'AgreementNotice2View.prefab': {},
   'hallScene.prefab': { open: nothing, close: nothing },
   'matchview.prefab': {
+    data: { zone: 'jbc' },
+    faces: { tournaments: { zone: 'bsc' } },
     open: () => UIUtil.showProductView(GameType.DDZ),
-    isReady: () => Boolean(findOne('listbg/list/view/content', false)?.children.some(({ active }) => active)),
+    isReady() {
+      const tab = findOne(`toggle_${(this.data as { zone: string }).zone}`, false);
+      if (tab && !tab.requireComponent(Toggle).isChecked) choose(tab);
+      return Boolean(findOne('listbg/list/view/content', false)?.children.some(({ active }) => active));
+    },
   },
   'signupView.prefab': {
     open: () =>

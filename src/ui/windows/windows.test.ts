@@ -6,6 +6,7 @@ import { Inject } from '../../assets/Inject';
 import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import { headless } from '../../engine/headless/headless';
+import { textOf } from '../../engine/headless/lookup';
 import { comp, prefab } from '../../engine/prefab';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
@@ -205,4 +206,39 @@ test.each([
   ['捉鸡麻将', '贵阳捉鸡'],
 ])('%s reads %s', (text, shown) => {
   expect(withPresentNames(text)).toBe(shown);
+});
+
+test('a message that has waited for another looks as it does alone', async () => {
+  const parts = [
+    'okBtn',
+    'cancelBtn',
+    'closeBtn',
+    'heading',
+    'tishiTitle',
+    'tipsLabel',
+    'cancelBtn/label_time',
+  ];
+  const look = () =>
+    parts.map((part) => {
+      const node = h.find(`tipWindow/${part}`);
+      return node && [part, node.x, textOf(node)];
+    });
+  const messages: TipData[] = [
+    { tips: 'asks', ...both },
+    { tips: 'tells', okBtnCallback: note('ok') },
+    { tips: 'is titled', title: 'rules', ...both },
+    { tips: 'counts down', isshowtime: true, time: 9, ...both },
+  ];
+  for (const message of messages) {
+    await show('tipWindow', message);
+    const alone = look();
+    uiManager.hideByName('tipWindow.prefab');
+    for (const other of messages.filter((each) => each !== message)) {
+      await show('tipWindow', other);
+      await show('tipWindow', message);
+      h.tap('okBtn');
+      expect(look(), `after one that ${other.tips}`).toEqual(alone);
+      uiManager.hideByName('tipWindow.prefab');
+    }
+  }
 });

@@ -1,0 +1,118 @@
+import { afterEach, expect, test } from 'vitest';
+import type { HandOrder } from '../../server/games/Game';
+import { tableOf } from '../../server/tables/Table';
+import { CardCodec } from '../../src/cards/CardCodec';
+import { seededRandom } from '../../src/cards/deck';
+import { GameType } from '../../src/core/defs/GameDef';
+import { canvas } from '../../src/engine/scene';
+import { ddzDeck } from '../../src/games/ddz/rules/deck';
+import { gameSystem } from '../../src/net/systems/GameSystem';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { openClient } from './client';
+import { Diary } from './Diary';
+import { games } from './games';
+import { sightOf } from './TableStory';
+import { type CardTouch, WaveringPlayer } from './WaveringPlayer';
+
+const { h, server, scene } = await openClient({ seed: 3 });
+await scene('hallScene', 30_000);
+const { deeds } = new Diary(h, server);
+
+const types = {
+  ddz: GameType.DDZ,
+  guandan: GameType.GUANDAN,
+  runfast: GameType.RUNFAST,
+  stare: GameType.STARE,
+};
+
+const bomb = ddzDeck.filter((card) => CardCodec.point(card) === 8);
+
+/** At a coin table. */
+async function sitDown(name: keyof typeof types, order: HandOrder & { firstCall?: number; banker?: number }) {
+  const game = games[name]!;
+  const account = server.accounts.get('10001');
+  server.setItems('10001', { 1000: 10_000 });
+  Object.assign(server, { random: seededRandom(7) }); // whatever was played before
+  server.next(name, order);
+  gameSystem.SignupReq('island', types[name] * 100 + 1, `${name}-1`);
+  await h.until(() => tableOf(server, account)?.hand, 20_000);
+  const hand = tableOf(server, account)!.hand!;
+  /** The server plays for who sleeps. */
+  const sleep = (isAsleep: boolean) => hand.trust(game.system.gameData!.selfSeat, isAsleep);
+  return { game, hand, sleep, player: new game.Player(h) as CardTouch };
+}
+
+afterEach(async () => {
+  await h.until(() => h.find('btn_continue'), 30_000);
+  gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  await scene('hallScene');
+  await h.advance(500);
+});
+
+test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
+  '%s: what is tried and taken back leaves no trace',
+  async (name) => {
+    const { game, hand, sleep, player } = await sitDown(name, name === 'stare' ? {} : { hands: [bomb] });
+    const wavering = new WaveringPlayer(player, h, game, () => sleep(true));
+    const { random } = Math;
+    Math.random = seededRandom(5);
+    for (;;) {
+      await h.until(() => player.asked || hand.isOver, 100_000);
+      if (hand.isOver) break;
+      await h.advance(800); // what moves comes to rest
+      if (!player.asked) continue;
+      await wavering.decide();
+      await h.advance(300);
+      if (!player.asked && !hand.isOver) await wavering.nap();
+    }
+    Math.random = random;
+    expect([...wavering.complaints]).toEqual([]);
+  },
+);
+
+interface Idler {
+  who: string;
+  name: keyof typeof types;
+  order?: Parameters<typeof sitDown>[1];
+  /** What he presses all the same. */
+  only?: string;
+}
+
+/** Of a clock. */
+const RED = /^red$|timer_red/;
+
+/** "DdzPlayReq ♥3": what is asked of the hand's server. */
+function toldInTable(deed: string): string {
+  const [, packed] = /msg:([^}]*)/.exec(deed) ?? [];
+  if (!packed) return deed;
+  const { '@type': type, requestid, cards, ...rest } = JSON.parse(atob(packed)).req;
+  const words: string[] = cards?.map(CardCodec.shortLabel) ?? [JSON.stringify(rest)];
+  return `${type.split('.').at(-1)} ${words.join(' ')}`.trim();
+}
+
+test.each([
+  { who: 'ddz', name: 'ddz', order: { firstCall: 0 } },
+  { who: 'a landlord', name: 'ddz', order: { firstCall: 0 }, only: 'btnCallThree' },
+  { who: 'guandan', name: 'guandan' },
+  { who: 'runfast', name: 'runfast' },
+  { who: 'stare', name: 'stare', order: { banker: 0 } },
+] as const)('who only looks on: $who', async ({ name, order = {}, only = '' }: Idler) => {
+  const { hand, sleep, player } = await sitDown(name, order);
+  const told = new Set<string>();
+  while (!hand.isOver) {
+    await h.until(() => player.asked || hand.isOver, 100_000);
+    const { asked } = player;
+    if (!asked) break;
+    if (only && h.find(only)) h.tap(only);
+    deeds.length = 0;
+    let look = '';
+    while (player.asked === asked && deeds.length === 0 && !hand.isOver) {
+      await h.advance(500);
+      if ([...sightOf(canvas).values()].some((what) => RED.test(what))) look = ', red in the end';
+    }
+    told.add(`${asked}${look}: ${deeds.map(toldInTable).join(', ') || 'nothing'}`);
+    await h.advance(100);
+    sleep(false);
+  }
+  expect([...told].join('\n')).toMatchSnapshot();
+});
