@@ -9,6 +9,9 @@ import { drawAside } from './vector';
 /** What a file may take that isn't ours: its address comes from another player, and so may what lies there. */
 const most = { bytes: 4_000_000, pixels: 4_000_000, milliseconds: 30_000 };
 
+/** Milliseconds. A sound is wanted with something new on the screen, whose drawing already takes a slow phone a frame or two. */
+const SOUND_DELAY = 50;
+
 /** Our own files lie beside the page. */
 const isForeign = (address: string): boolean => /^https?:/.test(address);
 
@@ -23,6 +26,7 @@ async function fetchFile(
   control: AbortController,
   onData?: OnData,
 ): Promise<LoadedFile> {
+  if (kind === 'sound') await new Promise((resolve) => setTimeout(resolve, SOUND_DELAY));
   const limit = isForeign(address) && setTimeout(() => control.abort(), most.milliseconds);
   const { bytes, type } = await download(address, control.signal, onData)
     .catch((error) => {
