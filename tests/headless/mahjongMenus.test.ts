@@ -88,6 +88,44 @@ test('a mood that the player taps is the one that the table sees', async () => {
   expect(moods[0]).toMatchObject({ emote_id: 1003, from_seat: seat, to_seat: seat });
 });
 
+test('what is switched off in the settings is silent at once, and comes back', async () => {
+  h.tap('btn_menu');
+  await h.until(() => shows('menu_layout'));
+  await h.advance(300);
+  h.tap('btn_setting');
+  await h.until(() => shows('GameSettingView'));
+  await h.advance(300);
+  const states: unknown[] = [];
+  for (const _turn of ['off', 'on']) {
+    for (const row of ['yinyue', 'duanyu']) {
+      h.tap(h.get(`select/${row}`).children.find(({ active }) => active)!);
+      await h.advance(100);
+    }
+    const phrase = { emote_id: Number(Object.keys(CharacterEmotionDef.EMOTION_IDS_CHAT1)[0]), from_seat: 1 };
+    msgCenter.notify(convertMsg2ViewMsg('cproto.EmoteAck'), { ...phrase, to_seat: -1 } as never);
+    await h.advance(100);
+    states.push([h.music, shows('character2/chatCell2')]);
+  }
+  expect(states).toEqual([
+    [undefined, false],
+    ['art/table.mp3', true],
+  ]);
+  h.tap('GameSettingView/content/btn_close');
+  await h.advance(300);
+});
+
+test('who comes back to his table sees that the server plays for him', async () => {
+  haebSystem.sendTrust(true);
+  await h.until(() => shows('trustView'));
+  const table = h.get('mjhaebScene').requireComponent(HaebPlayView);
+  table.enabled = false;
+  await h.advance(100);
+  table.enabled = true;
+  await h.until(() => shows('trustView'));
+  haebSystem.sendTrust(false);
+  await h.until(() => !shows('trustView'));
+});
+
 test('the players can meet in the middle before a match, and then sit down', async () => {
   const view = h.get('mjhaebScene').requireComponent(HaebPlayView);
   const seats = () => view.getCharacterNodes().map(({ opacity }) => opacity);

@@ -67,15 +67,23 @@ test('friends get a card with the screen, and one that brings them to the player
   ]);
 });
 
+/** The platform's own unseen buttons, which lie over everything else. */
+let unseen = 0;
+
 test("the player's name on the platform becomes his own", async () => {
   const { userinfo } = await import('../../src/net/records/UserInfo');
   let tap: Parameters<UserInfoButton['onTap']>[0] = () => {};
-  platform.createUserInfoButton = () => ({
-    ...{ show() {}, hide() {}, destroy() {} },
-    onTap: (listener) => {
-      tap = listener;
-    },
-  });
+  platform.createUserInfoButton = () => {
+    unseen++;
+    return {
+      show() {},
+      hide() {},
+      destroy: () => void unseen--,
+      onTap: (listener) => {
+        tap = listener;
+      },
+    };
+  };
   uiManager.hideByName('welfare_lucky_sign.prefab');
   await h.advance(500);
   h.tap('headbtn');
@@ -92,6 +100,17 @@ test('the number is copied by the platform', async () => {
   h.tap('BtnUIDCopy');
   await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '复制成功');
   expect(copied.mock.calls[0]).toMatchObject([{ data: '10001' }]);
+});
+
+test('help comes from the platform, whose buttons go with their page', async () => {
+  const talk = vi.spyOn(platform, 'openCustomerServiceConversation');
+  await h.advance(5000);
+  expect(unseen).toBe(1);
+  h.tap('yeqian_left/gm');
+  await h.until(() => h.find('BtnWeChat'));
+  await h.advance(500);
+  h.tap('BtnWeChat');
+  expect([talk.mock.calls.length, unseen]).toEqual([1, 0]);
   uiManager.hideByName('PersonInfoView.prefab');
 });
 

@@ -50,22 +50,25 @@ const pay = () => {
 /** What the player has done before the program is started anew. */
 const chapters: Record<string, Chapter> = {
   'comes for the first time': {},
-  'has done nothing': {},
   'has signed in for the first of seven days': { deeds: [['BtnWelfare', 'door_10/bg', 'layout/day1']] },
-  'has eaten': { deeds: [['BtnWelfare', 'door_9/bg', 'lunch/btn_watch_ad']] },
-  'has turned every switch': { deeds: switches },
-  'has turned them back': { deeds: switches },
-  'has another name and frame': {
+  'has eaten, and turned every switch': {
+    deeds: [['BtnWelfare', 'door_9/bg', 'lunch/btn_watch_ad'], ...switches],
+  },
+  'has turned them back, and has another name and frame': {
     deeds: [
+      ...switches,
       ['modifyNicknameView.prefab', 'edit_nickname=小笼包', 'modifyNicknameView/content/btn_ok'],
       ['ImgName/HeadNode', 'yeqian_left/bag', 'tabbg/frame', 'deco_2', 'btnSwitch'],
     ],
   },
   'is offered a gift for newcomers': { deeds: [[() => device.server.activities.statuses.set(14, 1)]] },
-  'has taken it': { deeds: [['newUserGiftView.prefab', 'btnGet']] },
-  'has bought a pack': { deeds: [['Btn1yRecharge', 'btn1Buy', 'btnPaid']] },
+  'has taken it, and bought a pack': {
+    deeds: [
+      ['newUserGiftView.prefab', 'btnGet'],
+      ['Btn1yRecharge', 'btn1Buy', 'btnPaid'],
+    ],
+  },
   'has paid while the program was closed': { deeds: [['BtnMall', 'yeqian_left/sycee', 'BtnGoods', pay]] },
-  'has not paid': { deeds: [['BtnMall', 'yeqian_left/sycee', 'BtnGoods']] },
   'sits at a table': { deeds: [['BtnStare', 'product_item', sit]] },
   'has left it': { deeds: [[leave]] },
   'has turned every switch at a mahjong table': {
@@ -75,7 +78,10 @@ const chapters: Record<string, Chapter> = {
   'has left that one too': { deeds: [[leave]] },
   'has made a room with other rules': { deeds: [['BtnFD', 'btn_pdk', 'c1/t2', 'btn_create']] },
   'has left the room': { deeds: [[leave]] },
-  'comes in the evening': { away: 7 },
+  'has not paid, and comes in the evening': {
+    deeds: [['BtnMall', 'yeqian_left/sycee', 'BtnGoods']],
+    away: 7,
+  },
   'comes on the next day': { away: 17 },
   'has everything repaired': { deeds: [[...settings, 'BtnFix']] },
 };
@@ -86,14 +92,19 @@ const OWN = /^(gold|yuanbao|mask|nickname):/;
 const device = new Device(new Date(2026, 0, 5, 12).getTime());
 let known: Sight = new Map();
 
-async function act(deeds: Way[]): Promise<void> {
+/** Gives what he hears at once. */
+async function act(deeds: Way[]): Promise<string[]> {
+  if (deeds.length === 0) return [];
   const { Diary } = await import('./Diary');
   const { closeWindows, follow } = await import('./ways');
-  const diary = new Diary(device.h);
+  const { h } = device;
+  const diary = new Diary(h);
+  const { music } = h;
   for (const way of deeds) {
     await closeWindows(diary);
-    expect(await follow(way, device.h, diary)).toBe(true);
+    expect(await follow(way, h, diary)).toBe(true);
   }
+  return h.music === music ? [] : [`hears ${h.music ?? 'silence'} at once`];
 }
 
 /** What comes by itself, and what is otherwise than after the last start. */
@@ -131,7 +142,7 @@ async function begin(): Promise<string[]> {
 }
 
 test.each(Object.entries(chapters))('%#. %s', async (_, { deeds = [], away = 0 }) => {
-  await act(deeds);
+  const heard = await act(deeds);
   await device.start(away * HOUR);
-  expect(`\n${(await begin()).join('\n')}\n`).toMatchSnapshot();
+  expect(`\n${[...heard, ...(await begin())].join('\n')}\n`).toMatchSnapshot();
 });

@@ -101,6 +101,7 @@ export class FakeWeChat implements WeChat, FakeCashier {
     this.cards.push(card);
   }
   showShareMenu = nothing;
+  updateShareMenu = agree;
   onShareAppMessage(answer: () => Card | undefined): void {
     this.menuCard = answer;
   }
