@@ -131,15 +131,14 @@ export class RoomData {
       ...(figureid > 0 && { figureid }),
       ...(equipped && { equipped }),
     };
+    const player = this.getPlayerInfo(uid) ?? new RoomSeatPlayer({ uid });
+    Object.assign(player, looks, now);
     const taken = uid !== 0 && this.findSlot(uid);
     if (taken) {
-      // Who changes his seat takes his looks along.
       Object.assign(taken, looks, now);
-      Object.assign(this.getPlayerInfo(uid) ?? {}, looks, now);
       return;
     }
-    const player = this.getPlayerInfo(uid) ?? new RoomSeatPlayer({ uid });
-    Object.assign(player, looks, now, {
+    assign(player, {
       score: 0,
       diamond: diamond ?? 0,
       vip: vip ?? 0,
