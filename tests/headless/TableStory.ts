@@ -1,5 +1,4 @@
 import { groupBy, meanBy, uniq } from 'es-toolkit';
-import { sdkMgr } from '../../src/core/channel/SDKManager';
 import type { Harness } from '../../src/engine/headless/headless';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
@@ -8,6 +7,7 @@ import { Skeleton } from '../../src/engine/skeleton';
 import { Sprite } from '../../src/engine/sprite';
 import { view } from '../../src/engine/view';
 import { pictureNames } from '../screens/pictureNames';
+import { onSound } from './onSound';
 
 /** The end of a sound's name: which of several takes is heard is left to chance. */
 const TAKE = /(_0\d|(?<=peng|hu)2)?(\.mp3)?$/;
@@ -54,12 +54,7 @@ export class TableStory {
     private readonly isBrief = false,
   ) {
     this.heard = h.sounds.length;
-    const unit = sdkMgr.channel!.audioCtrl;
-    const { playEffect } = unit;
-    unit.playEffect = (name, ...rest) => {
-      this.asked.push(name.replace(TAKE, ''));
-      playEffect.call(unit, name, ...rest);
-    };
+    onSound((name) => this.asked.push(name.replace(TAKE, '')));
   }
 
   /** Looks on while time passes. */

@@ -1,8 +1,8 @@
 import { uniq } from 'es-toolkit';
-import { sdkMgr } from '../../src/core/channel/SDKManager';
 import type { Harness } from '../../src/engine/headless/headless';
 import { canvas } from '../../src/engine/scene';
 import { contentOf } from '../screens/contentOf';
+import { onSound } from './onSound';
 
 const STEP_MS = 200;
 /** What goes sooner may be gone before anybody reads it. */
@@ -22,18 +22,13 @@ const look = () => [...contentOf(canvas, () => false).values()].filter((line) =>
 export async function tellEnding(h: Harness, isOver: () => boolean): Promise<string> {
   const former = new Set(look());
   const heard: string[] = [];
-  const unit = sdkMgr.channel!.audioCtrl;
-  const { playEffect } = unit;
-  unit.playEffect = (name, ...rest) => {
-    heard.push(name.replace(TAKE, ''));
-    playEffect.call(unit, name, ...rest);
-  };
+  const stopListening = onSound((name) => heard.push(name.replace(TAKE, '')));
   const seen = new Map<string, number>();
   for (let rest = REST_MS; rest > 0; rest -= isOver() ? STEP_MS : 0) {
     await h.advance(STEP_MS);
     for (const line of new Set(look())) seen.set(line, (seen.get(line) ?? 0) + 1);
   }
   const news = [...seen].filter(([line, steps]) => steps >= BRIEF_STEPS && !former.has(line));
-  unit.playEffect = playEffect;
+  stopListening();
   return [...news.map(([line]) => line), `heard: ${uniq(heard).join(' ')}`].join('\n');
 }
