@@ -146,7 +146,7 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
-    atMost: 11,
+    atMost: 10.5,
     measure: async () =>
       median((await visits(false)).map(({ frames }) => frames[Math.floor(frames.length / 100)]!)),
   },
@@ -159,7 +159,7 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
-    atMost: 56,
+    atMost: 53,
     measure: async () => median((await visits(true)).map(({ longest }) => longest)),
   },
 ];
