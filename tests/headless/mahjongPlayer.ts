@@ -8,6 +8,9 @@ import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileN
 import { mahjongTable } from './mahjongRecord';
 import type { Player } from './PlayedGame';
 
+/** A hand that can be called ready with the first discard. */
+export const NEARLY_READY = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65];
+
 /** The button that calls the hand ready. */
 const READY = '4';
 

@@ -10,11 +10,9 @@ import { CuriousPlayer } from './CuriousPlayer';
 import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
 import { games } from './games';
+import { NEARLY_READY } from './mahjongPlayer';
 import { TableStory } from './TableStory';
 import { signUpForTournament } from './tournamentSignUp';
-
-/** A hand of mahjong that the player can call ready with his first discard. */
-const NEARLY_READY = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65];
 
 /** What is left of one hand shows in the next. */
 const HANDS = 2;

@@ -9,6 +9,7 @@ import { Company } from './Company';
 import { openClient } from './client';
 import type { Friend, RoomGame } from './friends';
 import { games } from './games';
+import { NEARLY_READY } from './mahjongPlayer';
 import { TableStory } from './TableStory';
 import { touchable } from './touchable';
 
@@ -28,7 +29,6 @@ const DEALING = 1000;
 const TICKS = /[cC]lock|countDown|btn_glow|eff_btn/;
 /** Rows of cards and tiles. Chance decides in which order they fly. */
 const ROWS = /[cC]ardLayer|dealtCards|Container|handView|tileGroup|raised/;
-const NEARLY_READY = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65];
 const MENU = /^(menuBtn|btn_menu)$/;
 const LEAVES = /^(exitBtn|btnBack)$/;
 
