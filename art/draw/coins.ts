@@ -34,7 +34,7 @@ function drawStack(x: number, y: number, count: number): string {
   const coins = Array.from({ length: count }, (_, i) => {
     const top = y - i * 9;
     const face = i === count - 1 ? '#ffe08a' : '#f4b13c';
-    return `<path d="M${x - 24} ${top}V${top + 8}A24 9 0 0 0 ${x + 24} ${top + 8}V${top}Z" fill="#c77a1c"/><ellipse cx="${x}" cy="${top}" rx="24" ry="9" fill="${face}" stroke="#b86f18" stroke-width="1.2"/>`;
+    return `<path d="M${x - 24} ${top}V${top + 8}A24 9 0 0 0 ${x + 24} ${top + 8}V${top}Z" fill="#f0a63a" stroke="#a65f14" stroke-width="1.4"/><ellipse cx="${x}" cy="${top}" rx="24" ry="9" fill="${face}" stroke="#b86f18" stroke-width="1.2"/>`;
   });
   const hole = `<rect x="${x - 5}" y="${y - (count - 1) * 9 - 3}" width="10" height="6" rx="1" fill="#b86f18"/>`;
   return coins.join('') + hole;

@@ -20,8 +20,8 @@ export const icons = {
     <circle cx="32" cy="27" r="24" fill="${paint.brass}" stroke="${color.brassDark}" stroke-width="1.5"/><circle cx="32" cy="27" r="17" fill="#fff3d2"/><path d="M32 13L36.5 22L46 23.5L39 30L41 40L32 35L23 40L25 30L18 23.5L27.5 22Z" fill="#e58a1f"/>`,
   crown: () => `
     <path d="M8 50L3 18L19 30L32 8L45 30L61 18L56 50Z" fill="${paint.coin}" stroke="#b86f18" stroke-width="2" stroke-linejoin="round"/>
-    <path d="M8 50H56V57H8Z" fill="${paint.cinnabar}"/><circle cx="32" cy="38" r="5.5" fill="${color.cinnabar}"/><circle cx="18" cy="41" r="3.5" fill="#2f7d6b"/><circle cx="46" cy="41" r="3.5" fill="#2f7d6b"/>
-    <circle cx="32" cy="8" r="4.5" fill="#fff2b8"/><circle cx="3.5" cy="18" r="3.5" fill="#fff2b8"/><circle cx="60.5" cy="18" r="3.5" fill="#fff2b8"/>`,
+    <rect x="7" y="49" width="50" height="9" rx="3.5" fill="${paint.cinnabar}" stroke="#b86f18" stroke-width="2"/><circle cx="32" cy="38" r="5.5" fill="${color.cinnabar}"/><circle cx="18" cy="41" r="3.5" fill="#2f7d6b"/><circle cx="46" cy="41" r="3.5" fill="#2f7d6b"/>
+    <g fill="${paint.coin}" stroke="#b86f18" stroke-width="2"><circle cx="32" cy="7.5" r="4.5"/><circle cx="5" cy="18" r="3.5"/><circle cx="59" cy="18" r="3.5"/></g>`,
   envelope: () => `
     <rect x="11" y="4" width="42" height="56" rx="6" fill="${paint.cinnabar}"/><path d="M11 10Q11 4 17 4H47Q53 4 53 10V18Q32 36 11 18Z" fill="#f27a55"/><path d="M11 18Q32 36 53 18" fill="none" stroke="#ffd27a" stroke-width="2"/>
     <circle cx="32" cy="28" r="10.5" fill="${paint.coin}" stroke="#b86f18" stroke-width="1.5"/><rect x="28.5" y="24.5" width="7" height="7" fill="#b86f18"/><path d="M20 46H44M24 52H40" stroke="#ffd27a" stroke-width="2.5" stroke-linecap="round"/>`,

@@ -143,7 +143,7 @@ export const mascots = {
       tail: `<path d="M146 194C176 196 184 176 176 160" fill="none" stroke="${cat.mark}" stroke-width="13" stroke-linecap="round"/>`,
     })}
     <path d="M38 152L20 92" stroke="#7a4a2c" stroke-width="5" stroke-linecap="round"/><path d="M20 92V104" stroke="${color.lamp}" stroke-width="2.5"/>
-    <circle cx="21" cy="124" r="30" fill="${color.lamp}" opacity=".22"/><ellipse cx="21" cy="124" rx="19" ry="17" fill="${paint.cinnabar}"/><path d="M14 108Q6 124 14 140M28 108Q36 124 28 140M21 107V141" stroke="${color.lamp}" stroke-width="1.8" fill="none"/><path d="M12 107H30M12 141H30M21 142V156" stroke="${color.lamp}" stroke-width="4" stroke-linecap="round"/>`,
+    <circle cx="21" cy="124" r="21" fill="${color.lamp}" opacity=".22"/><ellipse cx="21" cy="124" rx="19" ry="17" fill="${paint.cinnabar}"/><path d="M14 108Q6 124 14 140M28 108Q36 124 28 140M21 107V141" stroke="${color.lamp}" stroke-width="1.8" fill="none"/><path d="M12 107H30M12 141H30M21 142V156" stroke="${color.lamp}" stroke-width="4" stroke-linecap="round"/>`,
   trophy_sprinter: () => `
     <path d="M10 150H34M4 172H26M12 194H36" stroke="#fff" stroke-opacity=".7" stroke-width="6" stroke-linecap="round"/>
     <g transform="translate(-5 0) rotate(7 105 120)">${stand({

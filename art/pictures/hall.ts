@@ -41,7 +41,7 @@ export const lobby: Recipe[] = [
     () => `
     ${drawButton(300, 84, 'yellow', 'normal', 30)}
     <path d="M30 24V54L54 39Z" fill="${skin.yellow.text}" stroke="${skin.yellow.text}" stroke-width="6" stroke-linejoin="round"/>
-    ${caption('快速开始', 168, 28, { size: 36, fill: skin.yellow.text, spacing: 3 })}`,
+    ${caption('快速开始', 168, 27, { size: 34, fill: skin.yellow.text, spacing: 3 })}`,
   ),
 ];
 

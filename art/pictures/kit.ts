@@ -88,7 +88,7 @@ export const kit: Recipe[] = [
     64,
     60,
     () =>
-      `<rect x="1" y="1" width="62" height="58" rx="15" fill="#fffaf0" stroke="${color.brass}" stroke-width="2.5"/><path d="M14 5H50" stroke="#d8bf97" stroke-width="3" stroke-linecap="round"/>`,
+      `<rect x="1" y="1" width="62" height="58" rx="15" fill="#fffaf0" stroke="${color.brass}" stroke-width="2.5"/>`,
     corners(22),
   ),
   picture(

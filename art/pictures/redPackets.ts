@@ -5,7 +5,14 @@ import { picture, type Recipe } from '../recipe';
 
 const title = (name: string, text: string) =>
   picture(name, text.length * 62, 64, () =>
-    caption(text, text.length * 31, 32, { size: 50, family: 'title', fill: '#ffe9a8', spacing: 5 }),
+    caption(text, text.length * 31, 32, {
+      size: 50,
+      family: 'title',
+      fill: '#fff3dc',
+      outline: '#8e2118',
+      outlineWidth: 7,
+      spacing: 5,
+    }),
   );
 
 export const redPacketPictures: Recipe[] = [

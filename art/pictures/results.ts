@@ -59,7 +59,7 @@ export const coinResult: Recipe[] = [
     320,
     180,
     () => `
-    <defs><radialGradient id="dark" cx=".66" cy=".45" r=".75"><stop stop-color="#7a3a1c" stop-opacity=".97"/><stop offset=".45" stop-color="#4a2018" stop-opacity=".95"/><stop offset="1" stop-color="${color.night}" stop-opacity=".82"/></radialGradient></defs>
+    <defs><radialGradient id="dark" cx=".66" cy=".45" r=".75"><stop stop-color="#7a3a1c"/><stop offset=".45" stop-color="#4a2018"/><stop offset="1" stop-color="${color.night}"/></radialGradient></defs>
     <rect width="320" height="180" fill="url(#dark)"/>`,
   ),
   // Fades out within what is free around the button, in steps that the eye doesn't see.
@@ -123,7 +123,7 @@ const place = (number: 1 | 2 | 3) =>
   picture(`signup_award${number}.png`, 150, 170, () => {
     const height = [78, 60, 46][number - 1]!;
     return `<path d="M8 ${168 - height}H142L148 168H2Z" fill="${paint.wood}"/><path d="M8 ${168 - height}H142V${176 - height}H8Z" fill="${medal[number - 1]}"/>
-    ${drawIcon(number === 1 ? 'trophy' : number === 2 ? 'envelope' : 'gift', 33, 80 - height, 84)}${caption(`${number}`, 75, 176 - height / 2, { size: 40, family: 'title', fill: color.lamp })}`;
+    ${drawIcon(number === 1 ? 'trophy' : number === 2 ? 'envelope' : 'gift', 33, 80 - height, 84)}${caption(`${number}`, 75, 172 - height / 2, { size: number === 3 ? 34 : 40, family: 'title', fill: color.lamp })}`;
   });
 
 export const signup: Recipe[] = [
@@ -132,6 +132,7 @@ export const signup: Recipe[] = [
     540,
     380,
     () => `
+    <rect x="1" y="1" width="538" height="330" rx="28" fill="${color.night}" fill-opacity=".62" stroke="${color.brass}" stroke-opacity=".55" stroke-width="2"/>
     <defs><linearGradient id="spot" x2="0" y2="1"><stop stop-color="#ffe9b0" stop-opacity="0"/><stop offset=".45" stop-color="#ffe9b0" stop-opacity=".3"/><stop offset="1" stop-color="#ffe9b0" stop-opacity=".1"/></linearGradient></defs>
     ${[0, 22, 44].map((inset) => `<path d="M${200 + inset / 2} 0H${340 - inset / 2}L${520 - inset} 316H${20 + inset}Z" fill="url(#spot)" opacity=".6"/>`).join('')}<ellipse cx="270" cy="326" rx="262" ry="44" fill="${color.night}" opacity=".45"/><ellipse cx="270" cy="316" rx="258" ry="42" fill="${paint.brass}"/><ellipse cx="270" cy="311" rx="246" ry="36" fill="#a2302a"/><ellipse cx="270" cy="306" rx="214" ry="26" fill="none" stroke="${color.lamp}" stroke-opacity=".5" stroke-width="2.5"/>`,
   ),

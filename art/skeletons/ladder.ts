@@ -11,10 +11,10 @@ const stageLight = (name: string, width: number): Swarm => {
   const beams = swarm(`${name}_beam`, 5, (i) => ({
     part: {
       x: (i / 4 - 0.5) * width,
-      y: 420,
+      y: 540,
       turn: 90 + (2 - i) * 7,
       picture: streak,
-      zoom: 5.6,
+      zoom: 6.6,
       pin: [154, 8],
       alpha: 0,
       isLight: true,

@@ -25,7 +25,7 @@ export class RichText extends Drawable {
 
   get lines(): readonly RichLine[] {
     this.known ??= placeRuns(parseRich(this.text, this.fontSize), this.maxWidth, ({ text, fontSize }) => {
-      return ports.measureText(text, { fontSize, lineHeight: fontSize }).width;
+      return ports.measureText(text, { fontSize, lineHeight: fontSize, bold: true }).width;
     });
     return this.known;
   }

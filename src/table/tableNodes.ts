@@ -43,7 +43,7 @@ export const playLayerNodes = [
 ];
 
 export const rankLabel = node('lbl_rank', { x: -480, y: 330, color: ink.cream, ...hidden }, [
-  label({ fontSize: 22 }),
+  label({ fontSize: 22, bold: true, outline: { color: ink.umber, width: 3 } }),
 ]);
 
 /** A number in the top bar. */

@@ -24,7 +24,7 @@ export class RichTextPainter implements Painter {
       const left = (node.width - line.width) * shares[align];
       for (const run of line.runs) {
         const text = new Text({ text: run.text });
-        dress(text, { fontSize: run.fontSize, color: run.color ?? node.color });
+        dress(text, { fontSize: run.fontSize, color: run.color ?? node.color, bold: true });
         text.anchor.set(0, 0.5);
         text.position.set(left + run.x, (row + 0.5) * stepY);
         this.object.addChild(text);

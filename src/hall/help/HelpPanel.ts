@@ -43,9 +43,10 @@ export class HelpPanel extends BaseWindow<{ gameType?: GameType }> {
     super.onEnable();
     const table = gameSystemMgr.curGameSystem?.gameData;
     const type = this._data?.gameType ?? table?.gameType ?? GameType.UNKNOWN;
-    this.changeHelpPage(type);
     const pictures = HelpRemoteResourceConfig.getPxjsImages(type);
-    this.tabBar.child(tabs[hands]!.group).active = pictures !== null;
+    for (const { page } of tabs) this.node.child(`content/${page}`).x = pictures ? 92 : 0;
+    this.changeHelpPage(type);
+    this.tabBar.active = pictures !== null;
     if (pictures) {
       const page = this.fill(hands, 'pxjsHelpItem.prefab');
       page?.getComponent(LocalHelpItemCom)?.onSetItemList(pictures);
@@ -72,6 +73,8 @@ export class HelpPanel extends BaseWindow<{ gameType?: GameType }> {
       return null;
     }
     const page = instantiate(prefab);
+    const heading = page.getChildByName('title');
+    if (heading) heading.x = -this.pageOf(tab).x;
     prepare?.(page);
     // The panel may have been covered meanwhile, and shows again what it showed before.
     this.pageOf(tab).destroyAllChildren();

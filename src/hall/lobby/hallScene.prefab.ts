@@ -42,9 +42,9 @@ const player = node(
       [
         node(
           'MaskHead',
-          { width: 84, height: 84 },
+          { width: 96, height: 96 },
           [],
-          [node('ImgHead', { width: 84, height: 84 }, [sprite('head_1.png', { material: 'round' })])],
+          [node('ImgHead', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })])],
         ),
         node('ImgFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       ],
@@ -125,8 +125,8 @@ export default prefab(
         ...insideNotch({ right: 20, bottom: 16 }),
       ],
       [
-        node('lbl_match_name', { x: 18, y: -20, color: ink.onYellow }, [
-          label({ text: '正在找牌桌…', fontSize: 21, bold: true }),
+        node('lbl_match_name', { x: 18, y: -16, color: ink.onYellow }, [
+          label({ text: '正在找牌桌…', fontSize: 20, bold: true }),
         ]),
       ],
     ),

@@ -21,7 +21,7 @@ const award = (place: number, x: number, y: number) =>
     [
       node(`lblaward${place}`, { y: 92, anchorY: 0, width: 168, height: 84, color: ink.lamp }, [
         label({
-          fontSize: 21,
+          fontSize: 22,
           lineHeight: 27,
           bold: true,
           overflow: 'shrink',
@@ -90,7 +90,7 @@ export default prefab(
                   [],
                   [
                     node('lbl_content', { width: 556, anchorY: 1, color: ink.brown }, [
-                      label({ fontSize: 25, lineHeight: 36, align: 'left', overflow: 'grow' }),
+                      label({ fontSize: 24, lineHeight: 40, bold: true, align: 'left', overflow: 'grow' }),
                     ]),
                   ],
                 ),
@@ -102,10 +102,10 @@ export default prefab(
     ),
     node(
       'signup_cond',
-      { x: -330, y: -224, width: 480, height: 48 },
+      { x: -330, y: -206, width: 300, height: 48 },
       [sprite('ui_plate.png', { type: 'sliced' })],
       [
-        node('lbl_cond', { width: 440, height: 40, color: ink.lamp }, [
+        node('lbl_cond', { width: 270, height: 40, color: ink.lamp }, [
           label({ fontSize: 24, bold: true, overflow: 'shrink', wrap: false }),
         ]),
       ],

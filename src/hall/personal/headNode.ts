@@ -12,7 +12,7 @@ export const headNode = (name: string, x: number, y: number, scale: number): Nod
         'mask',
         {},
         [],
-        [node('img', { width: 92, height: 92 }, [sprite('head_1.png', { material: 'round' })])],
+        [node('img', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })])],
       ),
       node('frame', {}, [sprite('txk_m_01.png')]),
     ],

@@ -79,7 +79,7 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
         'headIcon',
         { width: 92, height: 92 },
         [button({ transition: 'none' })],
-        [node('player_head', { width: 92, height: 92 }, [sprite('head_1.png', { material: 'round' })])],
+        [node('player_head', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })])],
       ),
       node('headFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       node(
@@ -87,7 +87,7 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
         { y: -87, width: 150, height: 62 },
         [sprite('tv_image_bg.png', { type: 'sliced' })],
         [
-          line('nick', 14, ink.cream, { fontSize: 21 }),
+          line('nick', 14, ink.cream, { fontSize: 21, bold: true }),
           line('score', -13, ink.lamp, { font: asset('font', 'seat_score.fnt'), fontSize: 16 }),
         ],
       ),

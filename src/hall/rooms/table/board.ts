@@ -33,8 +33,8 @@ export const roomBoard: NodeSpec[] = [
   field(128),
   fact('fh', -128),
   fact('js', 128),
-  node('rule', { y: -38, width: 500, height: 100, color: ink.brown }, [
-    label({ fontSize: 22, lineHeight: 33, overflow: 'shrink' }),
+  node('rule', { y: -66, width: 500, height: 104, color: ink.brown }, [
+    label({ fontSize: 22, lineHeight: 33, bold: true, overflow: 'shrink' }),
   ]),
 ];
 

@@ -58,7 +58,7 @@ const standing = node(
   { x: -447, y: 229 },
   [],
   [
-    node('cords', { y: 111 }, [sprite('tournament_cords.png')]),
+    node('cords', { y: 201, width: 260, height: 240 }, [sprite('tournament_cords.png')]),
     node('board', { width: 340, height: 200 }, [sprite('promote_node_tv.png', { type: 'sliced' })]),
     node('lb_matchName', { y: 60, width: 296, height: 34, color: ink.lamp }, [
       label({ fontSize: 25, bold: true, ...line }),

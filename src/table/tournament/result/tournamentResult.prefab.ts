@@ -47,7 +47,7 @@ export default prefab(
       { x: HOST, y: 116 },
       [],
       [
-        node('cords', { y: 164, width: 130, height: 160 }, [sprite('tournament_cords.png')]),
+        node('cords', { y: 224, width: 130, height: 280 }, [sprite('tournament_cords.png')]),
         node('ground', { width: 380, height: 196 }, [sprite('tournament_diploma.png', { type: 'sliced' })]),
         written('lb_matchname', 41, 26, ink.rust),
         written('lb_playername', -10, 34, ink.brown),

@@ -43,9 +43,9 @@ const seat = (side: keyof typeof places): NodeSpec => {
         node('bg_kuang', {}, [], [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
         node(
           'mask',
-          { width: 76, height: 76 },
+          { width: 80, height: 80 },
           [mask({ shape: 'ellipse' })],
-          [node('img', { width: 76, height: 76 }, [sprite('head_1.png')])],
+          [node('img', { width: 80, height: 80 }, [sprite('head_1.png')])],
         ),
         node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       ],

@@ -10,7 +10,7 @@ import { ink } from '../../../../ui/ink';
 import { StareSeat } from './StareSeat';
 
 const hidden = { active: false };
-const head = { width: 92, height: 92 };
+const head = { width: 96, height: 96 };
 
 /** One of the three seats, which keeps its distance to the edge of the window. */
 export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {

@@ -57,7 +57,7 @@ const seatNode = (seat: number): NodeSpec =>
         { width: 92, height: 92, active: false },
         [button({ transition: 'none' })],
         [
-          node('player_head', { width: 92, height: 92 }, [sprite('head_1.png', { material: 'round' })]),
+          node('player_head', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })]),
           node('frame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
         ],
       ),
