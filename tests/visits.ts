@@ -6,6 +6,8 @@
 // same visits.
 import { parseArgs } from 'node:util';
 import { mapValues } from 'es-toolkit';
+import { tourneys } from '../server/lobby/tourneys';
+import { CoinTable } from '../server/tables/CoinTable';
 import { tableOf } from '../server/tables/Table';
 import { assetManager } from '../src/assets/AssetManager';
 import { res_map } from '../src/assets/res_map';
@@ -17,6 +19,7 @@ import { clock } from '../src/engine/headless/clock';
 import { pathOf } from '../src/engine/headless/lookup';
 import type { Node } from '../src/engine/node';
 import { userinfo } from '../src/net/records/UserInfo';
+import { userMatch } from '../src/net/records/UserMatch';
 import { gameSystemMgr } from '../src/net/systems/GameSystemManager';
 import { sceneManager } from '../src/ui/SceneManager';
 import type { ScreenName } from '../src/ui/screens';
@@ -159,6 +162,23 @@ async function meetFriend(): Promise<void> {
   if (account) await attempt(() => friend.act(account));
 }
 
+/** Another match calls him. Perhaps he has begun it on another device, and has no seat at this table any more. */
+function callAway(): void {
+  const account = ownAccount();
+  const match = pick(
+    tourneys.filter(({ kind, id }) => kind === 'island' && id !== account?.table?.tourney.id),
+  );
+  if (!account || !match) return;
+  const next = CoinTable.sitDown(server, account, match);
+  const hasMoved = random() < 0.5;
+  note(`${match.id} calls${hasMoved ? ', and the seat here is gone' : ''}`);
+  if (hasMoved) {
+    tableOf(server, account)?.leave(account);
+    account.table = next;
+  }
+  account.connection?.send(next.startMessage(account));
+}
+
 async function tapAnything(): Promise<void> {
   const node = pick(touchable());
   if (node) await tap(node);
@@ -174,7 +194,8 @@ const whims: [percent: number, act: () => unknown][] = [
   [12, () => isInLobby() && goToTable()],
   [6, () => isInLobby() && goToRoom()],
   [10, meetFriend],
-  [22, tapAnything],
+  [4, callAway],
+  [18, tapAnything],
 ];
 const bagOfWhims = whims.flatMap(([percent, act]) => Array.from({ length: percent }, () => act));
 
@@ -258,6 +279,9 @@ function forgetHim(): void {
 
 /** What is wrong once all is well again; null when nothing is. */
 async function findFault(): Promise<string | null> {
+  const [shown, known] = [gameSystemMgr.curGameSystem?.gameData?.matchId, userMatch.startMatchinfo?.matchId];
+  if (!isInLobby() && shown && shown !== known)
+    return `at a table of ${shown}, which is taken for one of ${known}`;
   if (random() < 0.5 && !(await seeResult())) return `no result: ${views()}`;
   const start = clock.now;
   if (!(await goHome())) return `no way to the lobby: ${views()}`;

@@ -5,7 +5,6 @@ import { MatchType } from '../core/defs/GameDef';
 import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
-import { sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import { UIUtil } from '../hall/UIUtil';
@@ -86,7 +85,6 @@ export abstract class PokerPlayView extends Component {
   }
 
   onStartClientAck(): void {
-    if (isForAnotherTable()) return;
     closeLadder();
     uiManager.hideByName('matchRankView.prefab');
     const hasTable = Number(userMatch.startMatchinfo?.tableid ?? -1) !== 0;
@@ -202,14 +200,6 @@ export abstract class PokerPlayView extends Component {
   private showStageInfo(text: string): void {
     showToast(text);
   }
-}
-
-/** The player is asked whether he leaves this table for the new one. Until he does, it must stay as it is. */
-function isForAnotherTable(): boolean {
-  const table = gameSystemMgr.curGameSystem?.gameData;
-  const match = userMatch.startMatchinfo;
-  if (!table || !match || table.matchId === -1 || match.isFdTableMatch()) return false;
-  return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
 }
 
 function closeLadder(): void {

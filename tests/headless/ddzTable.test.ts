@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test } from 'vitest';
 import type { DdzOrder } from '../../server/games/ddz/ddz';
+import { tableOf } from '../../server/tables/Table';
 import { CardCodec } from '../../src/cards/CardCodec';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
@@ -264,6 +265,17 @@ describe('a call to another match', () => {
     if (match === 701) h.tap('btnCallThree');
     else gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
   });
+});
+
+test('whoever stays at a table that has given his seat away is led to the lobby', async () => {
+  await sitDown({ firstCall: 0 });
+  await asked('groupCallBtns');
+  server.callTo('10001', 901);
+  await h.until(() => h.find('switchMatch'));
+  tableOf(server, server.accounts.get('10001'))!.leave(server.accounts.get('10001'));
+  await h.advance(500);
+  h.tap('switchMatch/holder/cancelBtn');
+  await scene('hallScene');
 });
 
 test('a refused "continue" tells why, and leaves the player where he can go on', async () => {

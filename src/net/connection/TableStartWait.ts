@@ -2,17 +2,17 @@ import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
-import { showToast } from '../notices';
 import type { GameData } from '../records/GameData';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from '../systems/GameSystemManager';
+import { matchCall } from '../systems/matchCall';
 
 const waitStartClientAckSeconds = 5;
 
 /** Whoever misses the end of a friend room still wants to know how he stood. */
-function farewell(table: GameData | null): string {
+function farewell(table: GameData | null): string | undefined {
   const points = userMatch.current?.isFdTableMatch() && table?.getSelfPlayerInfo()?.getScore();
-  return points ? `牌局已结束，断线前您的总积分为${points}` : '牌局已结束，返回大厅';
+  return points ? `牌局已结束，断线前您的总积分为${points}` : undefined;
 }
 
 /** After a reconnection within a game the server names the table again. Without that the table is gone. */
@@ -53,7 +53,6 @@ export class TableStartWait {
     this.isGivenUp = true;
     const game = gameSystemMgr.curGameSystem;
     if (!game || game.isReplay || game.gameData?.isMatchOver) return;
-    const words = farewell(game.gameData);
-    game.exitToHallFromGame(false, () => showToast(words), false);
+    matchCall.leaveTable(false, farewell(game.gameData));
   }
 }

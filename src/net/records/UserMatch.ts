@@ -1,3 +1,4 @@
+import { sameId } from '../../core/utils/sameId';
 import { stageInfoSchema } from '../replies/match';
 import type { Reply } from '../replies/Schema';
 import type { MatchInfo } from './MatchInfo';
@@ -9,12 +10,10 @@ export interface StageResult {
 
 /** The player's matches. From entering a table until the next table start both records are the same one. */
 export class UserMatch {
-  /** The match being played. */
+  /** Where the player sits: none until the table has answered. */
   matchinfo: MatchInfo | null = null;
-  /** The match of the last table start. */
+  /** Where the last table start has led him. One that only calls him away from his table is none; see `matchCall`. */
   startMatchinfo: MatchInfo | null = null;
-  /** Where a seat was asked for. The server may name another match before it gives that seat. */
-  askedMatchinfo: MatchInfo | null = null;
   /** Never cleared: whoever reads it looks at the match type first. */
   stageResult: StageResult | null = null;
 
@@ -26,6 +25,12 @@ export class UserMatch {
   get activityId(): string {
     const id = String(this.matchinfo?.activityId || this.startMatchinfo?.activityId || '').trim();
     return id === '0' ? '' : id;
+  }
+
+  /** There he has no seat yet, and at any other match none any more. */
+  lead(match: MatchInfo): void {
+    this.startMatchinfo = match;
+    if (!sameId(this.matchinfo?.matchId, match.matchId)) this.matchinfo = null;
   }
 
   ensureStageResult(): StageResult {

@@ -9,6 +9,7 @@ import { networkNewMgr } from '../connection/NetworkNewManager';
 import { msgQueue } from '../queue/MsgQueue';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
+import { matchCall } from './matchCall';
 import { followMissingViews } from './missingViews';
 import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
@@ -34,6 +35,7 @@ export class GameSystem {
 
   subscribe(): void {
     wayToTable.subscribe();
+    matchCall.subscribe();
     followMissingViews();
     this.seatRequest.subscribe();
     msgCenter.on('cproto.ErrorAck', this, this.onError);
@@ -71,7 +73,6 @@ export class GameSystem {
   reqEnterMatch(): void {
     const match = userMatch.startMatchinfo;
     if (!this.isGameDataExit || !match) return;
-    userMatch.askedMatchinfo = match;
     this.seatRequest.begin(match);
     tellGame('cproto.EnterGameReq', {}, match.tableIds);
   }

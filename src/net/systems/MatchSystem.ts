@@ -124,6 +124,8 @@ export class MatchSystem {
   private askRoom(...[gameType, matchType, name, fields]: RoomRequest): void {
     wayToTable.askRoom();
     this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) => {
+      // A list may come when the player has long been told that nobody answers, and has turned to something else.
+      if (!wayToTable.isOn) return;
       wayToTable.askRoom(ask(Route.fdtable, name, fields, { matchid: id, serverid }));
     });
   }

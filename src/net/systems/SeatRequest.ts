@@ -2,11 +2,8 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { timer } from '../../core/Timer';
 import type { RecvMessage } from '../connection/envelope';
-import { showToast } from '../notices';
 import type { MatchInfo } from '../records/MatchInfo';
-import { userMatch } from '../records/UserMatch';
-import { gameSystemMgr } from './GameSystemManager';
-import { enterStartedMatch } from './gameEntry';
+import { matchCall } from './matchCall';
 
 const answerTimeout = 10_000;
 /** A refusal doesn't say of what; the table's own answer would follow at once. */
@@ -21,18 +18,12 @@ const answers = [
   'cproto.TableMsgAck',
 ];
 
-/**
- * Sees to it that the request for a seat comes to an end: the table answers, or the player is led away from it, to
- * the table that the server has named meanwhile or to the lobby.
- */
+/** Sees to it that the request for a seat comes to an end: the table answers, or the player is led away from it. */
 export class SeatRequest {
   private isOpen = false;
-  /** Named since, while the player was on his way to the other one. */
-  private next: MatchInfo | null = null;
 
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.end);
-    msgCenter.on(EventId.START_CLIENT_ACK, this, this.onTableStart);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
   }
@@ -40,7 +31,6 @@ export class SeatRequest {
   /** A tournament may put its next tables together for minutes: until then there is no table that could answer. */
   begin({ tableid }: MatchInfo): void {
     this.isOpen = true;
-    this.next = null;
     if (Number(tableid) === 0) timer.clear(this, this.leave);
     else timer.once(answerTimeout, this, this.leave);
   }
@@ -48,10 +38,6 @@ export class SeatRequest {
   end(): void {
     this.isOpen = false;
     timer.clear(this, this.leave);
-  }
-
-  private onTableStart(): void {
-    if (this.isOpen) this.next = userMatch.startMatchinfo;
   }
 
   /** With an id it answers something else. */
@@ -64,15 +50,7 @@ export class SeatRequest {
   }
 
   private leave(): void {
-    const { next } = this;
     this.end();
-    const goOn = () => {
-      if (!next) showToast('牌局已结束，返回大厅');
-      else {
-        userMatch.startMatchinfo = next;
-        enterStartedMatch();
-      }
-    };
-    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, goOn, false);
+    matchCall.leaveTable();
   }
 }

@@ -177,15 +177,39 @@ test.each([
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
 });
 
-test('a match that is named before the seat is given does not take its place', () => {
+test('a match that calls before the seat is given does not take its place', () => {
   start();
   client.advance(100);
   client.scene.isGameScene = true;
   gameSystem.reqEnterMatch();
-  start({ match_id: 702, table_id: 5002 });
+  const heard = client.hear('startclientex_ack_msg');
+  start({ match_id: 702, table_id: 5002, stage_info: { rank: 3 } });
   client.receive('cproto.EnterGameAck');
   client.advance(20);
-  expect(userMatch.current?.tableIds).toEqual({ matchid: 701, serverid: 'ddz-1', tableid: 5001 });
+  const { matchinfo, startMatchinfo, stageResult } = userMatch;
+  expect([matchinfo!.matchId, startMatchinfo!.matchId, stageResult, heard]).toEqual([701, 701, null, []]);
+});
+
+test.each([
+  ['another match: to that', [{ match_id: 702, table_id: 5002 }], ['leave', 'enter 702']],
+  [
+    'another match, then the table: back to that',
+    [{ match_id: 702, table_id: 5002 }, {}],
+    ['leave', 'enter 701'],
+  ],
+  ['the table, then another match: the player decides', [{}, { match_id: 702, table_id: 5002 }], []],
+  [
+    'what this client does not know: to the lobby',
+    [{ match_id: 702, table_id: 1, match_type: 'new' }],
+    ['leave'],
+  ],
+])('on a new line the server names %s', (_, starts, log) => {
+  sitDown();
+  client.socket.drop();
+  client.goOnline();
+  for (const fields of starts) start(fields);
+  client.advance(200);
+  expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
 });
 
 test('a game that is not offered here is not entered', () => {
@@ -292,6 +316,14 @@ test('a friend room is made once the list names its match, and only once', async
       },
     ],
   ]);
+});
+
+test('a list that comes after the player has given up makes no room', () => {
+  client.networkNewMgr.pauseHeartbeat();
+  matchSystem.CreateRoomReq('ddz', 'fdtable');
+  client.advance(8100);
+  client.receive('cproto.TouneyListAck', { tounreys: [room] });
+  expect(names()).not.toContain('CreateRoomReq');
 });
 
 test.each([

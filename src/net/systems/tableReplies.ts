@@ -87,7 +87,7 @@ export const tableReplies = {
 } satisfies ReplyTable<[table: GameData]>;
 
 function sitDown(): MatchInfo | null {
-  userMatch.matchinfo = userMatch.askedMatchinfo ?? userMatch.startMatchinfo;
+  userMatch.matchinfo = userMatch.startMatchinfo;
   return userMatch.matchinfo;
 }
 

@@ -2,10 +2,8 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
 import { MatchType } from '../../core/defs/GameDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
-import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
-import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { RecvMessage } from '../connection/envelope';
@@ -17,20 +15,26 @@ import type { Reply } from '../replies/Schema';
 import { gameSystem } from './GameSystem';
 import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
+import { matchCall } from './matchCall';
 import { showZuzhuoView } from './tableOverlays';
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
 
 /** The server names the table that the player belongs to: a new one, or after a reconnection the old one. */
-export function onTableStart({ data: { ack } }: RecvMessage<'cproto.StartClientAck'>): void {
+export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): void {
+  const { ack } = message.data;
   const match = readMatch(ack);
+  if (isElsewhere(match)) {
+    matchCall.come(match, isOffered(match) ? () => onTableStart(message) : null);
+    return;
+  }
   if (match.matchType === MatchType.UNKNOWN) {
     engine.console.warn('onTableStart', 'no such match type', ack.match_type);
     return;
   }
   // Asked for by a start whose scene has not opened yet.
   match._showZuZhuoFirst = userMatch.startMatchinfo?._showZuZhuoFirst ?? false;
-  userMatch.startMatchinfo = match;
+  userMatch.lead(match);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   // Before the table hears of it, and shows a result without scores.
   const isResultShown = uiManager.hasInView('landResult.prefab');
@@ -59,6 +63,18 @@ function applyStartClientEconomy(match: MatchInfo, { score_base, tax }: StartCli
   match.tax = String(tax);
 }
 
+/** The player sits at a table of another match. Into a friend room he has asked to go himself. */
+function isElsewhere(match: MatchInfo): boolean {
+  const table = gameSystemMgr.curGameSystem?.gameData;
+  if (!table || table.matchId === -1 || match.isFdTableMatch()) return false;
+  if (!sceneManager.getCurSceneData()?.isGameScene) return false;
+  return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
+}
+
+const isOffered = ({ matchType, gameType }: MatchInfo) =>
+  matchType !== MatchType.UNKNOWN &&
+  (gameSystemMgr.hasGameSystem(gameType) || gameSystemMgr.hasGameFlag(gameType));
+
 const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
   Number(player_count) > 0 || Number(rank) > 0 || rounds.length > 0;
 
@@ -68,11 +84,6 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
   const isAtTable = table && sceneManager.getCurSceneData()?.isGameScene;
   const isSameMatch = table && sameId(table.matchId, match.matchId);
 
-  const isOtherTable = isAtTable && !isSameMatch && !sameId(table.productId, match.productId);
-  if (isOtherTable && table.matchId !== -1 && !match.isFdTableMatch()) {
-    uiSystem.openUI(YUX_COMMON_UI.UI_SwitchMatch, { data: { type: 2, matchInfo: match } });
-    return;
-  }
   if (table && match.isFdTableMatch()) {
     // Another room, or the next round of this one. Then as with any other start.
     if (!isSameMatch) table.resetGame();
@@ -97,8 +108,7 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
     showZuzhuoView();
     msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   }
-  const { gameType } = match;
-  if (!gameSystemMgr.hasGameSystem(gameType) && !gameSystemMgr.hasGameFlag(gameType)) return;
+  if (!isOffered(match)) return;
   if (isContinuing) match._showZuZhuoFirst = true;
   else if (isBetweenHands) match._skipEnterReq = true;
   enterStartedMatch();

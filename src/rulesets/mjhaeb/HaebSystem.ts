@@ -2,6 +2,7 @@ import {
   Action,
   AIDiscardMgr,
   type ClientRequest,
+  dropLoadingScene,
   type GameType,
   hideResults,
   hideZuzhuoView,
@@ -132,6 +133,11 @@ class HaebSystem extends MahjongSystem<HaebData, HaebMsgController> {
     this.clear();
     const openMatchList = () => gameType && UIUtil.showProductView(gameType);
     openHall(SCENE, onlyHall ? undefined : (inHall ?? openMatchList));
+  }
+
+  override clear(): void {
+    dropLoadingScene(SCENE);
+    super.clear();
   }
 
   override ExitGame(): void {

@@ -66,10 +66,14 @@ function setPlaying(isPlaying: boolean): void {
   }
 }
 
+/** The player is led elsewhere: a scene that still loads must not open later, without its table. */
+export function dropLoadingScene(scene: ScreenName): void {
+  if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
+}
+
 /** Leads from a table's scene back to the lobby, and on from there. */
 export function openHall(scene: ScreenName, then?: () => void): void {
-  // One that still loads must not open over the lobby later.
-  if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
+  dropLoadingScene(scene);
   const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene);
   const isThere = name !== undefined && uiManager.hasInView(name);
   const finishCb = (error: unknown) => {

@@ -1,16 +1,17 @@
 import { sameId } from '../../core/utils/sameId';
 import { component } from '../../engine/registry';
+import { GameState } from '../../net/records/GameData';
 import type { MatchInfo } from '../../net/records/MatchInfo';
 import { userMatch } from '../../net/records/UserMatch';
+import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { enterStartedMatch } from '../../net/systems/gameEntry';
+import { matchCall } from '../../net/systems/matchCall';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 
-/**
- * Another match has begun while the player sits at a table. A still newer one takes its place. The question knows the
- * match itself: after a lost line the last table start is that of the table again.
- */
+const table = () => gameSystemMgr.curGameSystem?.gameData;
+
+/** Another match has begun while the player sits at a table. A still newer one takes its place. */
 @component('SwitchMatchView')
 export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchInfo }> {
   override onLoad(): void {
@@ -19,21 +20,15 @@ export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchIn
   }
 
   private enter(): void {
-    userMatch.startMatchinfo = this._data!.matchInfo;
     this.hide();
-    const system = gameSystemMgr.curGameSystem;
-    if (!system?.gameData) {
-      enterStartedMatch();
-      return;
-    }
     // A table that was never reached has no match to leave: the server would end the new one.
-    const hasEntered = sameId(userMatch.matchinfo?.matchId, system.gameData.matchId);
-    system.exitToHallFromGame(false, enterStartedMatch, hasEntered);
+    matchCall.leaveTable(sameId(userMatch.matchinfo?.matchId, table()?.matchId));
   }
 
-  /** The match of the table is the one that counts again. */
+  /** The server may have given the seat away for the new match: then the table doesn't answer, and is left. */
   private stay(): void {
     this.hide();
-    if (userMatch.matchinfo) userMatch.startMatchinfo = userMatch.matchinfo;
+    matchCall.end();
+    if (table()?.gameState === GameState.InGame) gameSystem.reqEnterMatch();
   }
 }
