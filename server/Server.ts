@@ -14,6 +14,7 @@ import { Orders } from './tables/orders';
 import type { House, Table } from './tables/Table';
 import type { Clock, Onlooker } from './World';
 import { Connection, type Link, type Listener } from './wire/Connection';
+import { plain } from './wire/dialect';
 import type { Fields } from './wire/Fields';
 import { type Fault, Faults } from './wire/faults';
 import { LocalSocket } from './wire/LocalSocket';
@@ -22,6 +23,8 @@ export interface ServerOptions {
   clock: Clock;
   /** The same seed and the same requests give the same hands. */
   seed: number;
+  /** Ids of players come after this number. A service with many of them has ids of 64 bits. */
+  uidsFrom?: bigint;
   /** Hears what should never happen. Without it, it is thrown, so that a test fails. */
   report?: (problem: unknown) => void;
 }
@@ -38,7 +41,7 @@ export interface ServerOptions {
 export class Server implements House, Listener {
   readonly clock: Clock;
   readonly random: Random;
-  readonly accounts = new Accounts();
+  readonly accounts: Accounts;
   readonly payments = new Payments();
   readonly activities = new Activities(this.payments);
   readonly tables = new Map<number, Table>();
@@ -48,19 +51,23 @@ export class Server implements House, Listener {
   readonly onlookers: Onlooker[] = [];
   pauses = true;
   latecomers = false;
-  private readonly requests = requestTable(this, this.accounts, this.payments, this.activities);
+  private readonly requests: ReturnType<typeof requestTable>;
+  private readonly uidsFrom: bigint;
   private lastNumber = 0;
   private readonly report: ServerOptions['report'];
 
-  constructor({ clock, seed, report }: ServerOptions) {
+  constructor({ clock, seed, uidsFrom = 0n, report }: ServerOptions) {
     this.clock = clock;
     this.random = seededRandom(seed);
+    this.uidsFrom = uidsFrom;
     this.report = report;
+    this.accounts = new Accounts(this);
+    this.requests = requestTable(this, this.accounts, this.payments, this.activities);
   }
 
   /** The client's end of a new connection within this process. */
-  connect(): LocalSocket {
-    return new LocalSocket(this, (link, open) => this.accept(link, open));
+  connect(dialect = plain): LocalSocket {
+    return new LocalSocket(this, (link, open) => this.accept(link, open, dialect));
   }
 
   // For tests
@@ -91,8 +98,8 @@ export class Server implements House, Listener {
 
   // For the rest of the server
 
-  accept(link: Link, open: () => void): Connection {
-    const connection = new Connection(this, link);
+  accept(link: Link, open: () => void, dialect = plain): Connection {
+    const connection = new Connection(this, link, dialect);
     this.connections.add(connection);
     this.later(0, () => this.faults.pass('connect', connection, () => open()));
     return connection;
@@ -126,6 +133,10 @@ export class Server implements House, Listener {
       if (!this.report) throw problem;
       this.report(problem);
     }
+  }
+
+  uidOf(number: number): string {
+    return String(this.uidsFrom + BigInt(number));
   }
 
   nextNumber(): number {

@@ -30,6 +30,8 @@ export interface World {
   readonly latecomers: boolean;
   readonly onlookers: readonly Onlooker[];
   later(ms: number, run: () => void): number;
+  /** The id of that player: the first who signs in has the number 10001, and bots have small ones. */
+  uidOf(number: number): string;
   /** For tables, orders and whatever else is numbered. */
   nextNumber(): number;
 }

@@ -67,11 +67,11 @@ const record = {
 };
 
 const wallTime = performance.now.bind(performance);
-const { h, server, scene } = await openClient({ seed: Number(values.seed) });
+const { h, server, scene } = await openClient({ seed: Number(values.seed), isForeign: true });
 server.pauses = false;
 server.latecomers = true;
 await scene('hallScene', 30_000);
-const account = server.accounts.get('10001');
+const account = server.accounts.all[0]!;
 const player = new game.Player(h);
 const witness = new game.Witness();
 let isAway = false;
@@ -374,8 +374,22 @@ function lookAtResult(): void {
   tell(`the result doesn't show ${missing}`);
 }
 
+/** While the first hand is awaited, each player is seen at a place of his own. */
+async function lookAtCompany(): Promise<void> {
+  const seats = () => (account.table as Table | null)?.seats ?? [];
+  await h.until(() => seats().length > 0 && seats().every(Boolean), 60_000);
+  await h.advance(1000);
+  const seen = seenIn(h.get('Canvas')).join('\n');
+  const missing = seats().filter((seat) => !seen.includes(seat!.player.nickname.slice(0, 4)));
+  record.looks++;
+  if (missing.length === 0) return;
+  record.unlike++;
+  tell(`the room doesn't show ${missing.map((seat) => seat!.player.nickname)}`);
+}
+
 /** From an empty table to the final result, or to the lobby where the room has ended without the player. */
 async function playRoom(): Promise<void> {
+  await lookAtCompany();
   for (let times = 0; times < 3; times++) breakLineSoon(200_000);
   const isOver = () => isInLobby() || endOfRoom() !== undefined;
   if (!(await playUntil(isOver, 600_000))) record.differing++;

@@ -67,7 +67,7 @@ const pick = <T>(list: readonly T[]): T | undefined => list[int(list.length)];
 
 /** Each prefab's code is a file too, and another one for each visit. */
 const scripts = new Proxy({}, { get: (_, name) => [`${String(name)}?${record.visits}`] });
-const { h, server, host } = await openClient({ seed, hasPopups: true, on: { scripts } });
+const { h, server, host } = await openClient({ seed, hasPopups: true, isForeign: true, on: { scripts } });
 const page = new SleepyPage(host);
 const friend = new Companion(server, random, note);
 const storm = new Storm(server, random, note);

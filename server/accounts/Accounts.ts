@@ -1,4 +1,5 @@
 import { randomUUID, scryptSync } from 'node:crypto';
+import type { World } from '../World';
 import type { Connection } from '../wire/Connection';
 import { Code, Refusal } from '../wire/Refusal';
 import type { Account } from './Account';
@@ -21,13 +22,15 @@ const newItems = () => ({
 export class Accounts {
   private readonly byKey = new Map<string, Account>();
 
+  constructor(private readonly world: Pick<World, 'uidOf'>) {}
+
   get all(): Account[] {
     return [...this.byKey.values()];
   }
 
-  /** `server.accounts.get('10001')`: the first who signed in. */
+  /** `server.accounts.get('10001')`: the first who signed in, also where ids are long. */
   get(uid: string): Account {
-    const account = this.all.find((known) => known.uid === uid);
+    const account = this.all.find((known) => [uid, this.world.uidOf(Number(uid))].includes(known.uid));
     if (!account) throw new Error(`nobody has the uid ${uid}`);
     return account;
   }
@@ -49,11 +52,12 @@ export class Accounts {
         throw new Refusal(Code.WrongPassword, '密码不正确');
       return { account: known, isNew: false };
     }
-    const uid = String(10_001 + this.byKey.size);
+    const number = 10_001 + this.byKey.size;
+    const uid = this.world.uidOf(number);
     const account: Account = {
       uid,
-      nickname: `新手${uid}`,
-      avatar: avatar ?? String(1 + (Number(uid) % 10)),
+      nickname: `新手${number}`,
+      avatar: avatar ?? String(1 + (number % 10)),
       items: newItems(),
       equipped: Object.fromEntries(decorationCategories.map((category) => [category, 1])),
       token: randomUUID(),

@@ -149,7 +149,7 @@ export class CoinTable extends Table {
     const coins = Math.max(10_000, this.tourney.least * 5);
     this.seats.forEach((taken, seat) => {
       const seated = this.seats.flatMap((other) => other?.player ?? []);
-      if (!taken) this.seats[seat] = seatOfBot(newBot(this.random, seated, coins));
+      if (!taken) this.seats[seat] = seatOfBot(newBot(this.random, this.house, seated, coins));
     });
     for (const said of this.playerMessages()) this.tell(said);
     this.house.later(this.assemblingMs(), () => this.play());

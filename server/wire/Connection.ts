@@ -2,6 +2,7 @@ import * as Message from '../../src/net/codec/Message';
 import * as Packet from '../../src/net/codec/Packet';
 import { encodeJson, encodeText } from '../../src/net/codec/text';
 import type { World } from '../World';
+import type { Dialect } from './dialect';
 import { Fields } from './Fields';
 import type { Faults } from './faults';
 import { encodeBody, type Message as Reply } from './messages';
@@ -33,6 +34,7 @@ export class Connection {
   constructor(
     private readonly server: World & Listener,
     private readonly link: Link,
+    private readonly dialect: Dialect,
   ) {}
 
   /** Throws on whatever no client should send. */
@@ -47,7 +49,9 @@ export class Connection {
   send(reply: Reply, requestId = 0): void {
     // An ordered fault waits for a message that somebody gets.
     if (!this.isOpen) return;
-    this.server.faults.pass(reply.name, this, (body = encodeBody(reply)) => this.write(body, requestId));
+    this.server.faults.pass(reply.name, this, (body = encodeBody(reply, this.dialect)) =>
+      this.write(body, requestId),
+    );
   }
 
   write(data: Uint8Array, id = 0, err = false): void {

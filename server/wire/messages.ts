@@ -1,5 +1,6 @@
 import { encodeJson } from '../../src/net/codec/text';
 import type { Reply, ReplyName } from '../../src/net/replies/Schema';
+import { inDialect, plain } from './dialect';
 
 /** A reply as the server writes it: every declared field, since clients fill gaps with zeros. */
 export type Written<T> = T extends readonly (infer Item)[]
@@ -25,10 +26,14 @@ const typed = (name: string, fields: object) => ({ '@type': `type.googleapis.com
 const base64 = (value: unknown) => Buffer.from(encodeJson(value)).toString('base64');
 
 /** The body that carries a message. What belongs to a game travels inside a message of the table. */
-export function encodeBody({ name, fields, beside }: Message): Uint8Array {
-  const ack = typed(name, fields);
-  if (name.startsWith('cproto.')) return encodeJson({ ack, ...beside });
-  return encodeJson({ ack: typed('cproto.TableMsgAck', { msg: base64({ ack }) }) });
+export function encodeBody({ name, fields, beside }: Message, dialect = plain): Uint8Array {
+  const ack = typed(name, inDialect(dialect, name, fields));
+  if (name.startsWith('cproto.')) return encodeJson({ ack, ...inDialect(dialect, name, beside ?? {}) });
+  const game = /^pb\.(Ddz|Runfast|Guandan|SZ)/.exec(name)?.[0];
+  const { envelope } = dialect;
+  const inner = envelope === 'text' ? base64({ ack }) : ack;
+  const sent = game && envelope !== 'none' ? typed(`${game}Ack`, { ack: inner }) : ack;
+  return encodeJson({ ack: typed('cproto.TableMsgAck', { msg: base64({ ack: sent }) }) });
 }
 
 export const encodeConfig = base64;

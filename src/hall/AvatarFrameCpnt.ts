@@ -1,5 +1,5 @@
 import { DecoCategory, getAvatarFrameOffset, getAvatarFrameRes } from '../core/defs/DecoDef';
-import { sameId } from '../core/utils/sameId';
+import { type Id, parseUidForStore, sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import { component } from '../engine/registry';
 import { Sprite } from '../engine/sprite';
@@ -48,7 +48,7 @@ export function showAvatarFrame(frame: Sprite, decoId: number): void {
 /** A player's head in its frame: the children "mask/img" and "frame". Both can be set before the node shows. */
 @component('AvatarFrameCpnt')
 export class AvatarFrameCpnt extends Component {
-  private userId = 0;
+  private userId: Id = 0;
   /** 0: none was set yet. */
   private frameId = 0;
 
@@ -57,8 +57,8 @@ export class AvatarFrameCpnt extends Component {
     if (this.frameId) this.setFrameDecoId(this.frameId);
   }
 
-  updateUI(userId: number | string | null | undefined): void {
-    this.userId = Number(userId) || 0;
+  updateUI(userId: Id | null | undefined): void {
+    this.userId = parseUidForStore(userId) ?? 0;
     this.showHead();
   }
 
@@ -74,7 +74,7 @@ export class AvatarFrameCpnt extends Component {
   private showHead(): void {
     const { userId } = this;
     const head = this.spriteAt('mask/img');
-    const isSelf = userId > 0 && sameId(userId, userinfo.userId);
+    const isSelf = userinfo.isSignedIn && sameId(userId, userinfo.userId);
     if (isSelf && showRemoteHead(head, userinfo.avatarUrl)) return;
     getHeadUrl((isSelf && userinfo.figureId) || userId, isSelf, head);
   }

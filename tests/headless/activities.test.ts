@@ -44,7 +44,7 @@ const DAY = 24 * 3_600_000;
 // A Monday, at lunch.
 clock.now = new Date(2026, 0, 5, 12).getTime();
 
-const { h, server, scene } = await openClient({ hasPopups: true });
+const { h, server, scene } = await openClient({ hasPopups: true, isForeign: true });
 await scene('hallScene', 30_000);
 const player = server.accounts.get('10001');
 const purse = () => [userinfo.coin, userinfo.sycee, userinfo.dragonball];

@@ -1,6 +1,8 @@
 import { readArtFile } from '../../art';
 import { createServer, type Server } from '../../server/Server';
+import { drawDialect, plain } from '../../server/wire/dialect';
 import { launch } from '../../src/app/launch/launch';
+import { seededRandom } from '../../src/cards/deck';
 import { clock } from '../../src/engine/headless/clock';
 import { type Harness, headless } from '../../src/engine/headless/headless';
 import { headlessHost } from '../../src/host/headless/host';
@@ -21,6 +23,8 @@ interface ClientOptions {
   on?: Partial<Host>;
   /** Activities open by themselves in the lobby. Most journeys go without. */
   hasPopups?: boolean;
+  /** The server has ids of 64 bits, and on each line it writes in another way. */
+  isForeign?: boolean;
 }
 
 /** The whole client without a screen, against a game server in the same process. One in a process. */
@@ -28,10 +32,13 @@ export async function openClient({
   seed = 1,
   on = {},
   hasPopups = false,
+  isForeign = false,
 }: ClientOptions = {}): Promise<HeadlessClient> {
-  const server = createServer({ clock, seed });
+  const server = createServer({ clock, seed, uidsFrom: isForeign ? 7_301_234_567_890_000_000n : 0n });
+  const random = seededRandom(seed);
+  const connect = () => server.connect(isForeign ? drawDialect(random) : plain);
   server.activities.isQuiet = !hasPopups;
-  const host = headlessHost({ openSocket: () => server.connect(), ...on });
+  const host = headlessHost({ openSocket: connect, ...on });
   installHost(host);
   const h = await headless({
     seed,

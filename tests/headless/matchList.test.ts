@@ -9,7 +9,7 @@ import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { seenIn } from './seen';
 
-const { h, server, scene } = await openClient();
+const { h, server, scene } = await openClient({ isForeign: true });
 h.expectError(/no asset is called/);
 await scene('hallScene', 30_000);
 const player = server.accounts.get('10001');

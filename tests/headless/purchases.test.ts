@@ -11,7 +11,7 @@ import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 
-const { h, server, scene } = await openClient();
+const { h, server, scene } = await openClient({ isForeign: true });
 await scene('hallScene', 30_000);
 const player = server.accounts.get('10001');
 

@@ -12,7 +12,7 @@ import { sceneManager } from '../../src/ui/SceneManager';
 import { openClient } from './client';
 import { Friends } from './friends';
 
-const { h, server, scene } = await openClient();
+const { h, server, scene } = await openClient({ isForeign: true });
 await scene('hallScene', 30_000);
 const friends = new Friends(h, server);
 

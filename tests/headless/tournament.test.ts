@@ -8,7 +8,7 @@ import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { signUpForTournament } from './tournamentSignUp';
 
-const { h, server, scene } = await openClient();
+const { h, server, scene } = await openClient({ isForeign: true });
 await scene('hallScene', 30_000);
 const account = server.accounts.get('10001');
 const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab` as ScreenName);

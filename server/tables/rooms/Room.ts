@@ -260,7 +260,7 @@ export class Room extends Table {
     for (const seat of this.seats.keys()) {
       if (this.seats[seat] || this.isFull) continue;
       const seated = this.seats.flatMap((other) => other?.player ?? []);
-      this.seats[seat] = seatOfBot(newBot(this.random, seated, 10_000));
+      this.seats[seat] = seatOfBot(newBot(this.random, this.house, seated, 10_000));
       this.tell(this.playerMessage(seat));
     }
     this.onChange();

@@ -44,7 +44,7 @@ export class Tournament implements Course {
     this.left = accounts.map((account, number) => newEntrant(number, account, account));
     for (let number = accounts.length; number < MOST_ENTRANTS; number++) {
       const others = this.left.map(({ player }) => player);
-      this.left.push(newEntrant(number, newBot(house.random, others, 10_000), null));
+      this.left.push(newEntrant(number, newBot(house.random, house, others, 10_000), null));
     }
     this.startRound();
   }

@@ -1,3 +1,4 @@
+import { sameId } from '../utils/sameId';
 import { EnumItem } from './ItemDef';
 
 export interface HonorLevel {
@@ -56,7 +57,7 @@ export function GetHonorExpFromPlayer(
   ownUserId?: number | string | null,
   ownExp?: number | null,
 ): number {
-  const isOwn = player && ownUserId && Number(player.userId) === Number(ownUserId);
+  const isOwn = player && ownUserId && sameId(player.userId, ownUserId);
   const exp = Number(isOwn ? ownExp : (player?.items?.[EnumItem.EXP] ?? player?.exp));
   return Number.isFinite(exp) ? exp : 0;
 }

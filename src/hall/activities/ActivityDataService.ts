@@ -8,6 +8,7 @@ import { host } from '../../host/host';
 import type { Body } from '../../net/connection/envelope';
 import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
 import { isRecord } from '../../net/replies/notation';
+import { readFields } from '../../net/replies/readFields';
 import type { Reply } from '../../net/replies/Schema';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { activityMgr } from './ActivityMgr';
@@ -90,12 +91,13 @@ class ActivityDataService {
   }
 
   private onActPanelAck({ activity_id, ack }: Reply<'cproto.ActPanelAck'>): void {
-    const event: PanelEvent = { activity_id, panelPayload: ack };
+    const event: PanelEvent = { activity_id, panelPayload: readFields(ack) as object };
     msgCenter.notify(getActPanelAckEventForActivity(activity_id), event);
   }
 
   /** The records are up to date before anybody hears of it. */
-  private onActRewardAck({ activity_id, ack }: Reply<'cproto.ActRewardAck'>): void {
+  private onActRewardAck({ activity_id, ack: sent }: Reply<'cproto.ActRewardAck'>): void {
+    const ack = readFields(sent) as RewardAck;
     const id: ActivityId = Number(activity_id);
     const rule = activityMgr.getRule(id);
     if (!rule) {

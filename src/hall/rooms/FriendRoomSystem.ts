@@ -3,7 +3,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType, MatchTypeString } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkNewMgr } from '../../net/connection/NetworkNewManager';
@@ -42,7 +42,7 @@ const currentTable = (): PlayedTable | null => gameSystemMgr.curGameSystem?.game
 export class FriendRoomSystem {
   private isInited = false;
   /** Who has stood up: when he sits down again, the server names only his id and the seat. */
-  private readonly standing = new Map<number, RoomSeatPlayer>();
+  private readonly standing = new Map<string, RoomSeatPlayer>();
   private standingIn = 0;
   /** When the player last asked for what the room can't refuse. */
   private askedAt = Number.NEGATIVE_INFINITY;
@@ -81,7 +81,7 @@ export class FriendRoomSystem {
     assign(room, {
       roomId,
       gameType: table.gameType,
-      hostUid: Number(match?.creator) || room.hostUid,
+      hostUid: parseUidForStore(match?.creator) || room.hostUid,
       totalGameCount: match?.gameCount ?? room.totalGameCount,
       curGameCount: isOther ? 0 : (match?.curGameCount ?? room.curGameCount),
     });
@@ -103,7 +103,7 @@ export class FriendRoomSystem {
   private GameExitAck({ data: { ack } }: RecvMessage<'cproto.GameExitAck'>): void {
     const table = currentTable();
     if (!table?.roomData) return;
-    const { nickName } = table.roomData.getPlayerInfo(Number(ack.uid)) ?? {};
+    const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
     table.roomData.removePlayerInfo(ack);
     this.clearGamePlayerByUid(table, ack.uid);
     showToast(`有玩家${nickName || ack.uid}离开房间`);
@@ -113,8 +113,8 @@ export class FriendRoomSystem {
   private GameSeatAck({ uid, seat, ready }: Reply<'cproto.GameSeatAck'>): void {
     const table = currentTable();
     const room = table?.roomData;
-    if (!room || table.gameType !== GameType.GUANDAN || !Number(uid)) return;
-    const former = room.getPlayerInfo(Number(uid));
+    if (!room || table.gameType !== GameType.GUANDAN || !parseUidForStore(uid)) return;
+    const former = room.getPlayerInfo(uid);
     const hasMoved = former?.seat !== seat;
     if (hasMoved) {
       this.keepSeatProfile(room, uid);
@@ -125,7 +125,7 @@ export class FriendRoomSystem {
     if (isSelf) room.selfSeat = table.selfSeat = Math.max(-1, seat);
     if (seat < 0) return;
     const own = isSelf ? userinfo : undefined;
-    const looks = former ?? this.standing.get(Number(uid));
+    const looks = former ?? this.standing.get(String(uid));
     const player = {
       uid,
       seat,
@@ -141,14 +141,14 @@ export class FriendRoomSystem {
     if (hasMoved) table.setPlayerInfo(player);
   }
 
-  keepSeatProfile(room: RoomData, uid: number | string): void {
+  keepSeatProfile(room: RoomData, uid: Id): void {
     if (room.roomId !== this.standingIn) this.standing.clear();
     this.standingIn = room.roomId;
-    const player = room.getPlayerInfo(Number(uid));
-    if (player) this.standing.set(player.uid, player);
+    const player = room.getPlayerInfo(uid);
+    if (player) this.standing.set(String(player.uid), player);
   }
 
-  clearGamePlayerByUid({ playerInfoMap_: players }: GameData, uid: number | string): void {
+  clearGamePlayerByUid({ playerInfoMap_: players }: GameData, uid: Id): void {
     for (const seat of Object.keys(players).map(Number))
       if (sameId(players[seat]?.userId, uid)) delete players[seat];
   }

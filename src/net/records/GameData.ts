@@ -1,5 +1,5 @@
 import { type GameType, GameUtil } from '../../core/defs/GameDef';
-import { sameId } from '../../core/utils/sameId';
+import { parseUidForStore, sameId } from '../../core/utils/sameId';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import type { GamePlayer } from './GamePlayer';
@@ -52,12 +52,7 @@ export interface DissolveVote extends Partial<Omit<Reply<'cproto.GameDissolveAck
   agreed?: Record<string, boolean>;
 }
 
-/** A number where the id is safe as one, else its text; null without an id. */
-export function parseUidForStore(uid: number | string | null | undefined): number | string | null {
-  const text = String(uid ?? '').trim();
-  const number = Number(text);
-  return Number.isSafeInteger(number) && String(number) === text ? number : text || null;
-}
+export { parseUidForStore };
 
 /**
  * The record of the table that the player sits at: made anew for each match, written by the table flow and by the

@@ -1,3 +1,5 @@
+import type { Id } from '../../core/utils/sameId';
+
 /** Who sits at a seat of the table. Each game adds its own state and clears it in `reset`. */
 export class GamePlayer {
   name = 'GamePlayer';
@@ -5,8 +7,7 @@ export class GamePlayer {
   nickName = '';
   /** Number of a built-in picture. */
   figureId = -1;
-  /** A number where it is safe as one, else text: compare with `sameId`. */
-  userId: number | string = -1;
+  userId: Id = -1;
   /** An address, or a built-in picture's number as text. */
   avatar = '';
   diamond = 0;

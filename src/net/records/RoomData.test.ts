@@ -33,3 +33,15 @@ test('in other rooms the players stand in the order in which they came', () => {
   expect(room.getPlayerInfo(1003)).toMatchObject({ score: 7, totalScore: 7 });
   expect(room.curGameCount).toBe(3);
 });
+
+test('ids that no number can hold stay apart', () => {
+  const [anna, bert] = ['7301234567890000001', '7301234567890000002'];
+  room.ensureSitSlots(2);
+  for (const [seat, uid] of [anna, bert].entries()) room.addPlayerInfo({ uid, seat });
+  room.syncFdRoundResult({ scores: { [anna]: 5, [bert]: -5 } });
+  expect(room.sitPlayerList.map(({ uid, score }) => [uid, score])).toEqual([
+    [anna, 5],
+    [bert, -5],
+  ]);
+  expect(room.getPlayerInfo(bert)?.seat).toBe(1);
+});

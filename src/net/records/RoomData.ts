@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import { GameType, RoomPlayerState } from '../../core/defs/GameDef';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import type { Reply } from '../replies/Schema';
 import type { PlayerRecord } from './GameData';
@@ -10,7 +10,7 @@ import { userMatch } from './UserMatch';
 /** A player of a friend room, and a seat of it. */
 export class RoomSeatPlayer {
   /** 0: nobody sits here. */
-  uid = 0;
+  uid: Id = 0;
   nickName?: string;
   /** Number of a built-in picture. */
   figureid = 0;
@@ -37,15 +37,17 @@ export class RoomSeatPlayer {
 
 /** Who comes into a room, as a message describes him. */
 export interface RoomArrival extends PlayerRecord {
-  userId?: number | string | null;
+  userId?: Id | null;
   ready?: boolean;
   figureid?: number | string | null;
   figureId?: number | string | null;
 }
 
+const idOf = (uid: Id | null | undefined): Id => parseUidForStore(uid) ?? 0;
+
 /** The host's invitation to the room in which he goes on. */
 export interface OneMoreGame {
-  hostId: number;
+  hostId: Id;
   hostNickName: string;
   tableId: number;
 }
@@ -65,7 +67,8 @@ const ofPlayer = [
 ] as const satisfies (keyof RoomSeatPlayer)[];
 
 /**
- * The record of a friend room, which hangs on that of its table. Uids are numbers here; 0 is nobody.
+ * The record of a friend room, which hangs on that of its table. The uid 0 is nobody. Ask for a player by any form of
+ * his uid.
  *
  * A poker room has a fixed number of seats, and a seat keeps a copy of its player. In other rooms the list of seats
  * holds the players themselves, in the order in which they came.
@@ -74,7 +77,7 @@ export class RoomData {
   gameType = GameType.UNKNOWN;
   roomId = 0;
   /** Who made the room. */
-  hostUid = 0;
+  hostUid: Id = 0;
   hostNickName?: string;
   /** -1 until the player sits. */
   selfSeat = -1;
@@ -91,7 +94,7 @@ export class RoomData {
 
   /** A game of this room has come to its end. */
   private hasEndedGame = false;
-  private readonly players = new Map<number, RoomSeatPlayer>();
+  private readonly players = new Map<Id, RoomSeatPlayer>();
   /** 0: no fixed number of them. */
   private seats = 0;
   private lifetime = 0;
@@ -121,7 +124,7 @@ export class RoomData {
 
   /** Seats a player. One who sits already only gets his seat, his readiness and what is new of his looks. */
   addPlayerInfo(arrival: RoomArrival): void {
-    const uid = Number(arrival.uid ?? arrival.userid ?? arrival.userId) || 0;
+    const uid = idOf(arrival.uid ?? arrival.userid ?? arrival.userId);
     const { nickname, avatar, diamond, vip, equipped } = arrival;
     const figureid = Number(arrival.figureid || arrival.figureId) || 0;
     const now = { seat: arrival.seat ?? 0, ready: Boolean(arrival.ready) };
@@ -156,14 +159,13 @@ export class RoomData {
     return this.getPlayerInfoBySeat(seat) ?? this.sitPlayerList[seat]!;
   }
 
-  private findSlot(uid: number): RoomSeatPlayer | undefined {
-    return this.sitPlayerList.find((slot) => slot.uid === uid);
+  private findSlot(uid: Id): RoomSeatPlayer | undefined {
+    return this.sitPlayerList.find((slot) => sameId(slot.uid, uid));
   }
 
   /** Frees his seat. */
-  removePlayerInfo(player: { uid: number | string }): void {
-    const uid = Number(player.uid);
-    if (!this.players.delete(uid)) return;
+  removePlayerInfo({ uid }: { uid: Id }): void {
+    if (!this.players.delete(idOf(uid))) return;
     const slot = this.findSlot(uid);
     if (!slot) return;
     if (this.seats > 0) assign(slot, { uid: 0, nickName: undefined, avatar: undefined, ready: false });
@@ -185,8 +187,8 @@ export class RoomData {
     this.seats = 0;
   }
 
-  setPlayerReady(uid: number, isReady: boolean): void {
-    if (!uid) return;
+  setPlayerReady(uid: Id, isReady: boolean): void {
+    if (idOf(uid) === 0) return;
     const { STATE_SIT_DOWM, STATE_STAND_UP } = RoomPlayerState;
     const slot = this.findSlot(uid);
     const player = this.getPlayerInfo(uid);
@@ -198,15 +200,15 @@ export class RoomData {
     for (const player of [...this.sitPlayerList, ...this.players.values()]) player.ready = false;
   }
 
-  getPlayerInfo(uid: number): RoomSeatPlayer | undefined {
-    return this.players.get(uid);
+  getPlayerInfo(uid: Id | null | undefined): RoomSeatPlayer | undefined {
+    return this.players.get(idOf(uid));
   }
 
   getPlayerInfoBySeat(seat: number): RoomSeatPlayer | undefined {
     return this.sitPlayerList.find((slot) => slot.seat === seat);
   }
 
-  getAllPlayerInfo(): ReadonlyMap<number, RoomSeatPlayer> {
+  getAllPlayerInfo(): ReadonlyMap<Id, RoomSeatPlayer> {
     return this.players;
   }
 
@@ -214,16 +216,16 @@ export class RoomData {
     return this.sitPlayerList.some(({ uid }) => uid !== 0);
   }
 
-  isInSitPlayerReadyList(uid: number): boolean {
-    return uid > 0 && (this.findSlot(uid)?.ready ?? false);
+  isInSitPlayerReadyList(uid: Id): boolean {
+    return idOf(uid) !== 0 && (this.findSlot(uid)?.ready ?? false);
   }
 
-  isHost(uid: number | string): boolean {
-    return Boolean(uid) && sameId(uid, this.hostUid);
+  isHost(uid: Id): boolean {
+    return idOf(uid) !== 0 && sameId(uid, this.hostUid);
   }
 
-  isSit(uid: number): boolean {
-    return this.players.has(uid);
+  isSit(uid: Id): boolean {
+    return this.players.has(idOf(uid));
   }
 
   /** The first game counts once it has been played, even if nobody has won anything. */
@@ -240,26 +242,24 @@ export class RoomData {
     if (!result) return;
     this.hasEndedGame = true;
     this.curGameCount = result.cur_game_count ?? this.curGameCount;
-    for (const [id, value] of Object.entries(result.scores ?? {})) {
-      const score = Number.parseInt(String(value), 10) || 0;
-      const uid = Number.parseInt(id, 10) || 0;
-      if (uid === 0) continue;
+    for (const [uid, score] of Object.entries(result.scores ?? {})) {
+      if (idOf(uid) === 0) continue;
       for (const record of [this.findSlot(uid), this.getPlayerInfo(uid)])
         if (record) assign(record, { score, totalScore: score });
     }
   }
 
   /** Somebody has gone and is remembered as the last one who did. */
-  refreshPlayerinfoByLeaveUid(uid: number): void {
-    this.leavePlayer = this.players.get(uid);
-    this.players.delete(uid);
+  refreshPlayerinfoByLeaveUid(uid: Id): void {
+    this.leavePlayer = this.getPlayerInfo(uid);
+    this.players.delete(idOf(uid));
   }
 
   getLeavePlayerInfo(): RoomSeatPlayer | undefined {
     return this.leavePlayer;
   }
 
-  setOneMoreGameInfo(hostId: number, hostNickName: string, tableId: number): void {
+  setOneMoreGameInfo(hostId: Id, hostNickName: string, tableId: number): void {
     this.oneMoreGame = { hostId, hostNickName, tableId };
   }
 

@@ -41,6 +41,7 @@ export class UserInfo {
   channelOpenId = '';
 
   get isSignedIn(): boolean {
+    // biome-ignore lint/plugin: only whether there is one
     return Number(this.userId) > 0;
   }
 

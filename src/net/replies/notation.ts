@@ -1,7 +1,10 @@
+import { exactNumber } from '../../core/utils/sameId';
+
 /**
  * The notation of the reply tables. A schema takes what was received and gives what handlers read: every declared
- * field under its snake_case name, with a default where nothing came. It converts nothing: a number that was sent
- * as text stays text, so the declared kind of a scalar is a promise of the server, not a check.
+ * field under its snake_case name, with a default where nothing came. Servers write numbers of 64 bits as text, and
+ * some their ids as numbers: here each gets its declared kind. What can't have it stays as sent: an id that is too
+ * long for a number, a word in place of one.
  */
 export type Schema<T> = (received: unknown) => T;
 
@@ -12,14 +15,10 @@ type Received = Record<string, unknown>;
 type Fields = Record<string, Schema<unknown>>;
 type RecordOf<F extends Fields> = { [Name in keyof F]: ValueOf<F[Name]> };
 
-const scalar =
-  <T>(absent: T): Schema<T> =>
-  (received) =>
-    (received ?? absent) as T;
-
-export const text = scalar('');
-export const number = scalar(0);
-export const boolean = scalar(false);
+export const text: Schema<string> = (received) =>
+  (typeof received === 'number' ? String(received) : (received ?? '')) as string;
+export const number: Schema<number> = (received) => exactNumber(received ?? 0) as number;
+export const boolean: Schema<boolean> = (received) => (received ?? false) as boolean;
 
 export const isRecord = (received: unknown): received is Received =>
   typeof received === 'object' && received !== null && !Array.isArray(received);

@@ -31,8 +31,8 @@ test.each([
   [
     'scalars of another kind',
     'cproto.RankListAck',
-    { self: { rank: '12', uid: 7 } },
-    { self: { rank: '12', uid: 7 } },
+    { self: { rank: '12', score: '7301234567890000001', uid: 7 } },
+    { self: { rank: 12, score: '7301234567890000001', uid: '7' } },
   ],
   ['a list as record', 'cproto.GameDissolveAck', { agreed: [true] }, { agreed: {} }],
   ['null in a map', 'cproto.ItemsAck', { items: { 1000: null, 1001: 5 } }, { items: { 1000: 0, 1001: 5 } }],

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { type Id, sameId } from '../../core/utils/sameId';
 import type { RoomData, RoomSeatPlayer } from '../records/RoomData';
 import { base64, testClient, typed } from '../testClient';
 import { testGame } from '../testGame';
@@ -194,7 +195,7 @@ test('a table outlives the change to another type of its game, but not to anothe
 /** A friend room of 8 games whose seats are all taken. */
 function room(): RoomData {
   const players = [10002, 10003, 10001].map((uid, seat) => ({ uid, seat, ready: true }) as RoomSeatPlayer);
-  const getPlayerInfo = (uid: number) => players.find((player) => player.uid === uid);
+  const getPlayerInfo = (uid: Id | null | undefined) => players.find((player) => sameId(player.uid, uid));
   const room: Partial<RoomData> = {
     sitPlayerList: players,
     totalGameCount: 8,

@@ -35,7 +35,7 @@ export const tableReplies = {
     return unheard;
   },
   'cproto.GameReadyAck': ({ seat, ready }, message, table) => {
-    const player = table.roomData?.getPlayerInfo(Number(table.getPlayerInfo(seat)?.userId));
+    const player = table.roomData?.getPlayerInfo(table.getPlayerInfo(seat)?.userId);
     if (player) player.ready = ready;
     return message;
   },

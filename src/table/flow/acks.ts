@@ -1,4 +1,5 @@
 import { type Body, messageName } from '../../net/connection/envelope';
+import { readFields } from '../../net/replies/readFields';
 import type { Reply, ReplyName } from '../../net/replies/Schema';
 
 type Sent<T> = T extends readonly (infer Item)[]
@@ -7,7 +8,10 @@ type Sent<T> = T extends readonly (infer Item)[]
     ? { [Field in keyof T]?: Sent<T[Field]> }
     : T;
 
-/** A game's message as its row reads it: what wasn't sent is absent, so that the row's own defaults apply. */
+/**
+ * A game's message as its row reads it: what wasn't sent is absent, so that the row's own defaults apply. A zero may
+ * have been left out, so a seat that is absent is the first one.
+ */
 export type Ack<Name extends ReplyName> = Sent<Reply<Name>>;
 
 /** What a game does with each message, the table's record being up to date with all that came before. */
@@ -20,30 +24,21 @@ export function handleAck<Table>(rows: AckTable<Table>, table: Table, ack: Body)
   return row !== undefined;
 }
 
+/** In a wrapper Guandan's tributes may have these. */
+const otherNames = {
+  contribute_card: 'card',
+  return_card: 'card',
+  from: 'from_seat',
+  to: 'to_seat',
+  resist_seat: 'seats',
+  resist_seats: 'seats',
+};
+
 /** The message within a game's wrapper, or the message itself, as the rows expect it. */
 export function readAck(ack: Body): Body {
   const inner = ack.ack as Body | undefined;
-  return readFields(inner?.['@type'] ? inner : ack) as Body;
+  return readFields(inner?.['@type'] ? inner : ack, otherNames) as Body;
 }
-
-/** A rule string could be taken for a number. */
-const texts = ['property'];
-
-/**
- * What came in a game's wrapper has passed no schema: its names may be in camel case and its numbers text. Empty
- * values count as not sent.
- */
-function readFields(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(readFields);
-  if (typeof value === 'string') return /^-?\d+(\.\d+)?$/.test(value) ? Number(value) : value;
-  if (typeof value !== 'object' || value === null) return value;
-  const sent = Object.entries(value).filter(([, field]) => field !== null && field !== '');
-  return Object.fromEntries(
-    sent.map(([name, field]) => [snakeCase(name), texts.includes(name) ? field : readFields(field)]),
-  );
-}
-
-const snakeCase = (name: string) => name.replace(/([a-z\d])([A-Z])/g, '$1_$2').toLowerCase();
 
 /** Whether the server plays for a seat, which it says in three ways. */
 export function isTrusted(ack: Ack<'pbbase.TrustAck'> & { is_trust?: unknown; istrust?: unknown }): boolean {

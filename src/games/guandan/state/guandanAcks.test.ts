@@ -66,7 +66,7 @@ test('a tribute: the cards change hands once, and the recorder follows', () => {
   expect([table.contribute.isAwaited(0), table.contribute.isAwaited(3)]).toEqual([false, true]);
   // Too early: it waits until all have paid.
   expect(tell('pb.GuandanReturnRequestAck', { seats: [1, 2], requestid: 22 })).toEqual([]);
-  tell('pb.GuandanContributeAck', { seat: 3, card: bigJoker });
+  tell('pb.GuandanContributeAck', { seat: 3, contributeCard: String(bigJoker) });
   const items = [
     { from_seat: 3, to_seat: 1, card: bigJoker },
     { from_seat: 0, to_seat: 2, card: two },
@@ -90,7 +90,7 @@ test('a tribute: the cards change hands once, and the recorder follows', () => {
 
 test('a resisted tribute asks nobody any more', () => {
   deal();
-  tell('pb.GuandanAntiContributeAck', { seats: [1, 3] });
+  tell('pb.GuandanAntiContributeAck', { resistSeats: [1, 3] });
   expect(tell('pb.GuandanContributeRequestAck', { seats: [0] })).toEqual([]);
   expect(table.phase).toBe(Phase.AntiContribute);
 });

@@ -83,7 +83,8 @@ export const guandanAcks: AckTable<GuandanData> = {
     msgCenter.notify(View.DEAL, { seat, cards });
   },
 
-  'pb.GuandanAntiContributeAck': (table, { seats = [] }) => {
+  'pb.GuandanAntiContributeAck': (table, ack) => {
+    const seats = [ack.seats ?? []].flat(); // a single one may come alone
     assign(table, { phase: Phase.AntiContribute, antiContributeSeats: seats, currentActionSeat: -1 });
     msgCenter.notify(View.ANTI_CONTRIBUTE, { seats });
   },

@@ -111,7 +111,7 @@ export const runfastAcks: AckTable<RunfastData> = {
     msgCenter.notify(View.SCORE_CHANGE, { reason, scores });
   },
 
-  'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = -1, results = [], ...end }) => {
+  'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = 0, results = [], ...end }) => {
     const { over_type: overType = RunfastOverType.Normal } = end;
     const adventureMultiplier = end.adventure_multiplier || table.adventureMultiplier;
     table.end(Phase.Over);

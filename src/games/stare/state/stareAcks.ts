@@ -60,7 +60,7 @@ export const stareAcks: AckTable<StareData> = {
 
   'pb.SZDealAck': (
     table,
-    { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], banker_seat: bankerSeat = -1 },
+    { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], banker_seat: bankerSeat = 0 },
   ) => {
     assign(table, { selfSeat: seat, bankerSeat, dealerTakeOutNum: 0, phase: Phase.Dealing });
     const dealt = cards.length - Number(seat === bankerSeat);
@@ -149,7 +149,7 @@ export const stareAcks: AckTable<StareData> = {
       results = [],
     } = ack;
     table.end(Phase.Over);
-    table.winnerSeat = ack.winner_seat ?? -1;
+    table.winnerSeat = ack.winner_seat ?? 0;
     table.bombMultiplier = ack.bomb_multiplier ?? table.bombMultiplier;
     table.treasureMultiplier = ack.treasure_multiplier ?? table.treasureMultiplier;
     table.treasureType = ack.treasure_type ?? table.treasureType;

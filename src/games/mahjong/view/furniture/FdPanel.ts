@@ -69,7 +69,7 @@ export class FdPanel extends BaseComponent {
   }
 
   private get isContinueWanted(): boolean {
-    const isReady = table()?.roomData?.getPlayerInfo(Number(userinfo.userId))?.ready ?? true;
+    const isReady = table()?.roomData?.getPlayerInfo(userinfo.userId)?.ready ?? true;
     return this.hasNext && !userMatch.startMatchinfo?.isPlaying && !isReady;
   }
 

@@ -1,11 +1,12 @@
 import { GameType } from '../../../../core/defs/GameDef';
+import { type Id, parseUidForStore } from '../../../../core/utils/sameId';
 import type { Reply } from '../../../../net/replies/Schema';
 import type { RoomTable } from '../roomTable';
 import { type Counts, readStareHands } from './stareHands';
 
 /** How a player has fared in a room. */
 export interface FdResultPlayer {
-  UserId: number;
+  UserId: Id;
   NickName: string;
   /** Over all hands. */
   FinalChip: number;
@@ -31,17 +32,17 @@ type Result = Reply<'cproto.FDResultAck'>;
 /** Names and pictures come from the table, which knows more, or else from the room. */
 export function readFdResult(result: Result, table: RoomTable | null): FdResultData {
   const stare = table?.gameType === GameType.STARE ? readStareHands(result.rounds, uidsOf(table)) : null;
-  const uids = Object.keys(result.scores).sort((a, b) => Number(a) - Number(b));
+  const uids = Object.keys(result.scores).sort((a, b) => a.length - b.length || (a < b ? -1 : 1));
   const PlayerInfo = uids.map((uid) => {
     const seated = table?.getPlayerInfoById(uid);
-    const guest = table?.roomData?.getPlayerInfo(Number(uid));
+    const guest = table?.roomData?.getPlayerInfo(uid);
     return {
-      UserId: Number.parseInt(uid, 10) || 0,
+      UserId: parseUidForStore(uid) ?? 0,
       NickName: seated?.nickName || guest?.nickName || `玩家${uid}`,
       FinalChip: Math.trunc(Number(result.scores[uid])) || 0,
       avatar: seated?.avatar || guest?.avatar || '',
       figureId: Math.max(0, seated?.figureId ?? 0) || guest?.figureid || 0,
-      counts: stare ? stare.countsOf(Number(uid)) : readCounts(result.player_data[uid]),
+      counts: stare ? stare.countsOf(uid) : readCounts(result.player_data[uid]),
     };
   });
   const FinishedGameCount = stare?.hands || countHands(result, PlayerInfo);
@@ -58,7 +59,7 @@ function countHands({ rounds, game_count }: Result, players: readonly FdResultPl
 }
 
 const uidsOf = (table: RoomTable) => (seat: number) =>
-  Number(table.getPlayerInfo(seat)?.userId) || table.roomData?.getPlayerInfoBySeat(seat)?.uid || 0;
+  table.getPlayerInfo(seat)?.userId || table.roomData?.getPlayerInfoBySeat(seat)?.uid;
 
 function readCounts(text = ''): Counts {
   try {

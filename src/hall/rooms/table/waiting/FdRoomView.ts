@@ -243,7 +243,7 @@ export class FdRoomView extends BaseView {
 
   private getReady(): void {
     uiManager.hideByName('FdRoomPlayerList.prefab', 'FdRoomDialog.prefab');
-    const own = roomTable()?.roomData?.getPlayerInfo(Number(userinfo.userId));
+    const own = roomTable()?.roomData?.getPlayerInfo(userinfo.userId);
     if (own && !own.ready) friendRoomSystem.sendReady();
     this.downBg.active = false;
     this.roomrule.active = false;

@@ -1,0 +1,59 @@
+import { camelCase, isPlainObject } from 'es-toolkit';
+import type { Random } from '../../src/cards/deck';
+
+/** The ways in which a server may write one and the same message. Clients have to read them all. */
+export interface Dialect {
+  /** `handCards` in place of `hand_cards`. */
+  camelCase: boolean;
+  /** What is zero or empty isn't written. */
+  omitsZeros: boolean;
+  /** Whole numbers are text, as they have to be where they take 64 bits. */
+  numbersAsText: boolean;
+  /** A poker game puts its messages into an envelope of its own, as a record or as Base64 text. */
+  envelope: 'none' | 'record' | 'text';
+}
+
+export const plain: Dialect = {
+  camelCase: false,
+  omitsZeros: false,
+  numbersAsText: false,
+  envelope: 'none',
+};
+
+export function drawDialect(random: Random): Dialect {
+  const coin = () => random() < 0.5;
+  const envelope = (['none', 'record', 'text'] as const)[Math.floor(3 * random())]!;
+  return { camelCase: coin(), omitsZeros: coin(), numbersAsText: coin(), envelope };
+}
+
+/** Within an envelope a tribute has these names. */
+const tributes = { card: 'contribute_card', from_seat: 'from', to_seat: 'to' };
+const resistance = { seats: 'resist_seats' };
+
+/** Records with names of their own: these stay, and so does a zero. */
+const maps = ['fdproperty', 'properties'];
+
+const isEmpty = (value: unknown) =>
+  [0, '', false].includes(value as never) || (Array.isArray(value) && value.length === 0);
+
+/** The fields of that message. */
+export function inDialect(dialect: Dialect, message: string, fields: object): object {
+  const isTribute = dialect.envelope !== 'none' && /Guandan(Contribute|Return)/.test(message);
+  const isResisted = dialect.envelope !== 'none' && message.includes('AntiContribute');
+  const otherNames: Record<string, string> = isTribute ? tributes : isResisted ? resistance : {};
+
+  function write(value: unknown, isMap = false): unknown {
+    if (Array.isArray(value)) return value.map((item) => write(item));
+    if (Number.isInteger(value)) return dialect.numbersAsText ? String(value) : value;
+    if (!isPlainObject(value)) return value;
+    const written = Object.entries(value).flatMap(([name, field]) => {
+      const isFree = isMap || !/^[a-z]/.test(name);
+      if (isFree) return [[name, write(field)]];
+      if (dialect.omitsZeros && isEmpty(field)) return [];
+      const known = otherNames[name] ?? name;
+      return [[dialect.camelCase ? camelCase(known) : known, write(field, maps.includes(name))]];
+    });
+    return Object.fromEntries(written);
+  }
+  return write(fields) as object;
+}
