@@ -1,12 +1,13 @@
 // Shows the pictures as players will see them, and each skeleton as a strip of film: run with "npm run art [folder]".
 import { resolve } from 'node:path';
-import { artIndex } from '.';
+import { artIndex, real } from '.';
 import { photograph } from './contact/camera';
 import { bundleSheet } from './contact/families';
 import { filmSheet } from './contact/films';
 import { lobbyScreen, matchScreen, windowScreen } from './contact/hall';
 import { mahjongScreen } from './contact/mahjong';
 import { tableScreen } from './contact/table';
+import { report } from './real/report';
 
 const folder = resolve(process.argv[2] ?? 'dist/art');
 
@@ -27,4 +28,5 @@ await photograph({
   [`${folder}/screen_match.png`]: { stage: matchScreen(1280) },
   [`${folder}/screen_window.png`]: { stage: windowScreen(1280) },
 });
+console.log(report(real, artIndex));
 console.log(`Contact sheets written to ${folder}`);

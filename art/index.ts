@@ -1,72 +1,84 @@
-import type { BundleIndex, Sheet, Spot } from '../src/engine/bundleIndex';
-import { type Shelf, shelves, texts } from './catalogue';
+import { resolve } from 'node:path';
+import type { BundleIndex, Spot } from '../src/engine/bundleIndex';
+import { shelves as allShelves, type Shelf, texts } from './catalogue';
 import { pack } from './pack';
-import { findRealFile, readRealFile } from './realFiles';
+import { RealFiles } from './real';
+import { emptyIndex, enterRest, fileName, holdsPictures, lay } from './real/enter';
+import { fitPicture, type Laid } from './real/fit';
 import type { Recipe } from './recipe';
 import { drawSheetOf } from './sheet';
-import { readSkeleton, skeletonFile, skeletonFiles } from './skeletons';
+import { readSkeleton, skeletonFile } from './skeletons';
 import { pictureName } from './skeletons/rig';
-import { readSound, soundBundles, soundFiles, soundIndex } from './sounds';
+import { readSound, soundBundles, soundIndex } from './sounds';
+
+/** What somebody has put in the place of what is drawn here. */
+export const real = new RealFiles(resolve(process.env.ASSETS_SRC ?? 'assets-src'));
 
 /** The drawn sheets by file name. */
 const sheets = new Map<string, ReturnType<typeof pack<Recipe>>>();
 
-type Places = Map<Recipe, { sheet: Sheet; x: number; y: number; width: number; height: number }>;
-
-/** Where the pictures meant for a sheet lie. Skeletons have some in common; a real file is a sheet of its own. */
-const places = new Map<string, Places>();
+/** Where the pictures meant for a sheet lie. Skeletons have some in common. */
+const places = new Map<string, Map<Recipe, Laid>>();
 
 const sheetOf = (shelf: Shelf) => `${shelf.sheet ?? shelf.bundle}.svg`;
 
+/** Fonts and skeletons are replaced as a whole. */
+const shelves = allShelves.filter(
+  ({ kind, path }) =>
+    !(kind === 'font' && real.fonts.has(`${fileName(path)}.fnt`)) &&
+    !(kind === 'skeleton' && real.skeletons.has(skeletonFile(path))),
+);
+
+const realPicture = (shelf: Shelf, { name }: Recipe) =>
+  holdsPictures(shelf) ? real.picture(name, shelf.bundle) : undefined;
+
 for (const file of new Set(shelves.map(sheetOf))) {
-  const placed: Places = new Map();
-  places.set(file, placed);
   const own = shelves.filter((shelf) => sheetOf(shelf) === file);
-  const drawn = [...new Set(own.flatMap((shelf) => drawnRecipes(shelf, placed)))];
+  const drawn = own.flatMap((shelf) => shelf.recipes.filter((recipe) => !realPicture(shelf, recipe)));
   if (drawn.length === 0) continue;
-  const packed = pack(drawn);
+  const packed = pack([...new Set(drawn)]);
   sheets.set(file, packed);
   const sheet = { file, width: packed.width, height: packed.height };
-  for (const { item, x, y } of packed.places)
-    placed.set(item, { sheet, x, y, width: item.width, height: item.height });
-}
-
-/** A shelf's pictures without those that a real file takes the place of. */
-function drawnRecipes({ bundle, path, recipes }: Shelf, placed: Places): Recipe[] {
-  return recipes.filter((recipe) => {
-    const real = findRealFile(bundle, `${path}/${recipe.name}`);
-    if (real) placed.set(recipe, { sheet: real, x: 0, y: 0, width: real.width, height: real.height });
-    return !real;
+  const placed = packed.places.map(({ item, x, y }) => {
+    const { width, height, border } = item;
+    return [item, { sheet, x, y, width, height, border }] as const;
   });
+  places.set(file, new Map(placed));
 }
 
 /** What each asset bundle holds, made from names and sizes alone. */
 export const artIndex: Record<string, BundleIndex> = {};
+const indexOf = (bundle: string) => {
+  artIndex[bundle] ??= emptyIndex();
+  return artIndex[bundle];
+};
 for (const shelf of shelves) enter(indexOf(shelf.bundle), shelf);
 for (const bundle of soundBundles) indexOf(bundle).sounds = soundIndex(bundle);
 for (const { bundle, file } of texts) indexOf(bundle).texts[file] = { file };
+enterRest(real, allShelves, artIndex);
+real.compare(
+  new Set([
+    ...allShelves.flatMap((shelf) => namesOn(shelf)),
+    ...soundBundles.flatMap((bundle) => Object.keys(soundIndex(bundle)).map(fileName)),
+    ...texts.map(({ file }) => file),
+  ]),
+);
 
-function indexOf(bundle: string): BundleIndex {
-  artIndex[bundle] ??= {
-    sheets: [],
-    pictures: {},
-    atlases: {},
-    fonts: {},
-    skeletons: {},
-    sounds: {},
-    texts: {},
-  };
-  return artIndex[bundle];
+/** Which real files can't be used, and why. */
+export const refusals = real.refused.map(({ file, why }) => `  assets-src/${file}: ${why}`);
+
+function namesOn({ kind, path, recipes }: Shelf): string[] {
+  if (kind === 'font') return [`${fileName(path)}.fnt`];
+  if (kind === 'skeleton') return [skeletonFile(path)];
+  return [...recipes.map(({ name }) => name), ...(kind === 'atlas' ? [`${fileName(path)}.plist`] : [])];
 }
 
 /** Enters a shelf's pictures under the names by which the client asks for them. */
 function enter(index: BundleIndex, shelf: Shelf): void {
   const { path, kind, recipes, font } = shelf;
-  const placed = places.get(sheetOf(shelf))!;
   const spotOf = (recipe: Recipe): Spot => {
-    const { sheet, ...place } = placed.get(recipe)!;
-    if (!index.sheets.includes(sheet)) index.sheets.push(sheet);
-    return { sheet: index.sheets.indexOf(sheet), ...place, border: recipe.border };
+    const picture = realPicture(shelf, recipe);
+    return lay(index, picture ? fitPicture(picture, recipe) : places.get(sheetOf(shelf))!.get(recipe)!);
   };
   if (kind === 'atlas') {
     const frames = recipes.map((recipe) => [recipe.name.replace(/\.\w+$/, ''), spotOf(recipe)]);
@@ -88,12 +100,13 @@ export const sheetFiles = (): string[] => [
 ];
 
 /** The files of all bundles. */
-export const artFiles = (): string[] => [
+export const artFiles: ReadonlySet<string> = new Set([
   ...sheetFiles(),
-  ...soundFiles(),
-  ...skeletonFiles(),
-  ...texts.map(({ file }) => file),
-];
+  ...Object.values(artIndex).flatMap(({ skeletons, sounds, texts }) => [
+    ...Object.values(skeletons).map(({ data }) => data),
+    ...[...Object.values(sounds), ...Object.values(texts)].map(({ file }) => file),
+  ]),
+]);
 
 /** Draws one sheet of the index. */
 export function drawSheet(file: string): string {
@@ -101,8 +114,6 @@ export function drawSheet(file: string): string {
   if (!sheet) throw new Error(`${file}: no such sheet`);
   return drawSheetOf(sheet);
 }
-
-const types: Record<string, string> = { png: 'image/png', jpg: 'image/jpeg' };
 
 /** A file as it is served, or null when the index names none like it. */
 export async function readArtFile(file: string): Promise<{ type: string; data: string | Buffer } | null> {
@@ -113,6 +124,5 @@ export async function readArtFile(file: string): Promise<{ type: string; data: s
   if (skeleton) return { type: 'application/json', data: skeleton };
   const sound = file.endsWith('.mp3') ? readSound(file) : null;
   if (sound) return { type: 'audio/mpeg', data: sound };
-  const data = sheetFiles().includes(file) ? readRealFile(file) : null;
-  return data && { type: types[file.split('.').pop()!]!, data };
+  return artFiles.has(file) ? real.serve(file) : null;
 }

@@ -26,6 +26,11 @@ export function artPlugin(): Plugin {
       return `export default ${JSON.stringify(bundle ? artIndex[bundle] : artIndex)}`;
     },
     configureServer(server) {
+      server.httpServer?.once('listening', async () => {
+        const { refusals } = await load();
+        if (refusals.length > 0)
+          server.config.logger.warn(`Real files that can’t be used:\n${refusals.join('\n')}`);
+      });
       server.middlewares.use('/art/', async (request, reply, next) => {
         const { readArtFile } = await load();
         const file = await readArtFile(decodeURIComponent(request.url!.slice(1).split('?')[0]!));
@@ -36,8 +41,10 @@ export function artPlugin(): Plugin {
     },
     async generateBundle() {
       if (this.environment.name !== 'client') return;
-      const { artFiles, readArtFile } = await load();
-      for (const name of artFiles()) {
+      const { artFiles, readArtFile, refusals } = await load();
+      // Players would get the drawn one among real ones, and nobody would know.
+      if (refusals.length > 0) this.error(`Real files that can’t be used:\n${refusals.join('\n')}`);
+      for (const name of artFiles) {
         const file = await readArtFile(name);
         this.emitFile({ type: 'asset', fileName: `art/${name}`, source: file!.data });
       }

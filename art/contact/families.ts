@@ -14,7 +14,10 @@ interface Cell {
   height: number;
 }
 
-/** All pictures of a bundle with their names, as large as on the screen; only backgrounds are made smaller. */
+/**
+ * All pictures of a bundle with their names, as large as on the screen; only backgrounds are made smaller. The names of
+ * real files are yellow.
+ */
 export function bundleSheet(bundle: string): Stage {
   const rows = groupsOf(bundle).flatMap(([title, cells]) => [title, ...rowsOf(cells)]);
   const heightOf = (row: string | Cell[]) =>
@@ -38,7 +41,8 @@ function placeRow(stage: Stage, row: Cell[], left: number, y: number): void {
   let x = left;
   for (const { name, file, spot, width, height } of row) {
     stage.place({ file, spot: { ...spot, border: undefined } }, x, y, { anchor: [0, 0], width, height });
-    stage.text(name, x, y - height - LABEL, { size: LABEL, align: 'left' });
+    const fill = file.endsWith('.svg') ? undefined : color.lamp;
+    stage.text(name, x, y - height - LABEL, { size: LABEL, align: 'left', fill });
     x += cellWidth(name, width);
   }
 }

@@ -113,8 +113,6 @@ export function skeletonFile(path: string): string {
   return `${path.split('/').pop()}.json`;
 }
 
-export const skeletonFiles = () => [...files.keys()];
-
 export function readSkeleton(file: string): string | null {
   const skeleton = files.get(file);
   return skeleton ? writeSkeleton(skeleton) : null;

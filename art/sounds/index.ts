@@ -1,6 +1,5 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
-import { readRealFile } from '../realFiles';
 import { effects } from './effects';
 import { encode } from './mp3';
 import { music } from './music';
@@ -212,21 +211,15 @@ const names: Record<string, Partial<Record<Recipe, readonly string[]>>> = {
   },
 };
 
-const list = (folder: string) => (existsSync(folder) ? readdirSync(folder).sort() : []);
-
-/** The sounds of a bundle, by path. A recording in "assets-src/<bundle>/audio" takes the place of what is made here. */
+/** The sounds of a bundle, by path. */
 export function soundIndex(bundle: string): Record<string, { file: string }> {
   const made = Object.entries(names[bundle] ?? {}).flatMap(([recipe, known = []]) =>
     known.map((name) => [`audio/${name}.mp3`, { file: `${recipe}.mp3` }]),
   );
-  const recorded = list(`assets-src/${bundle}/audio`).map((name) => [
-    `audio/${name}`,
-    { file: `${bundle}/audio/${name}` },
-  ]);
-  return Object.fromEntries([...made, ...recorded]);
+  return Object.fromEntries(made);
 }
 
-export const soundBundles = [...new Set([...Object.keys(names), ...list('assets-src')])];
+export const soundBundles = Object.keys(names);
 
 export const soundFiles = () => [
   ...new Set(soundBundles.flatMap((bundle) => Object.values(soundIndex(bundle)).map(({ file }) => file))),
@@ -239,13 +232,13 @@ export function readSound(file: string): Buffer | null {
   const name = file.replace('.mp3', '');
   const isMusic = name in music;
   const play = recipes[name];
-  if (!play) return readRealFile(file);
+  if (!play) return null;
   const folder = 'node_modules/.cache/sounds';
   const cached = `${folder}/${version()}-${file}`;
   if (existsSync(cached)) return readFileSync(cached);
   const encoded = encode(play(), isMusic);
   mkdirSync(folder, { recursive: true });
-  for (const old of list(folder).filter((name) => !name.startsWith(version())))
+  for (const old of readdirSync(folder).filter((name) => !name.startsWith(version())))
     rmSync(`${folder}/${old}`, { force: true });
   writeFileSync(cached, encoded);
   return encoded;
@@ -256,7 +249,9 @@ let ownVersion = '';
 function version(): string {
   if (!ownVersion) {
     const hash = createHash('sha1');
-    for (const source of list('art/sounds').filter((name) => !name.includes('test')))
+    for (const source of readdirSync('art/sounds')
+      .sort()
+      .filter((name) => !name.includes('test')))
       hash.update(readFileSync(`art/sounds/${source}`));
     ownVersion = hash.digest('hex').slice(0, 8);
   }

@@ -11,7 +11,10 @@ export interface BundleIndex {
   atlases: Record<string, Record<string, Spot>>;
   /** Bitmap fonts, ".fnt". */
   fonts: Record<string, FontIndex>;
-  /** Skeletons, ".json": the address of their data, and the pictures of their regions by name. */
+  /**
+   * Skeletons, ".json": the address of their data, and the pictures of their regions by name. Data that brings an
+   * atlas of its own has the pages of that in their place.
+   */
   skeletons: Record<string, { data: string; regions: Record<string, Spot> }>;
   /** ".mp3" */
   sounds: Record<string, { file: string }>;
@@ -23,9 +26,11 @@ export interface Sheet {
   file: string;
   width: number;
   height: number;
+  /** The file's colours are multiplied by their alpha already, as packers of skeletons like to do it. */
+  isMultiplied?: boolean;
 }
 
-/** A rectangle of a sheet; x and y count from its upper left corner. */
+/** A picture on a sheet; x and y count from the sheet's upper left corner. */
 export interface Spot {
   sheet: number;
   x: number;
@@ -34,6 +39,19 @@ export interface Spot {
   height: number;
   /** What keeps its size when the picture is stretched: left, top, right, bottom. */
   border?: [number, number, number, number];
+  /** Absent: it lies there as it is shown. */
+  packed?: Packed;
+}
+
+/** How a real file holds a picture: in a size of its own, turned, without its empty border. */
+export interface Packed {
+  /** On the sheet, before it was turned. */
+  width: number;
+  height: number;
+  /** By 90 degrees clockwise. */
+  isRotated?: boolean;
+  /** Which part of the shown picture that is, from its upper left corner; the rest is empty. */
+  part: { x: number; y: number; width: number; height: number };
 }
 
 export interface FontIndex {

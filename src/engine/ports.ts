@@ -85,7 +85,8 @@ export interface FieldBox {
   fontSize: number;
 }
 
-export type FileKind = 'picture' | 'text' | 'sound';
+/** "multiplied" is a picture whose colours are multiplied by their alpha already. */
+export type FileKind = 'picture' | 'multiplied' | 'text' | 'sound';
 
 /** Hears of each piece of a file, and whether it was the last: decoding takes as long as the machine needs. */
 export type OnData = (isAll: boolean) => void;

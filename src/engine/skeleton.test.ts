@@ -1,3 +1,4 @@
+import type { RegionAttachment } from '@esotericsoftware/spine-core';
 import { describe, expect, test } from 'vitest';
 import { errors } from './errors';
 import { Skeleton } from './skeleton';
@@ -172,4 +173,16 @@ describe('slots', () => {
     expect(skeleton.findSlot('card')!.place!.width).toBe(7);
     expect(() => skeleton.setSkin('none')).toThrow();
   });
+});
+
+test('a file that brings its own atlas has its pictures on the pages of that', async () => {
+  const atlas =
+    'one.png\nsize: 64, 64\nback\nbounds: 0, 0, 9, 9\n\ntwo.png\nsize: 64, 64\nfront\nbounds: 0, 0, 9, 9\n';
+  const pages = { 'one.png': picture(), 'two.png': picture() };
+  const own = JSON.stringify({ ...JSON.parse(json), atlas });
+  const { spine } = await SkeletonData.readInTurns('deal', own, pages);
+  const pictureOf = (name: string) =>
+    (spine.defaultSkin!.getAttachment(0, name) as RegionAttachment).sequence.regions[0]!.texture;
+  expect(pictureOf('back')).toMatchObject({ picture: pages['one.png'].texture });
+  expect(pictureOf('front')).toMatchObject({ picture: pages['two.png'].texture });
 });

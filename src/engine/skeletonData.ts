@@ -1,5 +1,6 @@
 import {
   AtlasAttachmentLoader,
+  SkeletonBinary,
   SkeletonJson,
   type SkeletonData as SpineData,
   TextureAtlas,
@@ -21,33 +22,38 @@ import type { Texture } from './texture';
 /** The bones, pictures and animations of a skeleton file, shared by all that play it. */
 export class SkeletonData {
   readonly spine: SpineData;
-  private readonly reader: SkeletonJson;
+  private readonly reader: SkeletonJson | SkeletonBinary;
 
   constructor(
     readonly name: string,
-    json: string | object,
+    data: string | object | Uint8Array,
     /** By the name that the file gives them, where one that is missing is not drawn; or a whole atlas. */
     regions: Record<string, SpriteFrame> | TextureAtlas,
   ) {
     const loader =
       regions instanceof TextureAtlas ? new AtlasAttachmentLoader(regions) : new FrameLoader(regions);
-    this.reader = new SkeletonJson(loader);
-    this.spine = read(name, () => this.reader.readSkeletonData(json));
+    this.reader = data instanceof Uint8Array ? new SkeletonBinary(loader) : new SkeletonJson(loader);
+    this.spine = read(name, () => this.reader.readSkeletonData(data as Uint8Array));
     this.spine.name = name;
   }
 
-  /** Each animation on a turn of its own: a whole file takes a slow phone several frames. */
+  /**
+   * Each animation on a turn of its own: a whole file takes a slow phone several frames. A file can bring its own atlas,
+   * whose pages are the pictures then, and its bones in binary form.
+   */
   static async readInTurns(
     name: string,
     json: string,
     regions: Record<string, SpriteFrame>,
   ): Promise<SkeletonData> {
     await ports.ownTurn();
-    const { animations = {}, ...rest } = read(name, () => JSON.parse(json));
-    const data = new SkeletonData(name, rest, regions);
+    const { animations = {}, atlas, binary, ...rest } = read(name, () => JSON.parse(json));
+    const pictures = atlas ? readAtlas(atlas, (page) => regions[page]!.texture) : regions;
+    const bytes = binary && Uint8Array.from(atob(binary), (sign) => sign.charCodeAt(0));
+    const data = new SkeletonData(name, bytes ?? rest, pictures);
     for (const [key, animation] of Object.entries(animations)) {
       await ports.ownTurn();
-      read(name, () => data.reader.readAnimation(animation, key, data.spine));
+      read(name, () => (data.reader as SkeletonJson).readAnimation(animation, key, data.spine));
     }
     return data;
   }
@@ -69,12 +75,14 @@ function read<T>(name: string, step: () => T): T {
   }
 }
 
-/** The regions that an atlas file describes, all on one texture. */
-export function readAtlas(text: string, texture: Texture): TextureAtlas {
+/** The regions that an atlas file describes, on the textures of its pages. */
+export function readAtlas(text: string, textureOf: (page: string) => Texture): TextureAtlas {
   const atlas = new TextureAtlas(text);
   if (atlas.pages.length === 0) throw new Error('the atlas describes no pictures');
-  const drawn = new RegionTexture(texture);
-  for (const region of atlas.regions) region.texture = drawn;
+  for (const page of atlas.pages) {
+    const drawn = new RegionTexture(textureOf(page.name));
+    for (const region of page.regions) region.texture = drawn;
+  }
   return atlas;
 }
 

@@ -36,3 +36,12 @@ test('texture coordinates of the corners, v growing downwards', () => {
   turned.flipY = true;
   expect(turned.uv).toEqual([0.2, 0.1, 0.2, 0.5, 0.1, 0.1, 0.1, 0.5]);
 });
+
+test('a picture that a packer has cut, turned and enlarged is shown as the whole it was', () => {
+  const part = { x: 10, y: 0, width: 20, height: 10 };
+  const packed = { width: 40, height: 20, isRotated: true, part };
+  const frame = new SpriteFrame(texture, { ...spot, packed });
+  expect(Object.assign(stand().addComponent(Sprite), { frame }).node.width).toBe(40);
+  expect([frame.stored, frame.part]).toEqual([{ x: 20, y: 10, width: 20, height: 40 }, part]);
+  expect(frame.uv).toEqual([0.1, 0.1, 0.1, 0.5, 0.2, 0.1, 0.2, 0.5]);
+});

@@ -7,6 +7,7 @@ import {
 } from 'pixi.js';
 import type { SpriteFrame } from '../spriteFrame';
 import { Pixels, type Texture } from '../texture';
+import type { Rect } from '../transform';
 
 /** Picture memory goes with the last sprite, font or skeleton that refers to the texture. */
 const sources = new WeakMap<Texture, TextureSource>();
@@ -39,22 +40,20 @@ export function textureOf(frame: SpriteFrame): PixiTexture {
   const known = frames.get(frame);
   if (known) return known;
   if (frame.texture.file.source === null) return PixiTexture.EMPTY;
-  const { rect, isRotated, border } = frame;
+  const { rect, stored, packed, isRotated, border } = frame;
   const made = new PixiTexture({
     source: sourceOf(frame.texture),
-    frame: new Rectangle(
-      rect.x,
-      rect.y,
-      isRotated ? rect.height : rect.width,
-      isRotated ? rect.width : rect.height,
-    ),
+    frame: rectangle(stored),
     orig: new Rectangle(0, 0, rect.width, rect.height),
+    trim: packed && rectangle(packed.part),
     rotate: (isRotated ? 2 : 0) ^ (frame.flipY ? 8 : 0),
     defaultBorders: { left: border[0], top: border[1], right: border[2], bottom: border[3] },
   });
   frames.set(frame, made);
   return made;
 }
+
+const rectangle = ({ x, y, width, height }: Rect) => new Rectangle(x, y, width, height);
 
 const wholes = new WeakMap<Texture, PixiTexture>();
 
@@ -75,27 +74,30 @@ export function roundTextureOf(frame: SpriteFrame): PixiTexture {
   if (known) return known;
   const { source } = frame.texture.file;
   if (source === null || source instanceof Pixels) return textureOf(frame);
-  const { rect, isRotated } = frame;
-  const resolution = (source as ImageBitmap).width / frame.texture.width;
+  const { rect, stored, packed, isRotated } = frame;
+  const { width, height } = rect;
+  const part = packed?.part ?? { x: 0, y: 0, width, height };
+  const pixels = (source as ImageBitmap).width / frame.texture.width;
+  const resolution = packed ? (pixels * packed.width) / part.width : pixels;
   const canvas = document.createElement('canvas');
-  canvas.width = Math.ceil(rect.width * resolution);
-  canvas.height = Math.ceil(rect.height * resolution);
-  const { width, height } = canvas;
+  canvas.width = Math.ceil(width * resolution);
+  canvas.height = Math.ceil(height * resolution);
   const context = canvas.getContext('2d')!;
+  context.scale(resolution, resolution);
   context.ellipse(width / 2, height / 2, width / 2, height / 2, 0, 0, 2 * Math.PI);
   context.clip();
-  const [across, down] = isRotated ? [height, width] : [width, height];
-  if (isRotated) context.setTransform(0, -1, 1, 0, 0, height);
+  context.translate(part.x, part.y);
+  if (isRotated) context.transform(0, -1, 1, 0, 0, part.height);
   context.drawImage(
     source as ImageBitmap,
-    rect.x * resolution,
-    rect.y * resolution,
-    across,
-    down,
+    stored.x * pixels,
+    stored.y * pixels,
+    stored.width * pixels,
+    stored.height * pixels,
     0,
     0,
-    across,
-    down,
+    isRotated ? part.height : part.width,
+    isRotated ? part.width : part.height,
   );
   const made = new PixiTexture({ source: new ImageSource({ resource: canvas, resolution }) });
   rounds.set(frame, made);

@@ -4,7 +4,7 @@ import { RegionTexture } from './regionTexture';
 
 /** The runtime's view of a picture. */
 export function regionOf(frame: SpriteFrame): TextureRegion {
-  const { rect, untrimmed, offset, uv, isRotated } = frame;
+  const { part, untrimmed, uv, isRotated } = frame;
   const region = new TextureRegion();
   // The first corner is the lower left one, the last the upper right one.
   const [left, bottom] = uv as [number, number];
@@ -12,12 +12,12 @@ export function regionOf(frame: SpriteFrame): TextureRegion {
   // The runtime takes turned pictures for turned the other way round.
   Object.assign(region, isRotated ? turned(uv) : { u: left, v: top, u2: right, v2: bottom });
   region.degrees = isRotated ? 90 : 0;
-  region.width = rect.width;
-  region.height = rect.height;
+  region.width = part.width;
+  region.height = part.height;
   region.originalWidth = untrimmed.width;
   region.originalHeight = untrimmed.height;
-  region.offsetX = (untrimmed.width - rect.width) / 2 + offset.x;
-  region.offsetY = (untrimmed.height - rect.height) / 2 + offset.y;
+  region.offsetX = part.x;
+  region.offsetY = untrimmed.height - part.y - part.height;
   region.texture = new RegionTexture(frame.texture);
   return region;
 }

@@ -37,7 +37,7 @@ async function fetchFile(
   onData?.(true);
   if (kind === 'text') return new TextDecoder().decode(bytes);
   if (kind === 'sound') return decodeSound(bytes);
-  return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type);
+  return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type, kind === 'multiplied');
 }
 
 /** Asking again would change nothing. */
@@ -73,9 +73,10 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
   return whole.buffer;
 }
 
-async function decodePicture(bytes: ArrayBuffer, type: string): Promise<LoadedFile> {
+async function decodePicture(bytes: ArrayBuffer, type: string, isMultiplied = false): Promise<LoadedFile> {
   if (type === 'image/svg+xml') return drawAside(bytes, sharpness());
-  const source = await createImageBitmap(new Blob([bytes], { type }), { premultiplyAlpha: 'premultiply' });
+  const premultiplyAlpha = isMultiplied ? 'none' : 'premultiply';
+  const source = await createImageBitmap(new Blob([bytes], { type }), { premultiplyAlpha });
   return { width: source.width, height: source.height, source };
 }
 

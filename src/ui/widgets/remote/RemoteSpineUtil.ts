@@ -24,6 +24,10 @@ export const RemoteSpineUtil = {
       atlasUrl,
     );
     const { readAtlas, SkeletonData } = await import('../../../engine/skeletonData');
-    return new SkeletonData(jsonUrl, json.text, readAtlas(atlas.text, texture));
+    return new SkeletonData(
+      jsonUrl,
+      json.text,
+      readAtlas(atlas.text, () => texture),
+    );
   },
 };
