@@ -115,6 +115,7 @@ export * from './view/tiles/MahjongTileNode';
 export * from './view/tiles/MeldItem';
 export * from './view/tiles/MeldViewProxy';
 export * from './view/tiles/TileBody';
+export * from './view/tiles/TileHooks';
 export * from './view/tiles/TileViewGenerator';
 export * from './view/ting/FanCapTingView';
 export * from './view/ting/MahjongCommonTingInfoLayer';

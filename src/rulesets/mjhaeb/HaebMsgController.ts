@@ -1,17 +1,17 @@
 import { MahjongBaseMsgController, type MahjongData, type Reply } from '../index';
 
 export class HaebMsgController extends MahjongBaseMsgController {
-  protected override _handleGameBeginAck(data: MahjongData, ack: Reply<'pbmj.MJGameStartAck'>): void {
+  override _handleGameBeginAck(data: MahjongData, ack: Reply<'pbmj.MJGameStartAck'>): void {
     super._handleGameBeginAck(data, ack);
     data.setWindEast(data.getDealerSeat());
   }
 
-  protected override _handleHuAck(data: MahjongData, ack: Reply<'pbmj.MJHuAck'>): void {
+  override _handleHuAck(data: MahjongData, ack: Reply<'pbmj.MJHuAck'>): void {
     super._handleHuAck(data, ack);
     for (const { seat } of ack.hu_data) data.addWinSeat(seat);
   }
 
-  protected override _handleScoreChangeAck(data: MahjongData, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
+  override _handleScoreChangeAck(data: MahjongData, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
     super._handleScoreChangeAck(data, ack);
     data.dealFlow(ack);
   }

@@ -2,11 +2,11 @@ import { component, MahjongCommonScene, MahjongTileNode, TileViewGenerator } fro
 
 @component('HaebScene')
 export class HaebScene extends MahjongCommonScene {
-  protected override initPool(): void {
+  override initPool(): void {
     TileViewGenerator.initPool('MahjongTileNode.prefab', MahjongTileNode);
   }
 
-  protected override clearPool(): void {
+  override clearPool(): void {
     TileViewGenerator.clearPool();
   }
 }

@@ -28,13 +28,14 @@ export class PokerEmotions extends BaseComponent {
   private seats!: TableSeats;
   private gifts!: EmotionLayerView;
 
-  static over(table: Node, seats: TableSeats): void {
+  static over(table: Node, seats: TableSeats): PokerEmotions {
     const layer = assign(new Node('emotionLayer'), { zIndex: 220 });
     const emotions = layer.addComponent(PokerEmotions);
     emotions.seats = seats;
     emotions.gifts = layer.addComponent(EmotionLayerView);
     table.addChild(layer);
     EmotionLayerView.prefetchMagicPrefabs();
+    return emotions;
   }
 
   override addEvent(): void {
@@ -48,19 +49,31 @@ export class PokerEmotions extends BaseComponent {
   }
 
   private show({ emote_id, from_seat, to_seat }: Reply<'cproto.EmoteAck'>): void {
+    if (!this.seats.table || !friendRoomSystem.isOpenEmotion() || !isInteractionOn()) return;
+    if (this.seats.playEmotion) this.seats.playEmotion(from_seat, to_seat, emote_id);
+    else this.play(from_seat, to_seat, emote_id);
+  }
+
+  /** To nobody (-1) is to oneself. */
+  play(
+    fromSeat: number,
+    toSeat: number,
+    emotion: number,
+    placeOf = (slot: SeatSlot) => this.headOf(slot),
+  ): void {
     const { table } = this.seats;
-    if (!table || !friendRoomSystem.isOpenEmotion() || !isInteractionOn()) return;
-    const from = slotOf(from_seat, table);
-    const to = to_seat === -1 ? from : slotOf(to_seat, table);
-    const mood = moods[emote_id];
-    if (emote_id in CharacterEmotionDef.SRC_LIST) {
-      this.gifts.playMagicEmotion(emote_id, sideOf[from], sideOf[to], this.headOf(from), this.headOf(to));
+    if (!table) return;
+    const from = slotOf(fromSeat, table);
+    const to = toSeat === -1 ? from : slotOf(toSeat, table);
+    const mood = moods[emotion];
+    if (emotion in CharacterEmotionDef.SRC_LIST) {
+      this.gifts.playMagicEmotion(emotion, sideOf[from], sideOf[to], placeOf(from), placeOf(to));
     } else if (mood && from === to) {
       this.showMood(mood, from);
     }
   }
 
-  private headOf(slot: SeatSlot): Point {
+  headOf(slot: SeatSlot): Point {
     const head = this.seats.heads[slot];
     return head ? this.node.toLocal(head.toWorld({ x: 0, y: 0 })) : { x: 0, y: 0 };
   }

@@ -15,4 +15,6 @@ export interface TableSeats {
   readonly table: SeatedTable | null;
   /** By place on the screen. */
   readonly heads: Readonly<Partial<Record<SeatSlot, Node>>>;
+  /** Where a table has its own way with an emotion that one seat sends another. */
+  readonly playEmotion?: (from: number, to: number, emotion: number) => void;
 }

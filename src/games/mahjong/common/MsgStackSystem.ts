@@ -1,11 +1,12 @@
 import { events } from '../../../engine/events';
+import { BaseSystem } from '../../../net/systems/BaseSystem';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 
 /** Remembers that the player is away from a table. */
-export class MsgStackSystem {
+export class MsgStackSystem extends BaseSystem {
   _isMsgStack = false;
 
-  init(): void {
+  override init(): void {
     this.onMsgStack();
   }
 

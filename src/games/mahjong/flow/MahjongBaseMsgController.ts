@@ -124,31 +124,28 @@ export class MahjongBaseMsgController extends BaseMsgController {
     return this.mahjongAckDao_!;
   }
 
-  protected _handleGameAnimationAck(data: TableRecord, { requestid }: Reply<'pbbase.AnimationAck'>): void {
+  _handleGameAnimationAck(data: TableRecord, { requestid }: Reply<'pbbase.AnimationAck'>): void {
     data.requestid = requestid;
     if (!data.isInHistory && !msgQueue.inHistory)
       this.mahjongReq_?.sendMahjongAnimationReq(null, data.selfSeat, requestid);
   }
 
-  protected _handleGameBeginAck(data: TableRecord, ack: Reply<'pbmj.MJGameStartAck'>): void {
+  _handleGameBeginAck(data: TableRecord, ack: Reply<'pbmj.MJGameStartAck'>): void {
     data.setLeftTileCount(ack.tile_count);
     data.setRulerInfoEX(ack.property);
     this.dao.handleGameBeginData(data, ack);
   }
 
-  protected _handleOpenDoorAck(
-    data: TableRecord,
-    { seat, tiles, call_data }: Reply<'pbmj.MJOpenDoorAck'>,
-  ): void {
+  _handleOpenDoorAck(data: TableRecord, { seat, tiles, call_data }: Reply<'pbmj.MJOpenDoorAck'>): void {
     this.dao.handleOpenDoorData(data, seat, tiles);
     if (seat === data.selfSeat) this.dao.setCallData(data, call_data);
   }
 
-  protected _handleDiscardTileAck(data: TableRecord, { seat, tile }: Reply<'pbmj.MJDiscardAck'>): void {
+  _handleDiscardTileAck(data: TableRecord, { seat, tile }: Reply<'pbmj.MJDiscardAck'>): void {
     this.dao.handleDiscardTileData(data, seat, tile);
   }
 
-  protected _handleActionAck(data: TableRecord, ack: Reply<'pbmj.MJRequestAck'>): void {
+  _handleActionAck(data: TableRecord, ack: Reply<'pbmj.MJRequestAck'>): void {
     const { seat, requestid, hu_multi } = ack;
     const type = ack.request_type;
     const actions = Object.fromEntries(
@@ -161,67 +158,67 @@ export class MahjongBaseMsgController extends BaseMsgController {
     if (!msgQueue.inHistory) AIDiscardMgr.Instance._onDeal(ack);
   }
 
-  protected _handlePengAck(data: TableRecord, ack: Recommending<'pbmj.MJPonAck'>): void {
+  _handlePengAck(data: TableRecord, ack: Recommending<'pbmj.MJPonAck'>): void {
     this.dao.handlePengData(data, ack.seat, ack.from, ack.tile);
     this.recommend(data, ack);
     if (ack.seat === data.selfSeat) this.dao.setCallData(data, ack.call_data);
   }
 
-  protected _handleGangAck(data: TableRecord, ack: Recommending<'pbmj.MJKonAck'>): void {
+  _handleGangAck(data: TableRecord, ack: Recommending<'pbmj.MJKonAck'>): void {
     this.dao.handleGangData(data, ack.seat, ack.from, ack.tile, ack.kon_type);
     this.recommend(data, ack);
   }
 
-  protected _handleCallAck(data: TableRecord, { seat, tile }: Reply<'pbmj.MJTingAck'>): void {
+  _handleCallAck(data: TableRecord, { seat, tile }: Reply<'pbmj.MJTingAck'>): void {
     this.dao.handleCallTileData(data, seat, tile);
   }
 
-  protected _handleChiAck(data: TableRecord, ack: Recommending<'pbmj.MJChowAck'>): void {
+  _handleChiAck(data: TableRecord, ack: Recommending<'pbmj.MJChowAck'>): void {
     this.dao.handleChiData(data, ack.seat, ack.from, ack.left_tile, ack.tile);
     this.recommend(data, ack);
     if (ack.seat === data.selfSeat) this.dao.setCallData(data, ack.call_data);
   }
 
-  protected _handleHuAck(data: TableRecord, ack: Reply<'pbmj.MJHuAck'>): void {
+  _handleHuAck(data: TableRecord, ack: Reply<'pbmj.MJHuAck'>): void {
     data.handleHuAck(ack);
     this.dao.handleWinData(data, ack);
   }
 
-  protected _handleDrawTileAck(data: TableRecord, ack: Recommending<'pbmj.MJDrawAck'>): void {
+  _handleDrawTileAck(data: TableRecord, ack: Recommending<'pbmj.MJDrawAck'>): void {
     this.dao.handleDrawTileData(data, ack.seat, ack.tile, ack.call_data);
     this.recommend(data, ack);
   }
 
-  protected _handleTrustAck(data: TableRecord, { seat, trust }: Reply<'pbbase.TrustAck'>): void {
+  _handleTrustAck(data: TableRecord, { seat, trust }: Reply<'pbbase.TrustAck'>): void {
     this.dao.handlePlayTrustData(data, seat, trust);
   }
 
-  protected _handleScoreChangeAck(data: TableRecord, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
+  _handleScoreChangeAck(data: TableRecord, ack: Reply<'pbmj.MJScoreChangeAck'>): void {
     this.dao.handleScoreChangeData(data, ack);
   }
 
-  protected _handleResultAck(data: TableRecord, ack: Reply<'pbmj.MJResultAck'>): void {
+  _handleResultAck(data: TableRecord, ack: Reply<'pbmj.MJResultAck'>): void {
     this.dao.handleResultData(data, ack);
   }
 
-  protected _handleQuorBankrupt(data: TableRecord, ack: Reply<'pbbase.BankruptAck'>): void {
+  _handleQuorBankrupt(data: TableRecord, ack: Reply<'pbbase.BankruptAck'>): void {
     this.dao.handBankRuptData(data, ack);
   }
 
   /** Before the player's discard it replaces what was known, else it's brought up to date. */
-  protected _handleCallDataAck(data: TableRecord, { seat, call_data }: Reply<'pbmj.MJCallDataAck'>): void {
+  _handleCallDataAck(data: TableRecord, { seat, call_data }: Reply<'pbmj.MJCallDataAck'>): void {
     if (seat !== data.selfSeat) return;
     if (data.canDiscard()) this.dao.setCallData(data, call_data);
     else this.dao.updateCallData(data, call_data);
   }
 
-  protected _handleRcmdFanAck(data: TableRecord, { fans }: Reply<'pbmj.MJRcmdFanAck'>): void {
+  _handleRcmdFanAck(data: TableRecord, { fans }: Reply<'pbmj.MJRcmdFanAck'>): void {
     data.suggestFan = fans;
   }
 
   // For rule sets
-  protected _handleTipAck(): void {}
-  protected _handleQUORMessageAck(): void {}
+  _handleTipAck(): void {}
+  _handleQUORMessageAck(): void {}
 
   dealPlayerWinScore(data: TableRecord, { totalscore = [] }: { totalscore?: number[] }): void {
     data.setPlayerWinScore(totalscore);

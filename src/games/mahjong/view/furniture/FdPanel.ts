@@ -96,8 +96,8 @@ export class FdPanel extends BaseComponent {
   }
 
   /** A rule set may move the buttons out of its way, or show who is ready. */
-  protected refreshLayoutPos(): void {}
-  protected checkHasReady(): void {}
+  refreshLayoutPos(): void {}
+  checkHasReady(): void {}
 
   private goNextRound(): void {
     if (!userMatch.matchinfo?.isPlaying) friendRoomSystem.sendReady();

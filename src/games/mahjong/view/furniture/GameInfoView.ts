@@ -97,6 +97,9 @@ export class GameInfoView extends BaseComponent {
     return this.part('content/layout/haopaibuhuan');
   }
 
+  /** Once, when the bar is in its place. */
+  onInit(): void {}
+
   /** After a change, from the inside out. */
   _updateLayout(): void {
     for (const path of ['content/layout/exchange', 'content/layout', 'content'])
@@ -112,6 +115,10 @@ export class GameInfoView extends BaseComponent {
     const gameType = mahjongData()?.gameType ?? GameType.UNKNOWN;
     const most = ProjectDef.getRemainShowNum(gameType) ?? USUAL_REMAIN;
     if (count <= most) this.tableBackground?.setRemainNum(count);
+  }
+
+  refreshRemainTileCount(): void {
+    this.tableBackground?.refreshRemainTileCount();
   }
 
   setIsShowRemainTiles(isShown: boolean): void {

@@ -45,7 +45,7 @@ export class TableBackground extends BaseComponent {
   }
 
   onInit(): void {
-    this._tbSpine ??= this.cloth.child('spine').addComponent(TableBackgroundSpine);
+    this._tbSpine ??= this.cloth.getChildByName('spine')?.addComponent(TableBackgroundSpine) ?? null;
     this.clearRemainTiles();
     this.refreshRule();
     this.updateTableBackground();
@@ -92,10 +92,12 @@ export class TableBackground extends BaseComponent {
 
   // ---- What is printed on the cloth
 
+  /** A rule set's own cloth may have no place for it. */
   private write(name: string, text: string): void {
-    const node = this.cloth.child(`layout/${name}`);
-    node.requireComponent(Label).text = text;
-    node.active = text !== '';
+    const label = this.cloth.getChildByPath(`layout/${name}`)?.getComponent(Label);
+    if (!label) return;
+    label.text = text;
+    label.node.active = text !== '';
   }
 
   /** The game; at a coin table with what it's played for. */
@@ -125,7 +127,7 @@ export class TableBackground extends BaseComponent {
 
   updateTableBackground(): void {
     this.cloth.getComponent(Sprite)?.setSFAsyncEx(faceMgr.composeSceneFace('play_bg_table.jpg'));
-    for (const text of this.cloth.child('layout').children)
+    for (const text of this.cloth.getChildByName('layout')?.children ?? [])
       text.color = inks[faceMgr.getCurSceneID()] ?? 0x6978a0;
     this._tbSpine?.onLoadSpine(() => this.refreshPlayAnima());
     this.refreshRemainTileFace();

@@ -14,6 +14,8 @@ export type TouchStep = 'began' | 'moved' | 'ended' | 'cancel';
 export abstract class HandHooks extends BaseComponent {
   /** The hand is declared ready, with this discard. */
   doCall(_id: number): void {}
+  /** The discard of another player has landed. */
+  _onPlayDiscardProcedureEnd(): void {}
   /** Where a discarded winning tile leaves the river. */
   playPaoTileUpEffect(_x: number, _y: number): void {}
   /** The arrow of a winning tile points at its giver now. */

@@ -58,7 +58,7 @@ export abstract class HandTiles extends HandHooks {
     this.initTileManager();
   }
 
-  protected initTileManager(): void {
+  initTileManager(): void {
     this.discards = new DiscardTileProxy(this.container, this.side);
     this.melds = new MeldViewProxy(this.container, this.side);
   }
@@ -155,7 +155,7 @@ export abstract class HandTiles extends HandHooks {
   }
 
   /** How far to the right the hand stands of its usual place. */
-  protected getHandTileOffset(_type: HandViewType): number {
+  getHandTileOffset(_type: HandViewType): number {
     return 0;
   }
 

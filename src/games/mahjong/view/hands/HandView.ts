@@ -58,11 +58,11 @@ export abstract class HandView extends HandTiles {
   }
 
   /** The table waits for the end before it goes on. */
-  protected onMahjongActionAnimStart(action: Action): void {
+  onMahjongActionAnimStart(action: Action): void {
     this.onStart(action, this.side);
   }
 
-  protected onMahjongActionAnimEnd(action: Action): void {
+  onMahjongActionAnimEnd(action: Action): void {
     this.onEnd(action, this.side);
   }
 
@@ -176,7 +176,7 @@ export abstract class HandView extends HandTiles {
   }
 
   /** Gone by itself at its end. */
-  protected playWinTileDownEffect(x: number, y: number, parent: Node): void {
+  playWinTileDownEffect(x: number, y: number, parent: Node): void {
     const node = assign(new Node('huEffect'), { x, y, zIndex: hu_move_z_order });
     node.addComponent(Skeleton);
     const spine = node.addComponent(Spine);

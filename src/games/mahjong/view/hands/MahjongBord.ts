@@ -232,7 +232,7 @@ export class MahjongBord extends BaseComponent {
   }
 
   /** A rule set in which hands go on after a win keeps rows of winning tiles. */
-  protected requestRedrawHuTiles(): void {}
+  requestRedrawHuTiles(): void {}
 
   // ---- The own player's finger
 

@@ -44,9 +44,10 @@ export class OtherHandView extends HandView {
     this.onMahjongActionAnimStart(Action.ACTION_TYPE_DISCARD);
     const start = view.getPosition();
     this.takeTiles(0, 1);
-    this.discards.playDiscardProcedure(id, start, isCall, () =>
-      this.scheduleOnce(() => this.onMahjongActionAnimEnd(Action.ACTION_TYPE_DISCARD), LOOK_SECONDS),
-    );
+    this.discards.playDiscardProcedure(id, start, isCall, () => {
+      this._onPlayDiscardProcedureEnd();
+      this.scheduleOnce(() => this.onMahjongActionAnimEnd(Action.ACTION_TYPE_DISCARD), LOOK_SECONDS);
+    });
     if (StorageUtil.getLocalData(BigDisCardShow, ValueOpen) === ValueOpen) this.discards.showBigDisCard(id);
   }
 

@@ -43,8 +43,10 @@ export abstract class OwnHandRow extends HandView {
   /** The tile under the finger, or the one that was chosen. */
   selected: MahjongTileNode | null = null;
   /** A rule set's large copy of the tile under the finger. */
-  protected focusTileView_: MahjongTileNode | null = null;
-  protected highlightProxy_: HighlightProxy | null = null;
+  focusTileView_: MahjongTileNode | null = null;
+  highlightProxy_: HighlightProxy | null = null;
+  /** Whatever a rule set lays over the hand until the next one. */
+  highlightLayer_: Node | null = null;
 
   protected get row(): Node {
     return this.node;
@@ -58,6 +60,8 @@ export abstract class OwnHandRow extends HandView {
   override reset(): void {
     super.reset();
     this.removeHighlightProxy();
+    this.highlightLayer_?.destroy();
+    this.highlightLayer_ = null;
   }
 
   removeHighlightProxy(): void {
@@ -67,7 +71,7 @@ export abstract class OwnHandRow extends HandView {
   /** Lowers every tile that is raised or held. */
   abstract downHandTiles(): void;
 
-  protected override getHandTileOffset(type: HandViewType): number {
+  override getHandTileOffset(type: HandViewType): number {
     return offsets[type][this.hand?.getMeldSize() ?? 0] ?? 0;
   }
 
@@ -258,6 +262,10 @@ export abstract class OwnHandRow extends HandView {
   }
   getLayLayoutInfoByIndex(position: number, isDrawn: boolean): TileLayout | null {
     return this.placeOf(HandViewType.HAND_VIEW_LAID, position, isDrawn);
+  }
+  /** Position -1 for none. */
+  findStandTileViewByTileId(id: number): [position: number, view: MahjongTileNode | undefined] {
+    return this.findTileViewByTileId(id);
   }
   /** What the server says was discarded, while it's still in hand. */
   findCurDiscardTileView(): MahjongTileNode | undefined {

@@ -31,6 +31,9 @@ export class ResultHideProxy {
     this.hide();
   }
 
+  /** So has another begun; its table is drawn anew. */
+  begin(): void {}
+
   private setShown(isShown: boolean): void {
     if (!this.canSwitchResult()) return;
     const tiles = this.rivers.flatMap((river) => river.tileViewList.map(({ node }) => node));

@@ -46,6 +46,12 @@ export class SCHuTileProxy extends HuTileRow {
   registerHuTile(view: MahjongTileNode | null | undefined): void {
     if (view) this.views.push(view);
   }
+  addWinTileView(view: MahjongTileNode | null | undefined): void {
+    this.registerHuTile(view);
+  }
+  addFlightLayerChild(view: MahjongTileNode): void {
+    this.addToMahjongTable(view);
+  }
 }
 
 /** The own tiles hang on the hand itself. */

@@ -91,6 +91,9 @@ export class ActionPanel extends BaseComponent {
     this.resetPanel();
   }
 
+  /** For rule sets. */
+  updateHuButton(): void {}
+
   setOnActionButtonClickedListener(listener: (button: ActionButton) => void): void {
     this.onClicked = listener;
   }

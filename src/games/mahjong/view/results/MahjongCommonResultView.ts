@@ -18,7 +18,7 @@ export class MahjongCommonResultView extends SideBanners {
   SKIN_PRE = 'pf_txt_';
   game_pf_img = MAHJONT_EFFECT_FEN_ATLAS;
 
-  protected getScoreEndActionClass(): new (scores: Node) => ScoreEndAction {
+  getScoreEndActionClass(): new (scores: Node) => ScoreEndAction {
     return ScoreEndActionTmp;
   }
 

@@ -5,7 +5,7 @@ import { sameId } from '../../../../core/utils/sameId';
 import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import { Label } from '../../../../engine/label';
-import type { Node } from '../../../../engine/node';
+import { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { stopTweens, tween } from '../../../../engine/tween';
@@ -22,12 +22,17 @@ import { shortName } from './shortName';
 /** Letters of a name that fit between the tiles and the edge, and beside the own head. */
 const NAME_LETTERS = { others: 4, own: 8 };
 
-/** One seat: who sits there, what he has, and whether it's his turn. */
+/**
+ * One seat: who sits there, what he has, and whether it's his turn. Seats of a rule set's own need only the head, and
+ * the dealer's mark.
+ */
 @component('CharacterInfo')
 export class CharacterInfo extends BaseComponent {
   /** Pictures are asked for when another player or head comes. */
   private shownHead = '';
   private player: GamePlayer | null = null;
+  /** Of the seats here nobody needs to know it. */
+  private side_: Side | null = null;
 
   get head(): Node {
     return this.node.child('avatar');
@@ -40,6 +45,17 @@ export class CharacterInfo extends BaseComponent {
   private write(path: string, text: string): void {
     const label = this.part(path)?.getComponent(Label);
     if (label) label.text = text;
+  }
+
+  private show(path: string, isShown: boolean): void {
+    const node = this.part(path);
+    if (node) node.active = isShown;
+  }
+
+  /** The light around the head. Where the prefab has none, it's made. */
+  private get ring(): Node | null {
+    const frame = this.part('avatar/bg_kuang');
+    return frame && (frame.getChildByName('discard_effect') ?? newRing(frame));
   }
 
   setPlayInfo(player: GamePlayer): void {
@@ -57,7 +73,8 @@ export class CharacterInfo extends BaseComponent {
     if (look === this.shownHead) return;
     this.shownHead = look;
     showPlayerHead(player, this.part('avatar/mask/img')!.requireComponent(Sprite));
-    showAvatarFrame(this.part('avatar/frame')!.requireComponent(Sprite), frame);
+    const border = this.part('avatar/frame')?.getComponent(Sprite);
+    if (border) showAvatarFrame(border, frame);
   }
 
   setScore(score: number | null | undefined): void {
@@ -71,17 +88,17 @@ export class CharacterInfo extends BaseComponent {
   }
 
   setDealer(isOn: boolean): void {
-    this.part('dealer')!.active = isOn;
+    this.show('dealer', isOn);
   }
 
   /** His hand has been declared ready. */
   setReady(isOn: boolean): void {
-    this.part('ready')!.active = isOn;
+    this.show('ready', isOn);
   }
 
   /** He has lost all he had. */
   setBankrupt(isOn: boolean): void {
-    this.part('bankrupt')!.active = isOn;
+    this.show('bankrupt', isOn);
   }
 
   /** One of the ready phrases, inwards from the head. */
@@ -96,14 +113,15 @@ export class CharacterInfo extends BaseComponent {
   }
 
   showDiscardEffect(): void {
-    const ring = this.part('avatar/bg_kuang/discard_effect')!;
-    if (ring.active) return;
+    const { ring } = this;
+    if (!ring || ring.active) return;
     assign(ring, { active: true, scale: 1 });
     tween(ring).to(0.6, { scale: 1.07 }, 'sineInOut').to(0.6, { scale: 1 }, 'sineInOut').forever().start();
   }
 
   hideDiscardEffect(): void {
-    const ring = this.part('avatar/bg_kuang/discard_effect')!;
+    const { ring } = this;
+    if (!ring) return;
     stopTweens(ring);
     ring.active = false;
   }
@@ -115,6 +133,28 @@ export class CharacterInfo extends BaseComponent {
     this.setBankrupt(false);
     this.hideDiscardEffect();
   }
+
+  // ---- For rule sets, whose seats show more
+
+  /** Once, before anybody sits here. */
+  onInit(): void {}
+  setSide(side: Side): void {
+    this.side_ = side;
+  }
+  getSide(): Side | null {
+    return this.side_;
+  }
+  initMagicTime(): void {}
+  countDown(): void {}
+  setNickNameVisible(_isVisible: boolean): void {}
+  showRecordNickName(): void {}
+}
+
+function newRing(frame: Node): Node {
+  const ring = assign(new Node('discard_effect'), { active: false });
+  ring.addComponent(Sprite).setSFAsyncEx('mahjong_turn.png');
+  frame.addChild(ring);
+  return ring;
 }
 
 /** The same for the games that share their looks. */

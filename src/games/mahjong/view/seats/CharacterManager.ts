@@ -20,16 +20,19 @@ export class CharacterManager extends BaseComponent implements TableSeats {
   characterInfoMap_: CharacterInfo[] = [];
   heads: Partial<Record<SeatSlot, Node>> = {};
   private cards: PlayerCards | null = null;
+  emotions!: PokerEmotions;
+  playEmotion?: TableSeats['playEmotion'];
 
   /** A rule set may have seats of its own. `over` is where players' cards and emotions are shown. */
   onInit(type: ComponentMaker<CharacterInfo> = CharacterInfo, over: Node = this.node): void {
     const layer = this.node.getChildByName('characterInfo') ?? this.node;
     this.characterViews_ = sides.map((side) => layer.child(`character${side}`));
     this.characterInfoMap_ = this.characterViews_.map((view) => view.addComponent(type));
+    for (const seat of this.characterInfoMap_) seat.onInit();
     const [left, top, right, self] = this.characterInfoMap_.map(({ head }) => head);
     this.heads = { left, top, right, self };
     this.cards = PlayerCards.over(over, this);
-    PokerEmotions.over(over, this);
+    this.emotions = PokerEmotions.over(over, this);
     this.reset();
   }
 
@@ -121,6 +124,17 @@ export class CharacterManager extends BaseComponent implements TableSeats {
   clean(): void {
     this.cards?.close();
   }
+
+  // ---- For rule sets
+
+  setCharacterOpacity(isVisible: boolean): void {
+    this.setCharacterIsVisible(isVisible);
+  }
+  hidePlayerCard(): void {
+    this.clean();
+  }
+  initRankViews(): void {}
+  resetCharacters(): void {}
 }
 
 /** The same for the games that share their looks. */

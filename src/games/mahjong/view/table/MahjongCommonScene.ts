@@ -84,7 +84,7 @@ export abstract class MahjongCommonScene extends PokerGameScene {
     });
   }
 
-  protected _attachPrefab(): void {
+  _attachPrefab(): void {
     const type = this.system?.gameData?.gameType;
     if (type === undefined) return;
     const items = SceneItemMgr.Instance;
@@ -101,7 +101,7 @@ export abstract class MahjongCommonScene extends PokerGameScene {
   }
 
   /** Of what is loaded. In front of whatever the place holds already lie its own children. */
-  protected _addChild(parent: Node | null, name: string | undefined): void {
+  _addChild(parent: Node | null, name: string | undefined): void {
     const prefab = name && assetManager.getAsset(name, 'prefab');
     if (!parent || !prefab) return;
     const item = instantiate(prefab);
@@ -115,8 +115,8 @@ export abstract class MahjongCommonScene extends PokerGameScene {
   }
 
   /** As the scene opens and with each hand: for what a rule set lets hang over the table. */
-  protected clearSkyRed(): void {}
+  clearSkyRed(): void {}
   /** A rule set makes its tiles here, and takes them back. */
-  protected initPool(): void {}
-  protected clearPool(): void {}
+  initPool(): void {}
+  clearPool(): void {}
 }

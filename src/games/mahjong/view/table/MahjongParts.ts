@@ -7,6 +7,7 @@ import { onTap } from '../../../../hall/util/onTap';
 import { userMatch } from '../../../../net/records/UserMatch';
 import type { ScreenName } from '../../../../ui/screens';
 import { uiManager } from '../../../../ui/UIManagerEx';
+import { tableData } from '../../state/currentTable';
 import type { TableRecord } from '../../state/TableRecord';
 import { MiyanAnim } from '../deal/MiyanAnim';
 import { RoundStartView } from '../deal/RoundStartView';
@@ -79,7 +80,9 @@ export class MahjongParts {
     this.addPeek();
     this.seats = this.add('characterInfo', rules.characterManagerTemplate);
     this.seats.onInit(rules.characterInfoTemplate, node);
+    this.seats.playEmotion = (from, to, emotion) => rules._playEmotionBySeat(tableData(), from, to, emotion);
     this.bar = this.add('gameInfo', rules.gameInfoTemplate);
+    this.bar.onInit();
     this.bar.setTableBackground(this.background);
     this.add('systeInfoLayer', MahjongSystemView);
     node.addComponent(TableWindows).rules = rules;
@@ -167,7 +170,8 @@ export class MahjongParts {
   // ---- Beside the game
 
   get flowButton(): Node | null {
-    return this.rules.node.getChildByPath('gameInfo/btnFlow');
+    const { node } = this.rules;
+    return node.getChildByPath('gameInfo/btnFlow') ?? node.getChildByName('btnFlow');
   }
 
   /** It opens the score flow. */

@@ -8,6 +8,7 @@ import { UIEventIds } from '../../../../core/defs/UIEventTypes';
 import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
 import { events } from '../../../../engine/events';
+import type { Point } from '../../../../engine/transform';
 import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
 import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
@@ -18,6 +19,8 @@ import { userMatch } from '../../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { hideZuzhuoView, showZuzhuoView } from '../../../../net/systems/tableOverlays';
 import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableViews';
+import { sideOf } from '../../../../table/seats/emotions/sides';
+import type { SeatSlot } from '../../../../table/seats/slots';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type {
@@ -35,12 +38,16 @@ import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { hold, release } from '../../flow/QueueHolds';
 import { followRoom } from '../../room/followRoom';
 import { mahjongData, tableData } from '../../state/currentTable';
+import type { TableRecord } from '../../state/TableRecord';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
 import { sides } from '../sides';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import { MahjongParts } from './MahjongParts';
 import { showServerVersion } from './serverVersion';
 import { TableHooks } from './TableHooks';
+
+/** By side. */
+const slots: readonly SeatSlot[] = ['left', 'top', 'right', 'self'];
 
 /** The open hands are looked at before the result covers them. */
 const RESULT_MS = 2200;
@@ -112,9 +119,7 @@ export abstract class MahjongTableView extends TableHooks {
 
   /** The tiles go back before their scene takes them away. */
   override onDisable(): void {
-    msgCenter.offAll(this);
-    events.offOwner(this);
-    timer.clearAll(this);
+    this.removeEvent();
     this.reset();
     this.table.trust.hide();
   }
@@ -132,6 +137,12 @@ export abstract class MahjongTableView extends TableHooks {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onStateChange);
     events.on('show', this._onSwitchFront, this);
     followRoom(this);
+  }
+
+  removeEvent(): void {
+    msgCenter.offAll(this);
+    events.offOwner(this);
+    timer.clearAll(this);
   }
 
   /** An empty table. */
@@ -271,6 +282,11 @@ export abstract class MahjongTableView extends TableHooks {
   // ---- Scores and the end of a hand
 
   onScoreChange({ scores }: ScoreChange): void {
+    this.doScoreAction(scores);
+  }
+
+  /** By seat. */
+  doScoreAction(scores: readonly number[]): void {
     const data = mahjongData();
     if (data) this.table.scores.float(data, scores);
   }
@@ -383,6 +399,17 @@ export abstract class MahjongTableView extends TableHooks {
 
   initChatLayer(): void {
     this.table.showFlowButton(false);
+  }
+
+  _playEmotionBySeat(_data: TableRecord, from: number, to: number, emotion: number): void {
+    const { emotions } = this.table.seats;
+    const placeOf = (slot: SeatSlot) => this.getMagicEmotionPosBySide(sideOf[slot]) ?? emotions.headOf(slot);
+    emotions.play(from, to, emotion, placeOf);
+  }
+
+  /** Where an emotion starts or ends, as the layer of the emotions has it. */
+  getMagicEmotionPosBySide(side: Side): Point | null {
+    return this.table.seats.emotions.headOf(slots[side]!);
   }
 
   cleanPlayerCard(): void {

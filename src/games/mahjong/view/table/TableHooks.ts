@@ -4,6 +4,7 @@ import type { MatchInfo } from '../../../../net/records/MatchInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { PokerPlayView } from '../../../../table/PokerPlayView';
 import { mahjongData } from '../../state/currentTable';
+import type { TableRecord } from '../../state/TableRecord';
 import { EffectManager } from '../effects/EffectManager';
 import { ScoreAction } from '../effects/ScoreAction';
 import { GameInfoView } from '../furniture/GameInfoView';
@@ -46,6 +47,9 @@ export abstract class TableHooks extends PokerPlayView {
   showRecommendTile(): void {}
   removeRecommendView(): void {}
   clearUserDetailView(): void {}
+
+  /** One player sends another an emotion. */
+  abstract _playEmotionBySeat(data: TableRecord, from: number, to: number, emotion: number): void;
 
   /** The server asks the player, or the table is drawn anew while it does. */
   abstract onServerRequestAction(): void;

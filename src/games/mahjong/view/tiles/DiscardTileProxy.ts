@@ -150,4 +150,17 @@ export class DiscardTileProxy {
   get tileViewList(): readonly MahjongTileNode[] {
     return this.views;
   }
+
+  // ---- For rule sets
+
+  /** The slot of the next discard. */
+  getNextPoint(): number {
+    return this.views.length;
+  }
+  getTileViewByIndex(slot: number): MahjongTileNode | undefined {
+    return this.views[slot];
+  }
+  forALLDiscardTileView(visit: (slot: number, view: MahjongTileNode) => void): void {
+    for (const [i, view] of this.views.entries()) visit(i, view);
+  }
 }

@@ -69,6 +69,18 @@ export class HLXLHuTileProxy extends HuTileRow {
     return this.flyFromRiver(win, end, turn, () => this.land(win));
   }
 
+  // ---- For rule sets
+
+  /** A win by the own draw with triplets alone, or with one suit. */
+  doZimoQingPeng(_win: unknown, done?: () => void): void {
+    this.land({ callback: done });
+  }
+  doZimoQingYiSe(_win: unknown, done?: () => void): void {
+    this.land({ callback: done });
+  }
+  getTableSpacePosition(): void {}
+  onClickHu(): void {}
+
   private land({ callback }: { callback?: () => void }): void {
     this.addHuTile();
     callback?.();

@@ -20,7 +20,7 @@ export class MahjongBackTileNode extends MahjongTileNode {
   }
 
   /** In games of 17 tiles the layout file names the picture. */
-  protected override updateTileBase(): void {
+  override updateTileBase(): void {
     if (!ProjectDef.tileUse17(currentGameType())) return;
     const { state, side, isDrawStage } = this.record;
     const layout = mahjongTileInfo.getTileLayoutInfo(state, side, this.getIndex(), isDrawStage);

@@ -1,6 +1,7 @@
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
+import type { Component } from '../../../../engine/component';
 import { engine } from '../../../../engine/engine';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
@@ -11,11 +12,7 @@ import type { Tween } from '../../../../engine/tween';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
 import { mahjongTileInfo } from './MahjongTileInfo';
 import { TileBody, type TileRecord } from './TileBody';
-
-interface Tint {
-  color: number;
-  opacity: number;
-}
+import type { Tint } from './TileHooks';
 
 const tints: { readonly [type in MaskType]?: Tint } = {
   [MaskType.MASK_TYPE_ENABLE]: { color: 0x000000, opacity: 153 },
@@ -282,6 +279,37 @@ export class MahjongTileNode extends TileBody {
     return { x: this.node.x, y: this.node.y };
   }
 
+  setPositionX(x: number): void {
+    this.node.x = x;
+  }
+  setPositionY(y: number): void {
+    this.node.y = y;
+  }
+  getPositionX(): number {
+    return this.node.x;
+  }
+  getPositionY(): number {
+    return this.node.y;
+  }
+  setOpacity(opacity: number): void {
+    this.node.opacity = opacity;
+  }
+  setAnchorPoint(x: number, y: number): void {
+    assign(this.node, { anchorX: x, anchorY: y });
+  }
+  setZOrder(order: number): void {
+    this.node.zIndex = order;
+  }
+  getZOrder(): number {
+    return this.node.zIndex;
+  }
+  addChild(node: Node): void {
+    this.node.addChild(node);
+  }
+  addView(view: Component): void {
+    this.node.addChild(view.node);
+  }
+
   runAction(action: Tween<Node>): void {
     action.start();
   }
@@ -309,21 +337,6 @@ export class MahjongTileNode extends TileBody {
 
   getIsRecycled(): boolean {
     return this.isFree;
-  }
-
-  // ---- What a rule set may do otherwise
-
-  /** A tile of the suit that its player has declared missing. */
-  setPig(_is: boolean): void {}
-
-  setMaskHun(_is: boolean): void {}
-
-  protected getGuobuGangRes(): string {
-    return 'arrow_Afterbu.png';
-  }
-
-  protected _getHunMaskColor(): Tint {
-    return { color: 0xfcff57, opacity: 102 };
   }
 
   isBackTile(): boolean {

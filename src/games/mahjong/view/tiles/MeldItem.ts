@@ -1,5 +1,5 @@
 import { cloneDeep } from 'es-toolkit';
-import type { Side } from '../../../../core/defs/MahjongDef';
+import type { MeldType, Side } from '../../../../core/defs/MahjongDef';
 import type { Point } from '../../../../engine/transform';
 import type { Meld } from '../../state/Meld';
 import type { MahjongContainer } from './MahjongContainer';
@@ -11,6 +11,7 @@ import { giveBack } from './tileRows';
 export class MeldItem {
   private views: MahjongTileNode[] = [];
   private meld: Meld;
+  private tag: unknown = null;
 
   constructor(
     private readonly container: MahjongContainer,
@@ -71,5 +72,22 @@ export class MeldItem {
 
   getMeld(): Meld {
     return this.meld;
+  }
+
+  // ---- For rule sets
+
+  /** It isn't drawn anew. */
+  setMeld(meld: Meld): void {
+    this.meld = meld;
+  }
+  getMeldType(): MeldType | undefined {
+    return this.meld.getMeldType();
+  }
+  /** Whatever they want to know of it again. */
+  setMeldTag(tag: unknown): void {
+    this.tag = tag;
+  }
+  getMeldTag(): unknown {
+    return this.tag;
   }
 }

@@ -1,4 +1,4 @@
-import type { Side } from '../../../../core/defs/MahjongDef';
+import type { MeldType, Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
@@ -13,14 +13,14 @@ const SLIDE = { distance: 100, seconds: 0.28 };
 const FLIGHT_SECONDS = 0.16;
 const LANDING_SECONDS = 0.04;
 
-/** The melds of one side, in the order in which they were made. */
+/** The melds of one side, in the order in which they were made. A rule set may make them of items of its own. */
 export class MeldViewProxy {
-  private items: MeldItem[] = [];
-  private offset: Point = { x: 0, y: 0 };
+  protected items: MeldItem[] = [];
+  protected offset: Point = { x: 0, y: 0 };
 
   constructor(
-    private readonly container: MahjongContainer,
-    private readonly side: Side,
+    protected readonly container: MahjongContainer,
+    protected readonly side: Side,
   ) {}
 
   refreshTiles(melds: readonly Meld[]): void {
@@ -145,5 +145,14 @@ export class MeldViewProxy {
 
   clearTileViewHighLightMark(): void {
     for (const item of this.items) clearHighlight(item.getTileViews());
+  }
+
+  // ---- For rule sets
+
+  getMeldItemsByType(type: MeldType): MeldItem[] {
+    return this.items.filter((item) => item.getMeldType() === type);
+  }
+  forALLMeldView(visit: (position: number, item: MeldItem) => void): void {
+    for (const [i, item] of this.items.entries()) visit(i, item);
   }
 }

@@ -3,7 +3,6 @@ import { TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
-import { Component } from '../../../../engine/component';
 import { Sprite } from '../../../../engine/sprite';
 import { stopTweens } from '../../../../engine/tween';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
@@ -11,6 +10,7 @@ import { faceMgr } from '../../../../hall/dress/FaceMgr';
 import { bodyFrame } from './bodyFrame';
 import { currentGameType } from './currentGame';
 import { mahjongTileInfo, type TileFace, type TileLayout } from './MahjongTileInfo';
+import { TileHooks } from './TileHooks';
 
 /** What a tile view is made for. */
 export interface TileRecord {
@@ -29,10 +29,10 @@ export interface TileRecord {
   forceCover?: boolean;
 }
 
-const { TILE_STATE_STAND, TILE_STATE_SHOWGROUP, TILE_STATE_TING } = TileState;
+const { TILE_STATE_STAND, TILE_STATE_SHOWGROUP, TILE_STATE_TING, TILE_STATE_WALL } = TileState;
 
 /** What a mahjong tile looks like where it lies: its body as seen from the own seat, and the face squeezed onto it. */
-export abstract class TileBody extends Component {
+export abstract class TileBody extends TileHooks {
   protected record: TileRecord = { state: TILE_STATE_STAND, side: Side.SIDE_BOTTOM, index: 0 };
   /** The slot, from 1. */
   protected number = 1;
@@ -95,6 +95,7 @@ export abstract class TileBody extends Component {
       const scaleX = body.isMirrored ? -1 : 1;
       for (const part of [this.base, this.mask]) if (part) part.node.scaleX = scaleX;
     }
+    if (state === TILE_STATE_WALL) this.createWallTile();
     this.updateTileBase();
     this.showFace();
   }
@@ -146,6 +147,10 @@ export abstract class TileBody extends Component {
   updateTexture(id: number): void {
     this.record = { ...this.record, id };
     this.showFace();
+  }
+
+  updateNewTexture(id: number): void {
+    this.updateTexture(id);
   }
 
   /** The tiles have another skin. */
@@ -202,18 +207,5 @@ export abstract class TileBody extends Component {
 
   getTileValue(): number {
     return this.value;
-  }
-
-  // ---- What a rule set may do otherwise
-
-  protected updateTileBase(): void {}
-
-  /** Draws melds face down. */
-  protected forceBack(): boolean {
-    return false;
-  }
-
-  protected composeMahjongTileFaceTexture(kind: number): string {
-    return faceMgr.composeTileFace(`mahjong_${kind}.png`) ?? '';
   }
 }

@@ -14,20 +14,35 @@ const TIP = 'tingTipView.prefab';
 /** Few tiles stand wide apart, a limit has a line of its own, and a tap on a tile tells what it would pay for. */
 @component('FanCapTingView')
 export class FanCapTingView extends TingView {
-  protected get hasFd(): boolean {
+  get hasFd(): boolean {
     return this.huTiles.some(({ fan }) => this.isCapped(fan));
   }
 
   // A rule set may space it otherwise.
 
-  protected getGridSpacingY(hasLimit: boolean): number {
+  getGridSpacingY(hasLimit: boolean): number {
     return hasLimit ? 190 : 160;
   }
-  protected getGridWidth(): number {
+  getGridWidth(): number {
     return 1020;
   }
+  /** What the panel is higher than its rows. */
+  getPanelHeightExtra(): number {
+    return 0;
+  }
+  getTileYOffset(): number {
+    return 20;
+  }
+  /** The panel is as wide as its tiles, so they needn't be moved. */
+  getFewTilesGroupOffsetX(_count: number): number {
+    return 0;
+  }
   /** A win that pays nothing of its own still pays once. */
-  protected useFanZeroAsOne(): boolean {
+  useFanZeroAsOne(): boolean {
+    return false;
+  }
+  /** Other tiles may have come since the panel was opened. */
+  shouldReloadHuTilesOnDraw(): boolean {
     return false;
   }
 
@@ -35,8 +50,16 @@ export class FanCapTingView extends TingView {
     return this.getGridSpacingY(this.hasFd) + 30;
   }
 
+  protected override heightOf(rows: number): number {
+    return super.heightOf(rows) + this.getPanelHeightExtra();
+  }
+
   protected override get gridWidth(): number {
     return this.getGridWidth();
+  }
+
+  protected override get tileY(): number {
+    return this.getTileYOffset();
   }
 
   protected override get fanY(): number {
@@ -72,12 +95,13 @@ export class FanCapTingView extends TingView {
   }
 
   override drawTiles(): void {
-    this.forgetTaps();
+    if (this.shouldReloadHuTilesOnDraw()) this.huTiles = waits();
     super.drawTiles();
+    this.tileGroupView_.x += this.getFewTilesGroupOffsetX(this.huTiles.length);
     for (const view of this.tileViews_) view.node.on('touch-end', () => this.onClick(view), this);
   }
 
-  private onClick(view: MahjongTileNode): void {
+  onClick(view: MahjongTileNode): void {
     uiManager.hideByName(TIP);
     const tile: (HuTile & { fanType?: readonly unknown[] }) | undefined =
       this.huTiles[this.tileViews_.indexOf(view)];
@@ -86,17 +110,8 @@ export class FanCapTingView extends TingView {
     uiSystem.openUI(TIP, { data, notUseLoading: true });
   }
 
-  override reset(): void {
-    this.forgetTaps();
-    super.reset();
-  }
-
-  override onDisable(): void {
-    this.forgetTaps();
-    super.onDisable();
-  }
-
-  private forgetTaps(): void {
+  override onDestroyTileChildren(): void {
     for (const { node } of this.tileViews_) node.offOwner(this);
+    super.onDestroyTileChildren();
   }
 }

@@ -34,7 +34,7 @@ export class MahjongCommonTingView extends TingView {
 /** A rule set may know the most that its hands pay. */
 @component('SimpleListTingView')
 export class SimpleListTingView extends TingView {
-  protected getMaxFanCap(): number {
+  getMaxFanCap(): number {
     return 0;
   }
 

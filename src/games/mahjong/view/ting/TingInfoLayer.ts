@@ -9,7 +9,7 @@ import { onTap } from '../../../../hall/util/onTap';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
-import type { ClientRequest, ServerRequest } from '../../flow/events';
+import type { ClientRequest, ServerRequest, TileMoved } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import type { TableRecord } from '../../state/TableRecord';
@@ -25,7 +25,8 @@ const autoHuButtons = ['btn_auto_hu', 'btn_cancel_auto_hu'];
 
 /**
  * Everything that the player sees of his ready hand: what each discard would leave him waiting for, and after a ting
- * call the tiles that he waits for.
+ * call the tiles that he waits for. A rule set may do each of its steps otherwise, and its table needs only "tingBtn",
+ * "tingView" and "tingViewSmall".
  */
 @component('TingInfoLayer')
 export class TingInfoLayer extends BaseComponent {
@@ -44,8 +45,8 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   /** What only some tables have. */
-  private show(name: string, isShown: boolean): void {
-    const node = this.node.getChildByName(name);
+  private show(path: string, isShown: boolean): void {
+    const node = this.node.getChildByPath(path);
     if (node) node.active = isShown;
   }
 
@@ -61,17 +62,21 @@ export class TingInfoLayer extends BaseComponent {
     msgCenter.on(MahjongEventDef.MJE_ACTION_TING_UPDATE, this, this.onTianUpdate);
     msgCenter.on(MahjongEventDef.GAME_CLEAN_OPERATION, this, this.onCleanOperation);
     msgCenter.on(MahjongEventDef.MJE_ACTION_DISCARD, this, this.onDiscardTile);
+    msgCenter.on(MahjongEventDef.MJE_ACTION_DRAWING, this, this.onDrawTile);
+    this.addClickEvent();
+  }
+
+  addClickEvent(): void {
     this.part('tingBtn').on('touch-end', this.toggle, this);
     this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
-    this.part('touchNode').on('touch-start', this.onTouchHide, this);
+    this.node.getChildByName('touchNode')?.on('touch-start', this.onTouchHide, this);
     for (const name of autoHuButtons) onTap(this, this.node.getChildByName(name), this.OnClickAutoHu);
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
     this.part('tingBtn').offOwner(this);
-    this.part('touchNode').offOwner(this);
-    for (const name of autoHuButtons) this.node.getChildByName(name)?.offOwner(this);
+    for (const name of ['touchNode', ...autoHuButtons]) this.node.getChildByName(name)?.offOwner(this);
   }
 
   /** The hand is over for the player. */
@@ -88,7 +93,7 @@ export class TingInfoLayer extends BaseComponent {
     this.smallView?.reset();
     this.show('tingFanView', false);
     this.showTingTips(false);
-    this.part('touchNode').active = false;
+    this.show('touchNode', false);
   }
 
   // ---- The button that shows what the hand waits for
@@ -116,13 +121,13 @@ export class TingInfoLayer extends BaseComponent {
 
   /** A rule set offers it, mostly after a ting call. */
   showAutoHuBtn(isShown: boolean): void {
-    this.part('btn_auto_hu').active = isShown;
+    this.show('btn_auto_hu', isShown);
     this.checkSelectAutoHu();
   }
 
-  private checkSelectAutoHu(): void {
+  checkSelectAutoHu(): void {
     const isOn = AIDiscardMgr.Instance.isAIDiscarding;
-    this.part('btn_auto_hu').child('select').active = isOn;
+    this.show('btn_auto_hu/select', isOn);
     this.show('btn_cancel_auto_hu', isOn);
   }
 
@@ -131,7 +136,7 @@ export class TingInfoLayer extends BaseComponent {
     ask({ requestId: this.isViewShown ? MJE_REQ_CANCEL_CHECK_TING : MJE_REQ_CHECK_TING });
   }
 
-  private onTouchHide(): void {
+  onTouchHide(): void {
     if (this.isViewShown) ask({ requestId: MJE_REQ_CANCEL });
   }
 
@@ -144,7 +149,7 @@ export class TingInfoLayer extends BaseComponent {
     else this.view = node.addComponent(this.template);
     this.showTingFanView();
     this.showTingTips(true);
-    this.part('touchNode').active = this.isViewShown;
+    this.show('touchNode', this.isViewShown);
   }
 
   /** Beside the panel, where the table has a place for it. */
@@ -164,7 +169,7 @@ export class TingInfoLayer extends BaseComponent {
     if (this.view) this.view.node.active = false;
     this.show('tingFanView', false);
     this.showTingTips(false);
-    this.part('touchNode').active = false;
+    this.show('touchNode', false);
   }
 
   showSmallTingView(): void {
@@ -207,13 +212,13 @@ export class TingInfoLayer extends BaseComponent {
     }
   }
 
-  private onServerRequestAction(): void {
+  onServerRequestAction(): void {
     const data = mahjongData();
     if (data && data.getActiveSeat() === data.selfSeat) this.closeStale();
   }
 
   /** A call stands, and so does what it waits for. */
-  private onCleanOperation(): void {
+  onCleanOperation(): void {
     if (!mahjongData()?.isSelfCalled()) this.closeStale();
   }
 
@@ -224,12 +229,12 @@ export class TingInfoLayer extends BaseComponent {
     if (!hasWon || data?.hasActionPermission(Action.ACTION_TYPE_GANG)) this.removeTingView();
   }
 
-  private onTingTile({ seat }: ServerRequest): void {
+  onTingTile({ seat }: ServerRequest): void {
     if (seat === mahjongData()?.selfSeat) this.showCalled();
   }
 
   /** Some rules call a hand that was ready from the start. */
-  private onTianUpdate(): void {
+  onTianUpdate(): void {
     const data: (TableRecord & { tianTing?: boolean }) | null = mahjongData();
     if (data?.tianTing) this.showCalled();
   }
@@ -240,7 +245,7 @@ export class TingInfoLayer extends BaseComponent {
     this.refreshTingInfo();
   }
 
-  private onDiscardTile({ seat }: ServerRequest): void {
+  onDiscardTile({ seat }: ServerRequest): void {
     const data = mahjongData();
     if (!data || seat !== data.selfSeat) return;
     if (this.isViewShown) this.showTingView();
@@ -249,6 +254,9 @@ export class TingInfoLayer extends BaseComponent {
     if (data.isSelfTrust() && !(fdSystem.isFdTable() && isBack)) return;
     this.showTingBtn(data.getIsShowSmallTileView() ? data.isSelfTingNotCalled() : data.isSelfTing());
   }
+
+  /** Here a drawn tile changes nothing. */
+  onDrawTile(_drawn: TileMoved): void {}
 
   /** A rule set in which others play on may let it stay. */
   onHuAck(): void {

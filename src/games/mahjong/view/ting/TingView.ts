@@ -7,6 +7,7 @@ import { Layout } from '../../../../engine/widgets/Layout';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { mahjongData } from '../../state/currentTable';
 import type { HuTile } from '../../state/MyCallData';
+import type { TableRecord } from '../../state/TableRecord';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { giveBackRow, newRowTile, showRemaining } from '../tiles/tileRows';
 
@@ -29,11 +30,21 @@ const WORDS = 112;
 /** Before a discard: the tiles that the hand would then win with. It's the base of the rule sets' own panels. */
 @component('TingView')
 export class TingView extends BaseComponent {
-  protected readonly tileViews_: MahjongTileNode[] = [];
-  protected huTiles: HuTile[] = [];
+  readonly tileViews_: MahjongTileNode[] = [];
+  huTiles: HuTile[] = [];
 
-  protected get tileGroupView_(): Node {
+  get tileGroupView_(): Node {
     return this.node.child('tileGroupView');
+  }
+  get totalTile_(): Label {
+    return this.node.child('totalTile', Label);
+  }
+  get gameData_(): TableRecord | null {
+    return mahjongData();
+  }
+
+  onDestroyTileChildren(): void {
+    giveBackRow(this.tileViews_);
   }
 
   /** Also called whenever another discard is looked at. */
@@ -56,11 +67,11 @@ export class TingView extends BaseComponent {
 
   protected writeTotal(): void {
     const total = sumBy(this.huTiles, ({ huId }) => mahjongData()?.getRemainTileNum(huId) ?? 0);
-    this.node.child('totalTile', Label).text = `${total} 张`;
+    this.totalTile_.text = `${total} 张`;
   }
 
   drawTiles(): void {
-    giveBackRow(this.tileViews_);
+    this.onDestroyTileChildren();
     const count = this.huTiles.length;
     const rows = Math.ceil(count / MAX_TING_NUM);
     const row = this.tileGroupView_.requireComponent(Layout);
@@ -68,10 +79,11 @@ export class TingView extends BaseComponent {
     assign(row, { type: isGrid ? 'grid' : 'horizontal', fitsContent: !isGrid });
     assign(row, { spacingX: this.getSpacingX(count), spacingY: this.rowHeight - 30 });
     if (isGrid) this.tileGroupView_.width = this.gridWidth;
+    this.tileGroupView_.height = row.spacingY * Math.max(0, rows - 1);
     for (const tile of this.huTiles) {
       const view = newWaitTile(tile, this.fanText(tile.fan), this.fanY);
       if (!view) continue;
-      view.node.y = 20;
+      view.node.y = this.tileY;
       this.tileGroupView_.addChild(view.node);
       this.tileViews_.push(view);
     }
@@ -83,15 +95,26 @@ export class TingView extends BaseComponent {
   private fitPanel(rows: number): void {
     const { node, tileGroupView_: group } = this;
     node.width = WORDS + group.width + 16;
-    node.height = this.rowHeight * rows;
+    node.height = this.heightOf(rows);
     assign(group, { x: (WORDS - 16) / 2, y: node.height / 2 });
-    for (const name of ['word', 'totalTile']) node.child(name).x = (WORDS - node.width) / 2;
+    for (const name of ['word', 'totalTile']) {
+      const words = node.getChildByName(name);
+      if (words) words.x = (WORDS - node.width) / 2;
+    }
   }
 
   // What other panels do otherwise.
 
   protected get rowHeight(): number {
     return 190;
+  }
+
+  protected heightOf(rows: number): number {
+    return this.rowHeight * rows;
+  }
+
+  protected get tileY(): number {
+    return 20;
   }
 
   protected get gridWidth(): number {
@@ -120,13 +143,13 @@ export class TingView extends BaseComponent {
   }
 
   reset(): void {
-    giveBackRow(this.tileViews_);
+    this.onDestroyTileChildren();
     this.node.active = false;
   }
 
   override onDisable(): void {
     super.onDisable();
-    giveBackRow(this.tileViews_);
+    this.onDestroyTileChildren();
   }
 
   getNodeByTileId(id: number): MahjongTileNode | undefined {

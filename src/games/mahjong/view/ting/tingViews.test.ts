@@ -13,7 +13,7 @@ import { TingView } from './TingView';
 import { tingInfoLayer } from './tingNodes';
 
 class CappedList extends SimpleListTingView {
-  protected override getMaxFanCap = () => 8;
+  override getMaxFanCap = () => 8;
 }
 
 const discard = tile('9w');
