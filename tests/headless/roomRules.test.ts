@@ -92,6 +92,7 @@ test.each([
   const born = new Map<string, number>();
   const tried = new Set<string>();
   const odds = new Set<string>();
+  const unchosen = new Set(Object.keys(first.properties));
   for (let last = first; ; ) {
     const options = optionsIn(page).filter((option) => !tried.has(keyOf(option)));
     for (const key of options.map(keyOf)) if (!born.has(key)) born.set(key, tried.size);
@@ -103,6 +104,7 @@ test.each([
     h.tap(option);
     await h.advance(50);
     const next = await makeRoom(page);
+    for (const key of [...unchosen]) if (next.properties[key] !== first.properties[key]) unchosen.delete(key);
     if (!isEqual(next, last)) lines.push(`${words}: ${changes(last, next)}`);
     for (const odd of oddOnes(optionsIn(page))) odds.add(odd);
     last = next;
@@ -110,6 +112,7 @@ test.each([
   lines.push(`at last: ${plan.desn}`);
   expect(lines.join('\n')).toMatchSnapshot();
   expect([...odds]).toEqual([]);
+  expect([...unchosen]).toEqual([]);
 
   const last = plan;
   if (page === 'createroomview') h.tap('createroomview/back');

@@ -2,9 +2,11 @@ import { range } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { type Random, shuffled } from '../../../src/cards/deck';
 import { ddzDeck } from '../../../src/games/ddz/rules/deck';
+import { ddzRule } from '../../../src/hall/rooms/rules/ddzRule';
+import { ruleString } from '../../../src/hall/rooms/rules/GameRule';
 import { message } from '../../wire/messages';
 import { dealHands, withoutCards } from '../deal';
-import { addTo, type Game, type Hand, type HandOrder, ruleText, type Story } from '../Game';
+import { addTo, type Game, type Hand, type HandOrder, type Story } from '../Game';
 import { auction, doubling } from './bidding';
 import { type Playing, playOut } from './playing';
 import type { DdzRules } from './rules';
@@ -46,15 +48,15 @@ function* play(
   let pile = lastPile ?? sortedDeck;
   let unwanted: number[][] = [];
   for (let deals = 0; deals < MOST_DEALS; deals++) {
-    const { hands, bottom } = deal(hand, order, rules.noShuffle ? pile : null);
-    hand.start(message('pb.DdzGameStartAck', { property: ruleText(rules), scores: hand.scores }));
+    const { hands, bottom } = deal(hand, order, rules.playmode ? pile : null);
+    hand.start(message('pb.DdzGameStartAck', { property: ruleString(ddzRule, rules), scores: hand.scores }));
     hands.forEach((cards, seat) => {
       hand.tell(message('pb.DdzDealAck', { seat, hand_cards: cards }), seat);
     });
     hand.busy(DEAL_MS);
 
     const first = order.firstCall ?? Math.floor(hand.random() * SEATS);
-    const calls = yield* auction(hand, hands, first, rules.call);
+    const calls = yield* auction(hand, hands, first, rules.calltime);
     const best = Math.max(...calls);
     if (best > 0) return yield* playAs(hand, hands, bottom, calls, rules);
     pile = [...hands.flat(), ...bottom];
@@ -75,7 +77,7 @@ function* playAs(
   const lord = calls.indexOf(call);
   hand.tell(message('pb.DdzLandlordAck', { lord_seat: lord, call_score: call, multiplier: call }));
   hand.tell(message('pb.DdzBottomAck', { bottom_cards: [...bottom] }));
-  const doublers = range(SEATS).filter((seat) => rules.freeDoubling || calls[seat] === 0);
+  const doublers = range(SEATS).filter((seat) => rules.allowdouble || calls[seat] === 0);
   const doubled = yield* doubling(hand, hands, doublers);
 
   const playing: Playing = {

@@ -2,9 +2,11 @@ import { CardPoint } from '../../../src/cards/CardCodec';
 import { shuffled } from '../../../src/cards/deck';
 import { guandanDeck } from '../../../src/games/guandan/rules/deck';
 import { GuandanHandCardNum } from '../../../src/games/guandan/rules/GuandanDef';
+import { ruleString } from '../../../src/hall/rooms/rules/GameRule';
+import { guandanRule } from '../../../src/hall/rooms/rules/guandanRule';
 import { message } from '../../wire/messages';
 import { dealHands } from '../deal';
-import { addTo, type Game, type Hand, type HandOrder, ruleText, type Story } from '../Game';
+import { addTo, type Game, type Hand, type HandOrder, type Story } from '../Game';
 import { finishHand, firstHand, type GuandanMatch, levelOf, teamOf } from './levels';
 import { playOut } from './playing';
 import { type GuandanRules, UpgradeMode } from './rules';
@@ -32,13 +34,13 @@ function* play(
   rules: GuandanRules,
 ): Story<GuandanMatch> {
   const match = { ...kept, places: order.places ?? kept.places, ranks: order.ranks ?? kept.ranks };
-  const isRandom = rules.upgradeMode === UpgradeMode.Random;
+  const isRandom = rules.upgrademode === UpgradeMode.Random;
   const rank = order.rank ?? (isRandom ? Math.floor(hand.random() * (CardPoint.A + 1)) : levelOf(match));
   const { hands } = dealHands(shuffled(guandanDeck, hand.random), SEATS, [GuandanHandCardNum], order.hands);
   const banker = order.banker ?? match.places[0] ?? Math.floor(hand.random() * SEATS);
   hand.start(
     message('pb.GuandanGameStartAck', {
-      property: ruleText(rules),
+      property: ruleString(guandanRule, rules),
       scores: hand.scores,
       banker,
       current_rank: rank,

@@ -2,9 +2,11 @@ import { CardCodec, CardPoint, CardSuit } from '../../../src/cards/CardCodec';
 import { shuffled } from '../../../src/cards/deck';
 import { runfastDeck } from '../../../src/games/runfast/rules/deck';
 import { RunfastCardNum } from '../../../src/games/runfast/rules/RunfastDef';
+import { ruleString } from '../../../src/hall/rooms/rules/GameRule';
+import { runfastRule } from '../../../src/hall/rooms/rules/runfastRule';
 import { message } from '../../wire/messages';
 import { dealHands } from '../deal';
-import { addTo, type Game, type Hand, type HandOrder, ruleText, type Story } from '../Game';
+import { addTo, type Game, type Hand, type HandOrder, type Story } from '../Game';
 import { playOut } from './playing';
 import type { RunfastRules } from './rules';
 import { isClosed, score } from './score';
@@ -32,16 +34,18 @@ function* play(
 ): Story<number> {
   const deck = shuffled(runfastDeck, hand.random);
   const { hands } = dealHands(deck, SEATS, [RunfastCardNum], order.hands);
-  const isNext = rules.rotateLead && lastStarter !== undefined;
+  const isNext = rules.rotatelead && lastStarter !== undefined;
   const starter = isNext ? (lastStarter + 1) % SEATS : hands.findIndex((cards) => cards.includes(HEART_3));
-  hand.start(message('pb.RunfastGameStartAck', { property: ruleText(rules), scores: hand.scores }));
+  hand.start(
+    message('pb.RunfastGameStartAck', { property: ruleString(runfastRule, rules), scores: hand.scores }),
+  );
   hands.forEach((cards, seat) => {
     hand.tell(message('pb.RunfastDealAck', { seat, hand_cards: cards, starter_seat: starter }), seat);
   });
   hand.busy(DEAL_MS);
 
   let multiplier = 1;
-  if (rules.adventure) {
+  if (rules.adventureenabled) {
     const card = order.adventure ?? deck[Math.floor(hand.random() * deck.length)]!;
     multiplier = multiplierOf(card);
     hand.tell(message('pb.RunfastAdventureAck', { card, multiplier }));

@@ -27,7 +27,7 @@ export interface ActivityConfig {
   showInActivityList: boolean;
   /** The activity centre, if nothing is said. */
   displayTarget?: ActivityDisplayTarget;
-  /** On the welfare centre's button; '' for none. */
+  /** The picture of its door in the welfare centre; '' for none. */
   iconPath: string;
   /** In its place in an app. */
   iconPathApp?: string;
@@ -219,16 +219,6 @@ export const freeCoinTab: ActivityConfig = {
   iconPath: '',
 };
 
-/** What gives coins for nothing: the welfare centre's doors, and the dot on its button in the lobby. */
-const freeCoins: readonly ActivityConfig['id'][] = [
-  ActivityId.SHARE_RED_PACKET,
-  ActivityId.LUCKY_SIGN,
-  ActivityId.MEAL_CHECKIN,
-  ActivityId.WEEKLY_CHECKIN,
-  ActivityId.DAILY_TASK,
-  ActivityId.LUCKY_WHEEL,
-];
-
 const byPriority = (rows: readonly ActivityConfig[]) => rows.toSorted((a, b) => a.priority - b.priority);
 const popupKey = ({ popupPriority, priority }: ActivityConfig) => popupPriority ?? priority;
 
@@ -256,8 +246,9 @@ export const getActivityCenterList = (): ActivityConfig[] =>
 export const getWelfareCenterList = (): ActivityConfig[] =>
   byPriority(enabledRows().filter(isListedIn(WELFARE_CENTER)));
 
+/** What gives coins for nothing: the welfare centre's doors, and the dot on its button in the lobby. */
 export const getFreeCoinSubActivities = (): ActivityConfig[] =>
-  byPriority(enabledRows().filter(({ id }) => freeCoins.includes(id)));
+  byPriority(enabledRows().filter(({ iconPath }) => iconPath !== ''));
 
 export const getWelfareMainTabs = (): ActivityConfig[] =>
   byPriority([freeCoinTab, ...enabledRows().filter(({ id }) => id === ActivityId.GREEN_NOTICE)]);

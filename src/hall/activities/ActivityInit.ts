@@ -1,6 +1,8 @@
+import type { ActivityId } from '../../core/defs/ActivityDef';
+import { ActivityCfgList } from './ActivityCfg';
 import { activityDataService } from './ActivityDataService';
 import { activityMgr } from './ActivityMgr';
-import type { BaseActivityRule } from './BaseActivityRule';
+import { BaseActivityRule } from './BaseActivityRule';
 import { bankruptGiftPopupController } from './bankrupt/BankruptGiftPopupController';
 import { BankruptGiftRule } from './bankrupt/BankruptGiftRule';
 import { InviteGiftRule } from './invite/InviteGiftRule';
@@ -18,7 +20,14 @@ import { ActivityDailyTaskRule } from './tasks/ActivityDailyTaskRule';
 import { returnToCentre } from './welfare/returnToCentre';
 import { LuckyWheelRule } from './wheel/LuckyWheelRule';
 
-/** In the order in which red dots are looked for. */
+/** Of an activity that does nothing out of the ordinary. */
+class PlainRule extends BaseActivityRule {
+  constructor(readonly activityId: ActivityId) {
+    super();
+  }
+}
+
+/** Activities with ways of their own, in the order in which red dots are looked for. */
 const rules: readonly BaseActivityRule[] = [
   new NewUserLoginRule(),
   new InviteGiftRule(),
@@ -38,6 +47,8 @@ export const ActivityInit = {
   /** Once, when the lobby is first shown. */
   init(): void {
     for (const rule of rules) activityMgr.registerRule(rule);
+    for (const { id } of ActivityCfgList)
+      if (id !== -1 && !activityMgr.getRule(id)) activityMgr.registerRule(new PlainRule(id));
     activityDataService.init();
     for (const listener of [bankruptGiftPopupController, activityPopupMgr, returnToCentre, newMember])
       listener.subscribe();

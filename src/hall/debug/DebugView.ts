@@ -33,7 +33,7 @@ export class DebugView extends BaseViewEx {
     this.sample.active = false;
     this.field.node.on('edit-ended', () => assign(this.field, { text: filterEmoji(this.field.text) }));
     for (const [caption, run] of Object.entries(commands))
-      onTap(this, this.node.getChildByPath(`content/con_btn/${caption}`), () => run(this.field.text));
+      onTap(this, this.node.child(`content/con_btn/${caption}`), () => run(this.field.text));
     engine.events.on('show', this.onShow, this);
   }
 

@@ -17,7 +17,7 @@ export class ButtomLeft extends BaseComponent {
   @bindPath('Btn1yRecharge') private btn1yRecharge!: Node;
 
   override onLoad(): void {
-    onTap(this, this.node.getChildByName('BtnMall'), () => openMall());
+    onTap(this, this.node.child('BtnMall'), () => openMall());
     onTap(this, this.btn1yRecharge, () => openScreen({ name: 'activity_ice_break_view.prefab' }));
   }
 

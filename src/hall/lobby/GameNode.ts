@@ -20,7 +20,7 @@ const games = {
 export class GameNode extends BaseComponent {
   override onLoad(): void {
     for (const [name, type] of Object.entries(games)) {
-      onTap(this, this.node.getChildByName(name), () => UIUtil.showProductView(type));
+      onTap(this, this.node.child(name), () => UIUtil.showProductView(type));
     }
     const friends = this.node.child('BtnFD');
     onTap(this, friends, openPokerFdCreatePanel);

@@ -41,7 +41,7 @@ export class TopRight extends BaseComponent {
 
   override onLoad(): void {
     for (const [button, name] of Object.entries(screens)) {
-      onTap(this, this.node.getChildByName(button), () => openScreen({ name }));
+      onTap(this, this.node.child(button), () => openScreen({ name }));
     }
     onTap(this, this.btnMahjong, this._onMahjong);
     this.btnMahjong.active = !isApp() && GameConfig.Channel !== ChannelID.Huawei;

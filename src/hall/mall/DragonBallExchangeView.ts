@@ -32,7 +32,7 @@ export class DragonBallExchangeView extends BaseViewEx {
   override onLoad(): void {
     super.onLoad();
     for (const { type } of cards) {
-      onTap(this, this._content!.getChildByPath(`item${type}/btn_exchange`), () => {
+      onTap(this, this._content!.child(`item${type}/btn_exchange`), () => {
         this.hide();
         openScreen({ name: 'dragonballexchangedetail.prefab', data: { type, stepAward: this._stepAward } });
       });

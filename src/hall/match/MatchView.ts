@@ -101,8 +101,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
       'gold/btnAdd': () => UIUtil.showStore(),
       'yuanbao/btnAdd': () => UIUtil.showStore(),
     };
-    for (const [path, run] of Object.entries(buttons))
-      onTap(this, this.node.getChildByPath(`topNode/${path}`), run);
+    for (const [path, run] of Object.entries(buttons)) onTap(this, this.node.child(`topNode/${path}`), run);
     for (const zone of zones) this.toggleOf(zone).node.on('toggle', () => this.onClickZone(zone), this);
   }
 

@@ -60,7 +60,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
 
   override onLoad(): void {
     super.onLoad();
-    onTap(this, this.node.getChildByName('back'), this.hide);
+    onTap(this, this.node.child('back'), this.hide);
     onTap(this, this.signupButton, this.onSignup);
     onTap(this, this.signoutButton, this.onSignout);
     const tabs = this.node.child('toggleContainer');

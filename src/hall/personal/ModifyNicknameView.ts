@@ -16,8 +16,8 @@ export class ModifyNicknameView extends BaseViewEx {
 
   override onLoad(): void {
     super.onLoad();
-    onTap(this, this._content!.getChildByName('btn_ok'), this.confirm);
-    onTap(this, this._content!.getChildByName('btn_cancel'), this.hide);
+    onTap(this, this._content!.child('btn_ok'), this.confirm);
+    onTap(this, this._content!.child('btn_cancel'), this.hide);
   }
 
   override onEnable(): void {

@@ -18,7 +18,7 @@ const conversation = {
 export class NodeGM extends BaseView {
   override onLoad(): void {
     super.onLoad();
-    onTap(this, this.node.getChildByName('BtnWeChat'), () => {
+    onTap(this, this.node.child('BtnWeChat'), () => {
       if (isWx()) sdkMgr.channel?.openCustomerService(conversation);
       else customerService.open();
     });

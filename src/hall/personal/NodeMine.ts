@@ -39,11 +39,11 @@ export class NodeMine extends BaseView {
     sync.active = isWx();
     if (sync.active) sync.addComponent(WeChatSync);
     const leadTo = (button: string, name: ScreenName) =>
-      onTap(this, this.node.getChildByName(button), () => openScreen({ name }));
+      onTap(this, this.node.child(button), () => openScreen({ name }));
     leadTo('textbg2', 'dragonballexchange.prefab');
     leadTo('vippanel', 'vipDescDetailView.prefab');
     leadTo('honour', 'honourDetailView.prefab');
-    onTap(this, this.node.getChildByName('BtnUIDCopy'), async () => {
+    onTap(this, this.node.child('BtnUIDCopy'), async () => {
       if (await copyText(String(userinfo.userId))) showToast('复制成功');
     });
   }

@@ -45,8 +45,7 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
 
   override onLoad(): void {
     super.onLoad();
-    const press = (panel: Node, button: string, run: () => void) =>
-      onTap(this, panel.getChildByName(button), run);
+    const press = (panel: Node, button: string, run: () => void) => onTap(this, panel.child(button), run);
     press(this.virtualGoods, 'btn_confirm', this.orderCode);
     press(this.realGoods, 'btn_confirm', this.checkAddress);
     press(this.infoConfirm, 'btn_confirm', this.orderParcel);

@@ -6,7 +6,7 @@ import { onTap } from '../util/onTap';
 /** As `onTap`, with the click of the friend rooms. */
 export const onRoomTap = (
   owner: Component,
-  button: Node | null | undefined,
+  button: Node,
   run: () => void,
   play = PokerFdSfx.playDefault,
 ): void => onTap(owner, button, run, play);

@@ -6,16 +6,11 @@ import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 const click = () =>
   MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_BUTTON_CONFIG.BUTTON_DEFAULT);
 
-/** Lets a part of the lobby answer its buttons, with a click. A button that the screen lacks is passed over. */
-export function onTap(
-  owner: Component,
-  button: Node | null | undefined,
-  run: () => void,
-  play: () => void = click,
-): void {
+/** Lets a part of the lobby answer its buttons, with a click. */
+export function onTap(owner: Component, button: Node, run: () => void, play: () => void = click): void {
   const tapped = () => {
     play();
     run.call(owner);
   };
-  button?.on('click', tapped, owner);
+  button.on('click', tapped, owner);
 }

@@ -51,13 +51,13 @@ export function hearAnswer(
   isMaskCancel = false,
 ): void {
   const { BUTTON_RETURN } = MahjongSoundDef.SOUND_BUTTON_CONFIG;
-  const at = (path: string) => view.node.getChildByPath(path);
+  const at = (path: string) => view.node.child(path);
   onTap(view, at('holder/confirmBtn'), confirm);
   for (const path of isMaskCancel ? [...cancelers, 'mask'] : cancelers) {
     const tapped = () => {
       MahjongSoundProxy.Instance.playEffectByName(BUTTON_RETURN);
       cancel.call(view);
     };
-    at(path)!.on('click', tapped, view);
+    at(path).on('click', tapped, view);
   }
 }

@@ -50,22 +50,6 @@ export enum DdzSpringType {
   AntiSpring = 2,
 }
 
-/** Positions in the comma-separated rule string. Times are seconds, switches 0 or 1. */
-export enum DdzRuleDef {
-  RuleDiscardTime = 0,
-  RuleCallTime = 1,
-  RuleScoreType = 2,
-  RulePlayMode = 3,
-  RuleLeadTime = 4,
-  /** For a turn on which nothing beats the last play. */
-  RulePassThinkTime = 5,
-  RuleAllowDouble = 6,
-  RuleCardRecorder = 7,
-  /** Highest multiplier shown; 0 for none. */
-  RuleBombCap = 8,
-  RuleEmote = 9,
-}
-
 /** Names on the message bus; each payload is one plain record. */
 export enum DdzViewEvents {
   GAME_START = 'ddz_view_game_start',

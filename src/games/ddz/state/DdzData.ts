@@ -1,4 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { ddzRule } from '../../../hall/rooms/rules/ddzRule';
+import { noRules } from '../../../hall/rooms/rules/GameRule';
 import { withFields } from '../../../net/records/withFields';
 import { updateRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
@@ -7,7 +9,6 @@ import {
   DdzClockTime,
   DdzGamePhase,
   type DdzOverType,
-  DdzRuleDef,
   type DdzSpringType,
   DdzViewEvents,
   type DdzWinnerRole,
@@ -15,14 +16,8 @@ import {
 import { DdzSurplusTracker } from '../rules/DdzSurplusTracker';
 import { DdzPlayerInfo } from './DdzPlayerInfo';
 
-/** What a rule string that leaves something out says, by `DdzRuleDef`: no times, card counter and emotes allowed. */
-const plainRules: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 1, 0, 1];
-const times: readonly DdzRuleDef[] = [
-  DdzRuleDef.RuleDiscardTime,
-  DdzRuleDef.RuleCallTime,
-  DdzRuleDef.RuleLeadTime,
-  DdzRuleDef.RulePassThinkTime,
-];
+/** What a rule string that leaves something out says: no times, card counter and emotes allowed. */
+const plainRules = { ...noRules(ddzRule), cardrecorder: 1, emote: 1 };
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
@@ -80,34 +75,34 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   protected override readonly seats = 3;
 
   getDiscardTime(): number {
-    return this.fdDiscardTime ?? this.rule(DdzRuleDef.RuleDiscardTime);
+    return this.fdDiscardTime ?? this.rule('discardtime');
   }
   getCallTime(): number {
-    return this.fdCallTime ?? this.rule(DdzRuleDef.RuleCallTime);
+    return this.fdCallTime ?? this.rule('calltime');
   }
   getLeadTime(): number {
-    return this.fdLeadTime ?? this.rule(DdzRuleDef.RuleLeadTime);
+    return this.fdLeadTime ?? this.rule('leadtime');
   }
   getPassThinkTime(): number {
-    return this.fdPassThinkTime ?? this.rule(DdzRuleDef.RulePassThinkTime);
+    return this.fdPassThinkTime ?? this.rule('passthinktime');
   }
   getScoreType(): number {
-    return this.fdScoreType ?? this.rule(DdzRuleDef.RuleScoreType);
+    return this.fdScoreType ?? this.rule('scoretype');
   }
   getPlayMode(): number {
-    return this.fdPlayMode ?? this.rule(DdzRuleDef.RulePlayMode);
+    return this.fdPlayMode ?? this.rule('playmode');
   }
   getAllowDouble(): number {
-    return this.fdAllowDouble ?? this.rule(DdzRuleDef.RuleAllowDouble);
+    return this.fdAllowDouble ?? this.rule('allowdouble');
   }
   getBombCap(): number {
-    return this.fdBombCap ?? this.rule(DdzRuleDef.RuleBombCap);
+    return this.fdBombCap ?? this.rule('bombcap');
   }
   getCardRecorder(): boolean {
-    return this.fdCardRecorder ?? this.rule(DdzRuleDef.RuleCardRecorder) === 1;
+    return this.fdCardRecorder ?? this.rule('cardrecorder') === 1;
   }
   isEmote(): boolean {
-    return this.fdEmote ?? this.rule(DdzRuleDef.RuleEmote) === 1;
+    return this.fdEmote ?? this.rule('emote') === 1;
   }
 
   protected override get ruleSeconds(): number {
@@ -120,11 +115,11 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
 
   /** An empty string changes nothing, and a time of 0 leaves the former one. */
   initRuleFromProperty(property: string): void {
-    this.rules = updateRules(this.rules, property, times);
+    this.rules = updateRules(ddzRule, this.rules, property);
   }
 
-  private rule(rule: DdzRuleDef): number {
-    return this.rules[rule]!;
+  private rule(rule: keyof typeof plainRules): number {
+    return this.rules[rule];
   }
 
   protected override newPlayer(): DdzPlayerInfo {

@@ -41,30 +41,6 @@ export enum GuandanGamePhase {
   AntiContribute = 7,
 }
 
-/** Positions in the comma-separated rule string. */
-export enum GuandanRuleDef {
-  RuleLeadTime = 0,
-  RuleDiscardTime = 1,
-  RuleContribute = 2,
-  RuleContributeTime = 3,
-  RuleReturnTime = 4,
-  RuleScoreType = 5,
-  /** 1: teams play for levels. */
-  RuleUpgradeMode = 6,
-  RuleScoringMethod = 7,
-  /** A team at the ace has to win its hand well to get past it. */
-  RuleFanShan = 8,
-  /** Above 0, hands are counted from ten cards down; 0: always. */
-  RuleShowRemain = 9,
-  RuleFanShanMax = 10,
-  RuleFanShanResetRank = 11,
-  /** Partners see each other's hands. */
-  RuleDoubleOpen = 12,
-  RuleEmote = 13,
-  RuleDoubleUpgrade = 14,
-  RuleCardRecorder = 15,
-}
-
 /** How a hand went for the own team, by the places of the winners. */
 export enum GuandanResultState {
   /** First and second. */

@@ -1,4 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { noRules } from '../../../hall/rooms/rules/GameRule';
+import { guandanRule } from '../../../hall/rooms/rules/guandanRule';
 import { withFields } from '../../../net/records/withFields';
 import type { Ack } from '../../../table/flow/acks';
 import { updateRules } from '../../../table/flow/ruleText';
@@ -10,18 +12,26 @@ import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
 import {
   GuandanProtoCardType,
   GuandanGamePhase as Phase,
-  GuandanRuleDef as Rule,
   GuandanViewEvents as View,
 } from '../rules/GuandanDef';
 import { CardRecorder } from './CardRecorder';
 import { TributeStep } from './TributeStep';
 
-/** What a rule string that leaves something out says, by `GuandanRuleDef`. */
-const plainRules: readonly number[] = [20, 15, 1, 15, 15, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 1];
-const times = [Rule.RuleLeadTime, Rule.RuleDiscardTime, Rule.RuleContributeTime, Rule.RuleReturnTime];
+/** What a rule string that leaves something out says. */
+const plainRules = {
+  ...noRules(guandanRule),
+  leadtime: 20,
+  discardtime: 15,
+  contribute: 1,
+  contributetime: 15,
+  returntime: 15,
+  doubleupgrade: 3,
+  cardrecorder: 1,
+};
+type Rule = keyof typeof plainRules;
 const tributeTimes: Partial<Record<Phase, Rule>> = {
-  [Phase.Contribute]: Rule.RuleContributeTime,
-  [Phase.Return]: Rule.RuleReturnTime,
+  [Phase.Contribute]: 'contributetime',
+  [Phase.Return]: 'returntime',
 };
 
 const newPlayerHand = () => ({
@@ -94,31 +104,31 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   }
 
   initRuleFromProperty(property: string): void {
-    this.rules = updateRules(this.rules, property, times);
+    this.rules = updateRules(guandanRule, this.rules, property);
   }
   private rule(rule: Rule): number {
-    return this.rules[rule] ?? 0;
+    return this.rules[rule];
   }
   protected override get ruleSeconds(): number {
-    return this.rule(tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
+    return this.rule(tributeTimes[this.phase] ?? (this.lead ? 'leadtime' : 'discardtime'));
   }
   /** 1 in a friend room: the teams play for levels, not for scores. */
   getUpgradeMode(): number {
-    return this.fdUpgradeMode ?? this.rule(Rule.RuleUpgradeMode);
+    return this.fdUpgradeMode ?? this.rule('upgrademode');
   }
   /** Above 0, hands are counted from ten cards down. */
   getShowRemain(): number {
-    return this.fdShowRemain ?? this.rule(Rule.RuleShowRemain);
+    return this.fdShowRemain ?? this.rule('showremain');
   }
   isFanShan(): boolean {
-    return (this.fdFanShan ?? this.rule(Rule.RuleFanShan)) === 1;
+    return (this.fdFanShan ?? this.rule('fanshan')) === 1;
   }
   /** Partners see each other's hands from the start. */
   isDoubleOpen(): boolean {
-    return (this.fdDoubleOpen ?? this.rule(Rule.RuleDoubleOpen)) === 1;
+    return (this.fdDoubleOpen ?? this.rule('doubleopen')) === 1;
   }
   isCardRecorder(): boolean {
-    return (this.fdCardRecorder ?? this.rule(Rule.RuleCardRecorder)) === 1;
+    return (this.fdCardRecorder ?? this.rule('cardrecorder')) === 1;
   }
 
   getTeammateSeat(seat = this.selfSeat): number {

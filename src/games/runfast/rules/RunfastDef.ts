@@ -91,24 +91,6 @@ export enum RunfastOverType {
   Abort = 2,
 }
 
-/** Positions in the comma-separated rule string. */
-export enum RunfastRuleDef {
-  RuleDiscardTime = 0,
-  RuleLeadTime = 1,
-  RuleMustPlay = 2,
-  RuleScoreType = 3,
-  RuleBombBase = 4,
-  RuleTripleABomb = 5,
-  RuleAdventureEnabled = 6,
-  RuleMustHeart3 = 7,
-  RuleSingleLose = 8,
-  RuleShuaiWei = 9,
-  RulePassThinkTime = 10,
-  RuleRotateLead = 11,
-  RuleHideHandCount = 12,
-  RuleCardRecorder = 13,
-}
-
 export enum RunfastViewEvents {
   GAME_START = 'runfast_view_game_start',
   DEAL = 'runfast_view_deal',

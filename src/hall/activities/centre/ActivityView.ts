@@ -12,16 +12,14 @@ import { getActivityCenterList, getActivityCfgById } from '../ActivityCfg';
 import { activityDataService } from '../ActivityDataService';
 import { statusesOf } from '../statusesOf';
 
-/** The activity behind each tab, from the top down. */
-const tabs = {
-  toggle_daily: ActivityId.DAILY_TASK,
-  toggle_yqhl: ActivityId.INVITE_GIFT,
-  toggle_xyzp: ActivityId.LUCKY_WHEEL,
-};
+/** From the top down: the tab's node, the picture "activity_tab_…", and the activity behind it. */
+export const tabs = [
+  { name: 'toggle_daily', picture: 'tasks', id: ActivityId.DAILY_TASK },
+  { name: 'toggle_yqhl', picture: 'invite', id: ActivityId.INVITE_GIFT },
+  { name: 'toggle_xyzp', picture: 'wheel', id: ActivityId.LUCKY_WHEEL },
+] as const;
 
-type TabName = keyof typeof tabs;
-
-const names = Object.keys(tabs) as TabName[];
+type Tab = (typeof tabs)[number];
 
 /** The activity centre: a tab for each activity that the server offers, a dot where something can be claimed. */
 @component('ActivityView')
@@ -34,13 +32,13 @@ export class ActivityView extends BaseViewEx {
   override onLoad(): void {
     super.onLoad();
     this._showTween = false;
-    for (const name of names) this.tab(name).on('toggle', () => this.show(name), this);
+    for (const tab of tabs) this.nodeOf(tab).on('toggle', () => this.show(tab), this);
   }
 
   override onEnable(): void {
     super.onEnable();
-    this.showTabs(new Map(names.map((name) => [tabs[name], ActivityStatus.PARTIALLY_CLAIMED])));
-    this.show('toggle_daily');
+    this.showTabs(new Map(tabs.map(({ id }) => [id, ActivityStatus.PARTIALLY_CLAIMED])));
+    this.show(tabs[0]);
     activityDataService.fetchActivityList();
   }
 
@@ -62,29 +60,27 @@ export class ActivityView extends BaseViewEx {
   /** The player stays on his page, unless it's one that has gone. */
   private onActsList({ acts }: Reply<'cproto.ActsListAck'>): void {
     this.showTabs(statusesOf(acts));
-    const first = names.find((name) => this.tab(name).active);
-    const isHere = names.some(
-      (name) => this.tab(name).active && this.tab(name).requireComponent(Toggle).isChecked,
-    );
-    if (first && !isHere) this.show(first);
+    const offered = tabs.filter((tab) => this.nodeOf(tab).active);
+    const isHere = offered.some((tab) => this.nodeOf(tab).requireComponent(Toggle).isChecked);
+    if (offered[0] && !isHere) this.show(offered[0]);
   }
 
   private showTabs(statuses: ReadonlyMap<ActivityId, ActivityStatus>): void {
     const offered = getActivityCenterList().map(({ id }) => id);
-    for (const name of names) {
-      const status = statuses.get(tabs[name]) ?? ActivityStatus.NOT_ACTIVATED;
-      const tab = this.tab(name);
-      tab.active = offered.includes(tabs[name]) && status !== ActivityStatus.NOT_ACTIVATED;
-      tab.child('redflag').active = status === ActivityStatus.CAN_CLAIM_REWARD;
+    for (const tab of tabs) {
+      const status = statuses.get(tab.id) ?? ActivityStatus.NOT_ACTIVATED;
+      const node = this.nodeOf(tab);
+      node.active = offered.includes(tab.id) && status !== ActivityStatus.NOT_ACTIVATED;
+      node.child('redflag').active = status === ActivityStatus.CAN_CLAIM_REWARD;
     }
   }
 
-  private show(name: TabName): void {
-    this.tab(name).requireComponent(Toggle).isChecked = true;
-    this.pages.show(getActivityCfgById(tabs[name])!.prefabName);
+  private show(tab: Tab): void {
+    this.nodeOf(tab).requireComponent(Toggle).isChecked = true;
+    this.pages.show(getActivityCfgById(tab.id)!.prefabName);
   }
 
-  private tab(name: TabName): Node {
+  private nodeOf({ name }: Tab): Node {
     return this.tabs.child(name);
   }
 }

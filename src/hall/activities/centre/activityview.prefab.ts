@@ -7,7 +7,7 @@ import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { roomPage } from '../../../ui/room';
 import { edgeTab } from '../../../ui/tabs';
 import activityDailytaskView from '../tasks/activity_dailytask_view.prefab';
-import { ActivityView } from './ActivityView';
+import { ActivityView, tabs } from './ActivityView';
 
 const tab = (name: string, picture: string) =>
   edgeTab(
@@ -30,7 +30,7 @@ export default prefab(
       'toggleContainer',
       { width: 190, y: 84 },
       [layout({ type: 'vertical', spacingY: 16, fitsContent: true }), toggleGroup(), align({ left: 0 })],
-      [tab('toggle_daily', 'tasks'), tab('toggle_yqhl', 'invite'), tab('toggle_xyzp', 'wheel')],
+      tabs.map(({ name, picture }) => tab(name, picture)),
     ),
     node('mainBox', { x: 110, y: -20, width: 1000, height: 600 }),
   ]),

@@ -53,7 +53,7 @@ export class InviteGiftView extends ActivityWindow<Invitations> {
     onTap(this, this.btn_invite, this.invite);
     onTap(this, this.btn_get_award.node, () => this.claim('cproto.InviteRewardReq'));
     onTap(this, this.btn_tips, () => openScreen({ name: 'inviteGiftTipsView.prefab' }));
-    for (const slot of this.slots.children) onTap(this, slot.getChildByName('head'), this.invite);
+    for (const slot of this.slots.children) onTap(this, slot.child('head'), this.invite);
   }
 
   override onEnable(): void {

@@ -53,7 +53,7 @@ export class SuperMemberView extends BaseViewEx {
     for (const [term, { tab }] of Object.entries(terms))
       this.tabs.child(tab).on('toggle', () => this.showTerm(Number(term)), this);
     onTap(this, this.btnBuy.node, this.askToBuy);
-    onTap(this, this.agree.node.getChildByName('pp'), () => this.showAgreement({ showAgreeBtn: false }));
+    onTap(this, this.agree.node.child('pp'), () => this.showAgreement({ showAgreeBtn: false }));
   }
 
   override onEnable(): void {

@@ -6,6 +6,7 @@ import type { Node } from '../../../engine/node';
 import type { Prefab } from '../../../engine/prefab';
 import { component } from '../../../engine/registry';
 import { Sprite } from '../../../engine/sprite';
+import { Layout } from '../../../engine/widgets/Layout';
 import { host } from '../../../host/host';
 import type { Reply } from '../../../net/replies/Schema';
 import { uiSystem } from '../../../ui/BaseUISystem';
@@ -50,6 +51,21 @@ export class WelfareFreeCoinView extends BaseViewEx {
       const status = statuses.get(row.id) ?? ActivityStatus.NOT_ACTIVATED;
       if (status !== ActivityStatus.NOT_ACTIVATED) this.doors.addChild(this.makeDoor(row, status));
     }
+    this.fitDoors();
+  }
+
+  /** Six fill the page. More of them are smaller, so that each can be seen. */
+  private fitDoors(): void {
+    const { children, width, height } = this.doors;
+    const [door] = children;
+    if (!door) return;
+    const { spacingX, spacingY } = this.doors.requireComponent(Layout);
+    let [scale, room] = [1, 0];
+    for (let columns = 3; room < children.length; columns++) {
+      scale = ((width + spacingX) / columns - spacingX) / door.width;
+      room = columns * Math.floor((height + spacingY) / (scale * door.height + spacingY));
+    }
+    for (const each of children) each.scale = scale;
   }
 
   private makeDoor(row: ActivityConfig, status: ActivityStatus): Node {

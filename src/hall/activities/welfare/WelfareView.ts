@@ -8,16 +8,8 @@ import type { Reply } from '../../../net/replies/Schema';
 import { BaseViewEx } from '../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { PageBox } from '../../util/PageBox';
-import { type ActivityConfig, freeCoinTab, getWelfareMainTabs } from '../ActivityCfg';
+import { type ActivityConfig, freeCoinTab, getWelfareCenterList, getWelfareMainTabs } from '../ActivityCfg';
 import { statusesOf } from '../statusesOf';
-
-/** Raise the flag on the tab of the free coins. */
-const flagged = [
-  ActivityId.SHARE_RED_PACKET,
-  ActivityId.LUCKY_SIGN,
-  ActivityId.MEAL_CHECKIN,
-  ActivityId.WEEKLY_CHECKIN,
-];
 
 /** Where the player finds what is free. */
 @component('WelfareView')
@@ -61,7 +53,8 @@ export class WelfareView extends BaseViewEx {
 
   private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
     const statuses = statusesOf(acts);
-    const isClaimable = (id: ActivityId) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
-    this.freeCoins.node.child('redflag').active = flagged.some(isClaimable);
+    const isClaimable = ({ id }: ActivityConfig) => statuses.get(id) === ActivityStatus.CAN_CLAIM_REWARD;
+    // What the activity centre lists has its flag there.
+    this.freeCoins.node.child('redflag').active = getWelfareCenterList().some(isClaimable);
   }
 }

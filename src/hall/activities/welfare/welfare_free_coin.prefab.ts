@@ -20,7 +20,7 @@ export default prefab(
       [],
       [
         node('act', { width: 940, height: 520, y: -10 }, [
-          layout({ type: 'grid', spacingX: 20, spacingY: 20 }),
+          layout({ type: 'grid', spacingX: 20, spacingY: 20, countsScale: true }),
         ]),
       ],
     ),

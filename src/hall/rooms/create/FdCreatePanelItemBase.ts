@@ -29,7 +29,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
   override onLoad(): void {
     for (const row of this.rows) {
       const node = this.nodeOf(row);
-      const tap = (name: string, run: () => void) => onRoomTap(this, node.getChildByName(name), run);
+      const tap = (name: string, run: () => void) => onRoomTap(this, node.child(name), run);
       for (const option of row.options) tap(option.name, () => this.choose(option, row));
       const { own } = row;
       if (own) tap('tn', () => this.chooseOwn(own, row));

@@ -38,8 +38,7 @@ export class FdCreateView extends BaseWindow {
     const mahjong = this.toggles.child('btn_mj');
     mahjong.active = ProjectDef.getMahjongGames().length > 0;
     onRoomTap(this, mahjong, openMahjongRooms, PokerFdSfx.playTab);
-    const press = (name: string, run: () => void) =>
-      onRoomTap(this, this._content!.getChildByName(name), run);
+    const press = (name: string, run: () => void) => onRoomTap(this, this._content!.child(name), run);
     press('btn_create', this._clickCreate);
     press('btn_join', this._clickJoin);
   }

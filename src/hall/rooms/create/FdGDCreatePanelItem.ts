@@ -1,11 +1,11 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
 import { component } from '../../../engine/registry';
-import { LevelCards } from '../rules/guandanRule';
+import { guandanRule, LevelCards } from '../rules/guandanRule';
 import type { RoomRule } from '../rules/readRule';
 import { FdCreatePanelItemBase } from './FdCreatePanelItemBase';
 import { modeMemory } from './modeMemory';
-import type { RuleOption, RuleRow } from './RuleRow';
+import { boxRows, type RuleOption, type RuleRow } from './RuleRow';
 
 /** Options count from 1. With two, the second stands in the third column. */
 const options = (key: string, texts: readonly string[]): RuleOption[] =>
@@ -15,14 +15,6 @@ const options = (key: string, texts: readonly string[]): RuleOption[] =>
     sets: { [key]: index + 1 },
     ...(texts.length === 2 && index === 1 && { column: 2 }),
   }));
-
-const box = (key: string, text: string, column: number): RuleOption => ({
-  name: key,
-  text,
-  column,
-  sets: { [key]: 1 },
-  unsets: { [key]: 2 },
-});
 
 const isUpward = ({ levelCardOptions }: RoomRule) => levelCardOptions === LevelCards.upward;
 
@@ -54,15 +46,7 @@ export const guandanRows: readonly RuleRow[] = [
     isShown: (rule) => !isUpward(rule),
   },
   { name: 'cardNumOptions', title: '报牌', options: options('cardNumOptions', ['实时报牌', '剩10张报牌']) },
-  {
-    name: 'others',
-    title: '其他',
-    options: [
-      box('emoteChatOptions', '打开表情', 0),
-      box('shuangMingOptions', '队友双明', 1),
-      box('jpqOptions', '打开记牌器', 2),
-    ],
-  },
+  ...boxRows(guandanRule, { name: 'others', title: '其他' }),
 ];
 
 /** Each way to play with level cards remembers the rules that were chosen with it. */

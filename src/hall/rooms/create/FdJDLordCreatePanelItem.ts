@@ -1,7 +1,8 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { component } from '../../../engine/registry';
+import { ddzRule } from '../rules/ddzRule';
 import { FdCreatePanelItemBase } from './FdCreatePanelItemBase';
-import { handsRow, type RuleRow } from './RuleRow';
+import { boxRows, handsRow, type RuleRow } from './RuleRow';
 
 export const ddzRows: readonly RuleRow[] = [
   {
@@ -40,19 +41,7 @@ export const ddzRows: readonly RuleRow[] = [
     ],
     help: '未参与叫分的农民可以加倍，加倍仅对本人有效',
   },
-  {
-    name: 'c4',
-    title: '规则',
-    options: [
-      {
-        name: 't6',
-        text: '打开记牌器',
-        sets: { isShowCardHolder: true },
-        unsets: { isShowCardHolder: false },
-      },
-      { name: 't2', text: '打开表情', sets: { isUseEmoji: true }, unsets: { isUseEmoji: false }, column: 2 },
-    ],
-  },
+  ...boxRows(ddzRule, { name: 'c4', title: '规则' }),
 ];
 
 @component('FdJDLordCreatePanelItem')

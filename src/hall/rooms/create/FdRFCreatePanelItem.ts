@@ -1,14 +1,8 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { component } from '../../../engine/registry';
+import { runfastRule } from '../rules/runfastRule';
 import { FdCreatePanelItemBase } from './FdCreatePanelItemBase';
-import { handsRow, type RuleOption, type RuleRow } from './RuleRow';
-
-const onOff = (name: string, text: string, key: string): RuleOption => ({
-  name,
-  text,
-  sets: { [key]: true },
-  unsets: { [key]: false },
-});
+import { boxRows, handsRow, type RuleRow } from './RuleRow';
 
 export const runfastRows: readonly RuleRow[] = [
   {
@@ -45,25 +39,12 @@ export const runfastRows: readonly RuleRow[] = [
       { name: 't2', text: '不显示张数', sets: { isHideLeftCardCout: false }, column: 2 },
     ],
   },
-  {
+  ...boxRows(runfastRule, {
     name: 'c6',
     title: '规则',
-    options: [
-      onOff('t2', '三A算炸', '3abomb'),
-      onOff('t3', '报单不输', 'singlenolose'),
-      { name: 't4', text: '冒险加倍', sets: { adventureenabled: 1 }, unsets: { adventureenabled: 0 } },
-      onOff('t6', '甩尾', 'shuaiwei'),
-    ],
     help: '最后一手为三张、飞机等牌型，带牌不够也可压上家同类带牌牌型',
     helpX: 342,
-  },
-  {
-    name: 'c7',
-    options: [
-      { ...onOff('t7', '开门见3', 'openwith3'), isShown: ({ fpstyle }) => fpstyle === 0 },
-      onOff('t8', '打开记牌器', 'isShowCardHolder'),
-    ],
-  },
+  }),
 ];
 
 @component('FdRFCreatePanelItem')

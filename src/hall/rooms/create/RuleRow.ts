@@ -1,4 +1,6 @@
+import { groupBy, sortBy } from 'es-toolkit';
 import { assign } from '../../../engine/assign';
+import { chosenRules, type GameRule } from '../rules/GameRule';
 import type { RoomRule } from '../rules/readRule';
 
 /** One of several, or a switch with a box. */
@@ -71,3 +73,20 @@ export const handsRow = (counts: readonly number[], first: number): RuleRow => (
     complaint: '输入错误，最小1局，最大99局',
   },
 });
+
+const BOXES = 4;
+
+/** The lines with a game's boxes. `first` says what else there is of the first one. */
+export function boxRows(game: GameRule, first: Omit<RuleRow, 'options'>): RuleRow[] {
+  let next = 0;
+  const boxes = Object.values(chosenRules(game.rules)).flatMap(({ box }) => {
+    if (!box) return [];
+    const at = box.at ?? next;
+    next = Math.max(next, at + 1);
+    return { ...box, at, column: at % BOXES };
+  });
+  const lines = groupBy(sortBy(boxes, ['at']), ({ at }) => Math.floor(at / BOXES));
+  return Object.values(lines).map((options, i) =>
+    i === 0 ? { ...first, options } : { name: first.name + i, options },
+  );
+}

@@ -58,8 +58,8 @@ export class CreateRoomView extends BaseWindow {
     for (const [name, type] of tabs)
       onRoomTap(this, this.toggles.child(name), () => this.onClickGame(type), PokerFdSfx.playTab);
     this.openFirst();
-    onRoomTap(this, this._content!.getChildByName('btn_create'), this.onPressCreate);
-    onRoomTap(this, this._content!.getChildByName('btn_join'), () => uiSystem.openUI('joinroomview.prefab'));
+    onRoomTap(this, this._content!.child('btn_create'), this.onPressCreate);
+    onRoomTap(this, this._content!.child('btn_join'), () => uiSystem.openUI('joinroomview.prefab'));
   }
 
   /** Of those with rules. */

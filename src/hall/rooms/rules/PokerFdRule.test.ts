@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
+import { ddzRule } from './ddzRule';
+import { guandanRule } from './guandanRule';
 import { PokerFdRule, type RoomTable } from './PokerFdRule';
+import { runfastRule } from './runfastRule';
 
 const { DDZ, RUNFAST, GUANDAN } = GameType;
 
@@ -66,6 +69,27 @@ test.each([
   ['something unreadable was saved', GUANDAN, 'x', { levelCardOptions: 3 }],
 ])('%s', (_, type, source, rule) => {
   expect(PokerFdRule.mergeRule(type, source)).toMatchObject(rule);
+});
+
+test.each([
+  [
+    ddzRule,
+    'discardtime calltime scoretype playmode leadtime passthinktime allowdouble cardrecorder bombcap emote',
+  ],
+  [
+    runfastRule,
+    'discardtime leadtime mustplay scoretype bombbase tripleabomb adventureenabled mustheart3 singlelose shuaiwei ' +
+      'passthinktime rotatelead hidehandcount cardrecorder',
+  ],
+  [
+    guandanRule,
+    'leadtime discardtime contribute contributetime returntime scoretype upgrademode scoringmethod fanshan showremain ' +
+      'fanshanmax fanshanresetrank doubleopen emote doubleupgrade cardrecorder',
+  ],
+])('the rule string has the order that servers know', ({ rules }, known) => {
+  const order: string[] = [];
+  for (const [rule, { place }] of Object.entries(rules)) order[place] = rule;
+  expect(order.join(' ')).toBe(known);
 });
 
 test.each([

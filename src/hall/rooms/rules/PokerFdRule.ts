@@ -3,7 +3,7 @@ import type { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
 import type { GameData } from '../../../net/records/GameData';
 import { ProjectDef, roomOf } from '../../defs/ProjectDef';
-import type { RuleProperties } from './GameRule';
+import { chosenRules, propertiesOf, type RuleValues, ruleString } from './GameRule';
 import { guandanRule } from './guandanRule';
 import { hasRuleKey, type RoomRule } from './readRule';
 
@@ -14,7 +14,7 @@ export interface PokerFdCreatePayload {
   game_count: number;
   player_count: number;
   desn: string;
-  properties: RuleProperties;
+  properties: RuleValues;
   rule: RoomRule;
 }
 
@@ -27,21 +27,33 @@ export interface RoomTable extends GameData {
   surplus?: { hasAllSurplus: boolean };
 }
 
+const defaultRuleFor = (type: GameType): RoomRule => {
+  const { others, rules } = ruleOf(type);
+  const rule = { ...others };
+  for (const { first } of Object.values(chosenRules(rules))) assign(rule, first);
+  return rule;
+};
+
 /** What was chosen or what the server says of a room, whole: the rule of the create screen. */
 function mergeRule(type: GameType, source?: unknown): RoomRule {
-  const { defaults, fromServer, settle } = ruleOf(type);
+  const game = ruleOf(type);
   const known = isPlainObject(source) ? (source as RoomRule) : {};
-  const rule = { ...defaults, ...known };
-  for (const [key, read] of Object.entries(fromServer))
-    if (hasRuleKey(known, key)) assign(rule, read(known[key]));
-  settle?.(rule);
+  const rule = { ...defaultRuleFor(type), ...known };
+  for (const [key, { receive }] of Object.entries(chosenRules(game.rules)))
+    if (hasRuleKey(known, key)) assign(rule, receive(known[key]));
+  game.settle?.(rule, known);
   return rule;
 }
 
-const textsOf = (type: GameType, rule: RoomRule): string[] => {
+/** What the room's board says. */
+function textsOf(type: GameType, chosen: RoomRule): string[] {
   const game = ruleOf(type);
-  return game.texts(game.properties(rule), game.games(rule)).filter((text) => text !== false);
-};
+  return Object.values(chosenRules(game.rules)).flatMap(({ send, says = [] }) => {
+    const value = send(chosen);
+    if (typeof says === 'function') return says(value, game.games(chosen));
+    return value > 0 ? says : [];
+  });
+}
 
 /**
  * The rules of friend rooms with cards. What the players chose is one record for each game: the create screen edits
@@ -50,7 +62,7 @@ const textsOf = (type: GameType, rule: RoomRule): string[] => {
 export const PokerFdRule = {
   isPokerFdGame: (type: GameType): boolean => ProjectDef.getGameInfo(type)?.room !== undefined,
   getPokerFdPlayerCount: (type: GameType): number => ProjectDef.getGameInfo(type)?.room?.rule.players ?? 3,
-  defaultRuleFor: (type: GameType): RoomRule => ({ ...ruleOf(type).defaults }),
+  defaultRuleFor,
   mergeRule,
   gdRoundCount: (rule: RoomRule): number => guandanRule.games(rule),
 
@@ -59,14 +71,14 @@ export const PokerFdRule = {
     textsOf(type, mergeRule(type, properties)),
 
   buildCreatePayload(type: GameType, chosen: RoomRule): PokerFdCreatePayload {
-    const { players: player_count, games, properties } = ruleOf(type);
-    const game_count = games(chosen);
+    const game = ruleOf(type);
+    const game_count = game.games(chosen);
     const rule = { ...chosen, RoundCount: game_count };
     return {
       game_count,
-      player_count,
+      player_count: game.players,
       desn: textsOf(type, rule).join(),
-      properties: properties(rule),
+      properties: propertiesOf(game, rule),
       rule,
     };
   },
@@ -74,13 +86,13 @@ export const PokerFdRule = {
   /** Lets a table play by what the server says of its room. */
   applyToGameData(type: GameType, table: RoomTable | null, echo: RoomRule | null | undefined): void {
     if (!table || !echo) return;
-    const { players, properties, places, overrides } = ruleOf(type);
+    const game = ruleOf(type);
     const rule = mergeRule(type, echo);
-    const values = properties(rule);
+    const values = propertiesOf(game, rule);
     table.fdRule = rule;
-    table.setPlayerCnt?.(players);
-    assign(table, overrides(values, echo));
+    table.setPlayerCnt?.(game.players);
+    assign(table, game.overrides(values, echo));
     if (table.surplus) table.surplus.hasAllSurplus = values.cardrecorder === 1;
-    table.initRuleFromProperty?.(places.map((key) => values[key] ?? 0).join());
+    table.initRuleFromProperty?.(ruleString(game, values));
   },
 };

@@ -1,12 +1,8 @@
-import type { GameRule } from './GameRule';
-import { hasRuleKey, type RoomRule, readRuleFlag, readRuleNumber } from './readRule';
+import { box, either, type GameRule } from './GameRule';
+import { hasRuleKey, type RoomRule, readRuleNumber } from './readRule';
 
-/** A value under the server's key goes before the create screen's. */
-const isOn = (rule: RoomRule, serverKey: string, key: string): number =>
-  Number(rule[serverKey] == null ? readRuleFlag(rule[key]) : readRuleNumber(rule[serverKey], 1) !== 0);
-
-/** Seconds, and the way of scoring: only the server sets them. */
-const serverOnly = {
+/** Seconds, and the way of scoring. */
+const given = {
   calltime: ['fdCallTime', 15],
   discardtime: ['fdDiscardTime', 15],
   leadtime: ['fdLeadTime', 20],
@@ -14,53 +10,76 @@ const serverOnly = {
   scoretype: ['fdScoreType', 0],
 } as const;
 
-export const ddzRule: GameRule = {
+const rules = {
+  discardtime: { place: 0, isTime: true },
+  calltime: { place: 1, isTime: true },
+  scoretype: { place: 2 },
+  leadtime: { place: 4, isTime: true },
+  passthinktime: { place: 5, isTime: true },
+  /** Cards aren't shuffled. */
+  playmode: either({
+    place: 3,
+    key: 'playmode',
+    values: [1, 0],
+    says: (isOn, games) => [isOn ? '不洗牌' : '经典', `${games}局`],
+  }),
+  /** Who has called may double too. */
+  allowdouble: {
+    ...either({
+      place: 6,
+      key: 'allowdouble',
+      values: [1, 0],
+      says: (isOn) => (isOn ? '自由加倍' : '未叫分的可加倍'),
+    }),
+    send: ({ allowdouble, isDouble }) =>
+      Number(readRuleNumber(allowdouble) === 1 || readRuleNumber(isDouble) === 3),
+  },
+  /** Of the multiplier; 0 is none. */
+  bombcap: {
+    place: 8,
+    first: { maxMulti: 0 },
+    send: ({ maxMulti, bombcap }) => readRuleNumber(maxMulti ?? bombcap),
+    receive: (cap) => ({ maxMulti: readRuleNumber(cap) }),
+    says: (cap) => (cap ? `${cap}倍封顶` : '不封顶'),
+  },
+  cardrecorder: box({
+    place: 7,
+    key: 'isShowCardHolder',
+    text: '打开记牌器',
+    isOn: true,
+    says: '记牌器',
+  }),
+  emote: box({
+    place: 9,
+    key: 'isUseEmoji',
+    text: '打开表情',
+    at: 2,
+    isOn: true,
+    says: '表情',
+  }),
+} satisfies GameRule['rules'];
+
+export const ddzRule: GameRule<keyof typeof rules> = {
   players: 3,
-  defaults: {
+  rules,
+  others: {
     RoundCount: 9,
-    /** 1: cards aren't shuffled. */
-    playmode: 0,
-    /** 1: who has called may double too. */
-    allowdouble: 0,
-    /** 3 says the same. */
+    /** 3 says the same as `allowdouble`. */
     isDouble: 0,
     isMustCall: false,
-    isShowCardHolder: true,
     isShowSurplus: true,
-    /** Of the multiplier; 0 is none. */
-    maxMulti: 0,
     isDefaultLordRule: true,
     isHideLeftCardCount: false,
-    isUseEmoji: true,
     isUseVoice: false,
     isThreeWith1P: 1,
   },
-  fromServer: {
-    playmode: (value) => ({ playmode: Number(readRuleNumber(value) === 1) }),
-    isDouble: (value) => ({ allowdouble: Number(readRuleNumber(value) === 3) }),
-    allowdouble: (value) => ({ allowdouble: Number(readRuleNumber(value) === 1) }),
-    bombcap: (cap) => ({ maxMulti: readRuleNumber(cap) }),
-    cardrecorder: (value) => ({ isShowCardHolder: readRuleNumber(value, 1) !== 0 }),
-    emote: (value) => ({ isUseEmoji: readRuleNumber(value, 1) !== 0 }),
+  settle(rule, source) {
+    const isFree = !hasRuleKey(source, 'allowdouble') && readRuleNumber(source.isDouble) === 3;
+    rule.allowdouble = isFree ? 1 : Number(readRuleNumber(rule.allowdouble) === 1);
+    rule.playmode = Number(readRuleNumber(rule.playmode) === 1);
   },
-  properties: (rule) => ({
-    playmode: Number(readRuleNumber(rule.playmode) === 1),
-    allowdouble: Number(readRuleNumber(rule.allowdouble) === 1 || readRuleNumber(rule.isDouble) === 3),
-    cardrecorder: isOn(rule, 'cardrecorder', 'isShowCardHolder'),
-    bombcap: readRuleNumber(rule.maxMulti ?? rule.bombcap),
-    emote: isOn(rule, 'emote', 'isUseEmoji'),
-  }),
-  places: ['', '', '', 'playmode', '', '', 'allowdouble', 'cardrecorder', 'bombcap', 'emote'],
   games: (rule) => readRuleNumber(rule.RoundCount, 8),
-  texts: ({ playmode, allowdouble, bombcap, cardrecorder, emote }, games) => [
-    playmode ? '不洗牌' : '经典',
-    `${games}局`,
-    allowdouble ? '自由加倍' : '未叫分的可加倍',
-    bombcap ? `${bombcap}倍封顶` : '不封顶',
-    cardrecorder === 1 && '记牌器',
-    emote === 1 && '表情',
-  ],
-  overrides: ({ playmode, allowdouble, cardrecorder, bombcap, emote }, echo) => ({
+  overrides: ({ playmode, allowdouble, cardrecorder, bombcap, emote }, echo: RoomRule) => ({
     fdPlayMode: playmode,
     fdAllowDouble: allowdouble,
     fdCardRecorder: cardrecorder === 1,
@@ -70,7 +89,7 @@ export const ddzRule: GameRule = {
     fdMaxMulti: bombcap,
     fdIsShowCardHolder: cardrecorder === 1,
     ...Object.fromEntries(
-      Object.entries(serverOnly)
+      Object.entries(given)
         .filter(([key]) => hasRuleKey(echo, key))
         .map(([key, [field, fallback]]) => [field, readRuleNumber(echo[key], fallback)]),
     ),

@@ -35,7 +35,7 @@ export class FdPanel extends BaseComponent {
   override addEvent(): void {
     onTap(this, this.btnFbBill, () => UIUtil.showFlowView());
     onTap(this, this.btnRoundResult, () => msgCenter.notify(MahjongEventDef.MJE_ROUND_RESULT));
-    onTap(this, this.group.getChildByName('btnRoundContinue'), this.goNextRound);
+    onTap(this, this.group.child('btnRoundContinue'), this.goNextRound);
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
     msgCenter.on(MahjongEventDef.MJE_ROUND_BTN, this, this.showLayout);
     msgCenter.on(MahjongEventDef.MJE_ROUND_FORCE_BTN, this, this.showForceLayout);

@@ -30,7 +30,10 @@ export class MajhongFlowview extends BaseView {
     this.list.setCallback((_, i, item) =>
       item.requireComponent(MajhongFlowitem).updateItem(this.flows[this.flows.length - 1 - i]!),
     );
-    for (const path of ['mask', 'content/close']) onTap(this, this.node.getChildByPath(path), this.hide);
+    for (const path of ['mask', 'content/close']) {
+      const button = this.node.getChildByPath(path); // rule sets may leave it out
+      if (button) onTap(this, button, this.hide);
+    }
     for (const tab of this.tabs.children) tab.on('toggle', this.onclickEvent, this);
   }
 

@@ -45,7 +45,10 @@ export class GameInfoHolder extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of ['mask', 'holder/closeBtn']) onTap(this, this.node.getChildByPath(path), this.hide);
+    for (const path of ['mask', 'holder/closeBtn']) {
+      const button = this.node.getChildByPath(path); // rule sets may leave it out
+      if (button) onTap(this, button, this.hide);
+    }
   }
 
   refreshInCVfoList(rewards: readonly StreakReward[], wins: number): void {

@@ -88,7 +88,10 @@ export class GameSetting extends BaseWindow {
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of ['mask', 'content/btn_close']) onTap(this, this.node.getChildByPath(path), this.hide);
+    for (const path of ['mask', 'content/btn_close']) {
+      const button = this.node.getChildByPath(path); // rule sets may leave it out
+      if (button) onTap(this, button, this.hide);
+    }
     for (const row of this.select.children)
       for (const state of row.children) onTap(this, state, () => this.onSelect(row.name));
   }

@@ -86,7 +86,7 @@ export class MahjongParts {
     this.bar.setTableBackground(this.background);
     this.add('systeInfoLayer', MahjongSystemView);
     node.addComponent(TableWindows).rules = rules;
-    onTap(rules, this.flowButton, () => UIUtil.showFlowView());
+    if (this.flowButton) onTap(rules, this.flowButton, () => UIUtil.showFlowView());
     this.showFlowButton(false);
     this.panel = this.add('actionPanel', rules.actionPanelTemplate);
     this.panel.onInit();

@@ -70,7 +70,10 @@ export class TingInfoLayer extends BaseComponent {
     this.part('tingBtn').on('touch-end', this.toggle, this);
     this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
     this.node.getChildByName('touchNode')?.on('touch-start', this.onTouchHide, this);
-    for (const name of autoHuButtons) onTap(this, this.node.getChildByName(name), this.OnClickAutoHu);
+    for (const name of autoHuButtons) {
+      const button = this.node.getChildByName(name); // rule sets may leave it out
+      if (button) onTap(this, button, this.OnClickAutoHu);
+    }
   }
 
   override removeEvent(): void {

@@ -34,12 +34,12 @@ export class FdTotalResultViewNew extends RoomEnd {
 
   override onLoad(): void {
     super.onLoad();
-    const button = (name: string) => this.btnsLayout.getChildByName(name);
+    const button = (name: string) => this.btnsLayout.child(name);
     onRoomTap(this, button('btncopy'), this.copy);
     onRoomTap(this, button('btnsave'), () => ShareUtil._friendShare(true));
     onRoomTap(this, button('btnshare'), this.share);
     // Only there the screen can be made a picture.
-    button('btnsave')!.active = isWx();
+    button('btnsave').active = isWx();
   }
 
   override onEnable(): void {
