@@ -5,6 +5,7 @@ import { scriptsPlugin } from './tools/scriptsPlugin.ts';
 import { stopsPlugin } from './tools/stopsPlugin.ts';
 
 export default defineConfig({
+  base: './', // so that it can lie in any folder of a web server
   plugins: [artPlugin(), channelsPlugin(), scriptsPlugin(), stopsPlugin()],
   build: {
     target: 'es2022',

@@ -2,5 +2,7 @@
 import { installPackages } from './ready.mjs';
 
 installPackages();
-const { build } = await import('vite');
-await build();
+const { build, loadEnv } = await import('vite');
+// Without it, the files lie beside the page.
+const { VITE_FILES_URL: url } = loadEnv('production', process.cwd());
+await build(url ? { base: url.replace(/\/?$/, '/') } : {});

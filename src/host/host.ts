@@ -80,6 +80,11 @@ export interface Page {
   leaveTo(url: string): void;
   /** Shows an address beside the program, in the system's browser. */
   open(url: string): void;
+  /**
+   * When a new release has taken the place of this one and a file is gone, the program starts anew, but not while the
+   * player would lose something by it.
+   */
+  stayWhile?(isNeeded: () => boolean): void;
   /** Ends the program; a page in a browser can't. */
   close?(): void;
 }

@@ -14,6 +14,9 @@ const types: Record<string, string> = {
   '.mp3': 'audio/mpeg',
 };
 
+/** The client may lie in any folder of a web server. */
+const PLACE = '/games/cards/';
+
 interface Asked {
   /** How often the file was asked for, this time included. */
   times: number;
@@ -39,6 +42,10 @@ export type Mishap = keyof typeof mishaps;
 export interface BuiltClient extends RunningClient {
   /** A new game server in place of the one that has stopped: it knows nobody. */
   restartGames(): void;
+  /** What the web server says with every file. */
+  headers: Record<string, string>;
+  /** Another release in the place of the one that was served: its files are gone. */
+  release(folder: string): void;
 }
 
 /** Serves a built client as a plain web server does, and a game server with it. */
@@ -52,17 +59,18 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   const http = createServer((request, reply) => {
     const isOpening = opened === 0;
     opened ||= performance.now();
-    const path = new URL(request.url!, 'http://localhost').pathname;
+    const path = new URL(request.url!, 'http://localhost').pathname.replace(PLACE, '/');
     const kind = extname(path);
     const answer = async () => {
       const data = await readFile(join(folder, path === '/' ? 'index.html' : path)).catch(() => null);
       const headers = { 'content-type': types[kind] ?? 'text/html', 'cache-control': 'max-age=3600' };
+      Object.assign(headers, client.headers);
       if (!data || kind === '.mp3') reply.writeHead(data ? 200 : 404, headers).end(data);
       else reply.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(data));
     };
     // A page that doesn't open is the browser's affair, and so are scripts that it names or imports and that hang.
     const isAway = mishap === 'is away for two seconds' && !isOpening;
-    const isFirst = page.includes(`="${path}"`) && mishap !== 'fails twice';
+    const isFirst = page.includes(`=".${path}"`) && mishap !== 'fails twice';
     if (!mishap || (!isAway && (path === '/' || isFirst))) return answer();
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
     const time = performance.now() - opened;
@@ -70,10 +78,14 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   });
   await new Promise<void>((listening) => http.listen(0, 'localhost', listening));
   const client: BuiltClient = {
-    address: `http://localhost:${(http.address() as AddressInfo).port}/`,
+    address: `http://localhost:${(http.address() as AddressInfo).port}${PLACE}`,
     server: serveGames(http),
+    headers: {},
     restartGames() {
       client.server = serveGames(http);
+    },
+    release(next) {
+      folder = next;
     },
     async close() {
       await client.server.close();

@@ -1,3 +1,4 @@
+import 'pixi.js/unsafe-eval'; // without it, it makes code while it runs, which a strict page forbids
 import { Container, isWebGLSupported, Rectangle, Ticker } from 'pixi.js';
 import { changes } from '../frame/changes';
 import { Label } from '../label';

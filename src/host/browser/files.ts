@@ -2,6 +2,7 @@ import { NoAnswer } from '../../engine/errors';
 import type { FileKind, Load, LoadedFile, OnData } from '../../engine/ports';
 import { DESIGN_HEIGHT, DESIGN_WIDTH } from '../../engine/view';
 import { decodeSound } from './audio';
+import { followRelease } from './release';
 import { pixelRatio } from './touches';
 import { ownTurn } from './turns';
 import { drawAside } from './vector';
@@ -12,8 +13,9 @@ const most = { bytes: 4_000_000, pixels: 4_000_000, milliseconds: 30_000 };
 /** Milliseconds. A sound is wanted with something new on the screen, whose drawing already takes a slow phone a frame or two. */
 const SOUND_DELAY = 50;
 
-/** Our own files lie beside the page. */
+/** Our own files lie beside the page, or where `VITE_FILES_URL` says. */
 const isForeign = (address: string): boolean => /^https?:/.test(address);
+const urlOf = (address: string) => (isForeign(address) ? address : import.meta.env.BASE_URL + address);
 
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
@@ -28,7 +30,7 @@ async function fetchFile(
 ): Promise<LoadedFile> {
   if (kind === 'sound') await new Promise((resolve) => setTimeout(resolve, SOUND_DELAY));
   const limit = isForeign(address) && setTimeout(() => control.abort(), most.milliseconds);
-  const { bytes, type } = await download(address, control.signal, onData)
+  const { bytes, type } = await download(address, kind, control.signal, onData)
     .catch((error) => {
       control.abort(); // of one that is too long, the rest would still come
       throw error instanceof UselessFile ? error : new NoAnswer(`${address}: ${error.message}`);
@@ -43,13 +45,15 @@ async function fetchFile(
 /** Asking again would change nothing. */
 class UselessFile extends Error {}
 
-async function download(address: string, signal: AbortSignal, onData?: OnData) {
+async function download(address: string, kind: FileKind, signal: AbortSignal, onData?: OnData) {
   await ownTurn(); // a screen asks for dozens of files at once
-  const reply = await fetch(address, { signal });
+  const reply = await fetch(urlOf(address), { signal });
   const failure = `${address}: ${reply.status} ${reply.statusText}`;
   if (reply.status >= 500) throw new Error(failure);
-  if (!reply.ok) throw new UselessFile(failure);
   const type = reply.headers.get('content-type')?.split(';')[0] ?? '';
+  const isGone = !reply.ok || type === 'text/html'; // some servers give a page for whatever they don't have
+  if (isGone && !isForeign(address) && kind !== 'sound') await followRelease();
+  if (!reply.ok) throw new UselessFile(failure);
   return { type, bytes: await readAll(reply, isForeign(address) ? most.bytes : Infinity, onData) };
 }
 

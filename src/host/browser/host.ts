@@ -1,5 +1,6 @@
 import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '../host';
 import { memoryStore } from '../memoryStore';
+import { stayWhile } from './release';
 
 const storage = openStorage();
 
@@ -39,6 +40,7 @@ export const browserHost: Host = {
     address: location.href,
     leaveTo: (url) => location.assign(url),
     open: (url) => void window.open(url, '_blank', 'noopener'),
+    stayWhile,
   },
 };
 

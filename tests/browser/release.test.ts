@@ -1,0 +1,48 @@
+import { cp, mkdtemp, readdir, readFile, rename, rm, writeFile } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { expect, inject, test } from 'vitest';
+import { openClient } from './client';
+import { serveBuilt } from './serveBuilt';
+
+/** The same client as a release in which every file has changed, and so its name. */
+async function nextRelease(): Promise<string> {
+  const folder = await mkdtemp(join(tmpdir(), 'release-'));
+  await cp(inject('built'), folder, { recursive: true });
+  const renamed = (text: string) =>
+    text.replace(/-([\w-]{8})(?=\.(js|json|svg|mp3)\b)/g, (_, hash) => `-${[...hash].reverse().join('')}`);
+  for (const part of ['', 'assets', 'art']) {
+    for (const name of await readdir(join(folder, part))) {
+      const file = join(folder, part, name);
+      if (/\.(js|html)$/.test(name)) await writeFile(file, renamed(await readFile(file, 'utf8')));
+      await rename(file, join(folder, part, renamed(name)));
+    }
+  }
+  return folder;
+}
+
+test('who sits down when a new release has taken the place of his gets to his table', async () => {
+  const served = await serveBuilt();
+  served.server.games.next('ddz', { firstCall: 0 });
+  const client = await openClient({ served, query: 'account=anna&password=secret' });
+  await client.tap('BtnJdlord');
+  await client.find('新手场');
+  const next = await nextRelease();
+  served.release(next);
+  await client.tap('新手场');
+  await client.find('btnCallThree');
+  expect(client.errors).toEqual([]);
+  await client.close();
+  await rm(next, { recursive: true });
+});
+
+test('the page starts under the policy that the docs give', async () => {
+  const [, name, policy] = /(Content-Security-Policy): (.*)/.exec(await readFile('docs/release.md', 'utf8'))!;
+  const served = await serveBuilt();
+  served.headers[name!] = policy!.replace('wss:', 'ws:'); // this game server has no certificate
+  const client = await openClient({ served });
+  const isOpen = () => client.page.evaluate("Boolean(window.whereIs?.('hallScene'))");
+  await expect.poll(isOpen, { timeout: 60_000 }).toBe(true);
+  expect(client.errors).toEqual([]);
+  await client.close();
+});
