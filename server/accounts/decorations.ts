@@ -3,6 +3,7 @@ import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
 import type { Account } from './Account';
 import type { Handlers } from './Call';
+import { playerInfo } from './login';
 
 enum State {
   Owned = 1,
@@ -19,7 +20,9 @@ export function lend(account: Account, world: World, category: number, id: numbe
   world.later(seconds * 1000, () => {
     if (account.decorations[category]![id] !== until) return;
     delete account.decorations[category]![id];
-    if (account.equipped[category] === id) account.equipped[category] = PLAIN;
+    if (account.equipped[category] !== id) return;
+    account.equipped[category] = PLAIN;
+    account.connection?.send(message('cproto.PlayerInfoAck', playerInfo(account)));
   });
 }
 

@@ -166,8 +166,7 @@ export class CoinTable extends Table {
     const { tourney } = this;
     const { account, line } = this.seats[seat]!;
     if (!account) return [];
-    const hands = (account.handsPlayed.get(tourney.id) ?? 0) + 1;
-    account.handsPlayed.set(tourney.id, hands);
+    const hands = account.handsPlayed.get(tourney.id)!;
     const bonus = tourney.bonus.find(({ cond }) => cond === hands);
     if (!bonus) return [];
     for (const [id, count] of Object.entries(bonus.bonus_vals))

@@ -3,6 +3,7 @@ import { type Random, seededRandom } from '../../src/cards/deck';
 import type { Reply } from '../../src/net/replies/Schema';
 import type { Account, Place } from '../accounts/Account';
 import type { Game, HandEnd, Payment } from '../games/Game';
+import { countHand } from '../lobby/activities/hands';
 import type { Tourney } from '../lobby/tourneys';
 import type { World } from '../World';
 import type { Connection } from '../wire/Connection';
@@ -158,6 +159,8 @@ export abstract class Table implements HandTable, Place {
   protected play(count = 1): void {
     this.hand = new Hand(this, count, (end) => {
       this.kept = end.kept;
+      for (const seat of this.seats)
+        if (seat?.account) countHand({ account: seat.account, world: this.house }, this.tourney.id);
       this.onHandOver(end);
     });
     this.hand.run(this.game.play(this.hand, this.house.orders.takeHand(this.tourney.game), this.kept));

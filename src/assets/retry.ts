@@ -29,10 +29,10 @@ export function insist<T>(
   done: Done<T>,
   isWanted = () => true,
 ): void {
-  const end = host.now() + patience;
+  const end = host.uptime() + patience;
   const ask = () =>
     attempt((error, result) => {
-      if (error instanceof NoAnswer && host.now() < end && isWanted())
+      if (error instanceof NoAnswer && host.uptime() < end && isWanted())
         host.setTimeout(ask, loadSettings.firstPause * 1000);
       else done(error, result);
     });

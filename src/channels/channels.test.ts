@@ -51,21 +51,15 @@ test('music that arrives while it is switched off waits; in the background all i
   expect(h.sounds.at(-1)).toBe('art/click.mp3');
 });
 
-test('the server gets no second login within 1200 ms, unless the device clock was set back', () => {
+test('the server gets no second login within 1200 ms', () => {
   let now = 1_000_000;
-  installHost(headlessHost({ now: () => now }));
+  installHost(headlessHost({ uptime: () => now }));
   const unit = new BaseLogin();
   const after = (ms: number) => {
     now += ms;
     return unit.beginServerLoginIfAllowed('test');
   };
-  expect([after(0), after(1199), after(1), after(-5000), after(10)]).toEqual([
-    true,
-    false,
-    true,
-    true,
-    false,
-  ]);
+  expect([after(0), after(1199), after(1)]).toEqual([true, false, true]);
   unit.resetServerLoginThrottle();
   expect(after(0)).toBe(true);
 });

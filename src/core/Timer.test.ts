@@ -94,13 +94,16 @@ test('what a destroyed component has set never runs', () => {
   expect(tick(50)).toEqual([]);
 });
 
-test('frozen time and a device clock set back are not counted', () => {
+test('frozen time is not counted, nor what the device clock is set by', () => {
+  let set = 0;
+  host = installTestHost({ now: () => host.time + set });
   timer.once(1000, owner, owner.hit);
   timer.scale = 0;
   tick(60_000);
   timer.scale = 1;
+  set = 3_600_000;
   expect(tick(900)).toEqual([]);
-  tick(-3_600_000);
+  set = -3_600_000;
   expect(tick(101)).toEqual(['hit']);
 });
 

@@ -37,7 +37,7 @@ export class Timer {
   /** Milliseconds that the last tick added. */
   delta = 0;
   private clock = 0;
-  /** Wall time of the last tick; NaN until the scheduler is first used. */
+  /** By the host's uptime; NaN until the scheduler is first used. */
   private lastTick = Number.NaN;
   private timers: TimerEntry[] = [];
   private readonly deferred: TimerEntry[] = [];
@@ -47,7 +47,7 @@ export class Timer {
   /** Who ran keeps its key until the list is tidied, and can be armed again in its old place. */
   private readonly keys = new Map<object | null, Map<Method, TimerEntry>>();
 
-  /** Wall time in milliseconds as of the last tick, less what was frozen. */
+  /** Milliseconds as of the last tick, less what was frozen. They begin with the time of day, which may be set since. */
   get currTimer(): number {
     this.start();
     return this.clock;
@@ -155,16 +155,14 @@ export class Timer {
 
   /** Not at construction: this module is loaded before a test installs its host. */
   private start(): void {
-    if (Number.isNaN(this.lastTick)) this.clock = this.lastTick = host.now();
+    if (!Number.isNaN(this.lastTick)) return;
+    this.clock = host.now();
+    this.lastTick = host.uptime();
   }
 
   private sinceLastTick(): number {
     this.start();
-    const elapsed = host.now() - this.lastTick;
-    if (elapsed >= 0) return elapsed;
-    // The device clock was set back. Counted, it would hold every timer up for as long.
-    this.lastTick += elapsed;
-    return 0;
+    return host.uptime() - this.lastTick;
   }
 
   private set(entry: TimerEntry, coverBefore: boolean): TimerEntry | null {

@@ -6,8 +6,10 @@ import type { WeChat } from './native/weChat';
  * Start-up installs one before any other module of the program is loaded.
  */
 export interface Host {
-  /** Wall clock in milliseconds. */
+  /** The time of day in milliseconds since 1970, by a clock that can be set at any moment. */
   now(): number;
+  /** Milliseconds that have passed since some moment, also in the background: for whatever lasts. */
+  uptime(): number;
   /** "After this handler" and other waits that must not depend on frames. */
   setTimeout(run: () => void, ms: number): number;
   clearTimeout(id: number): void;

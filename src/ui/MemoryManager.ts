@@ -17,7 +17,7 @@ class MemoryUnit {
   constructor(readonly bundleName: string) {}
 
   beUsed(): void {
-    this.lastUseTime = host.now();
+    this.lastUseTime = host.uptime();
   }
 
   /** False for a bundle that many screens share: the pass ends there. */
@@ -79,7 +79,7 @@ class MemoryManager {
   private _strategy4LastUseTime(): void {
     engine.console.info('MemoryManager', '_strategy4LastUseTime');
     this.units.sort((a, b) => a.lastUseTime - b.lastUseTime);
-    const now = host.now();
+    const now = host.uptime();
     this.releaseUnused(({ bundleName, lastUseTime }) => {
       const isOld = now - lastUseTime >= this.config.oldTime;
       if (!isOld) engine.console.info('MemoryManager', '_strategy4LastUseTime::', bundleName, '时间间隔不够');

@@ -10,7 +10,7 @@ const HOUR = 3_600_000;
 
 /** The slowest of a hundred ticks, with a crowded bus and scheduler. */
 function slowTick(): number {
-  installHost({ now: () => Date.now() } as Host);
+  installHost({ now: () => Date.now(), uptime: () => performance.now() } as Host);
   const timer = new Timer();
   const bus = new MsgCenter();
   let calls = 0;

@@ -60,6 +60,7 @@ function connected<T>(run: (socket: Socket) => T): T {
   const socket = { state: 'open', send: () => {}, close: () => {} } as unknown as Socket;
   installHost({
     now: () => Date.now(),
+    uptime: () => performance.now(),
     openSocket: () => socket,
     page: { address: 'http://localhost/' },
   } as never);

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { message } from '../../server/wire/messages';
 import { clock } from '../../src/engine/headless/clock';
 import { Button } from '../../src/engine/widgets/Button';
+import { activityDataService } from '../../src/hall/activities/ActivityDataService';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { isScene } from '../../src/ui/viewPrefabs';
@@ -246,4 +247,15 @@ test('the next day all of it is there again', async () => {
   await open({ way: ['BtnMall'] });
   const isSold = ['item1', 'item2'].map((pack) => h.find(`${pack}/sold`) !== null);
   expect(isSold).toEqual([false, true]); // the daily pack, and the weekly one
+});
+
+test("a finger on one of the centre's doors outlives a new list", async () => {
+  await goHome();
+  await open({ way: ['BtnWelfare'] });
+  const finger = h.touch();
+  finger.start(h.get('door_9/bg').toWorld({ x: 0, y: 0 }));
+  activityDataService.fetchActivityList();
+  await h.advance(300);
+  finger.end();
+  await h.until(() => h.find('welfare_meal_checkin'));
 });

@@ -6,9 +6,11 @@ import { message } from '../../server/wire/messages';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
 import { audioMgr } from '../../src/core/AudioManager';
 import { sdkMgr } from '../../src/core/channel/SDKManager';
+import { timer } from '../../src/core/Timer';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
+import { activityDataService } from '../../src/hall/activities/ActivityDataService';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -31,6 +33,9 @@ const LOST_TOUCH = 400;
 const done: string[] = [];
 const { h, server, host, scene } = await openClient();
 await scene('hallScene', 30_000);
+
+// It would come in between.
+timer.clear(activityDataService, activityDataService.lookAgain);
 
 // Some rooms' windows need the list, which comes with its first use.
 for (const game of ['ddz', 'runfast', 'guandan', 'mjhaeb']) matchSystem.TouneyListReq(game);

@@ -121,6 +121,25 @@ test('an open window turns to the new day at midnight', async () => {
   await h.until(() => h.find('day2/figure'), 70_000);
 });
 
+test("the lobby's dot and an open window come to lunch with the server, whose clock is a minute behind", async () => {
+  const almostLunch = new Date(2026, 0, 5, 10, 58).getTime();
+  const taken = { 3: 3, 6: 3, 7: 3, 8: 3, 10: 3, 13: 3 };
+  const { h, host } = await visit({ statuses: taken, at: almostLunch });
+  const { now } = host;
+  host.now = () => now() + 60_000;
+  for (const step of ['BtnWelfare', 'door_9/bg']) {
+    await h.until(() => h.find(step));
+    await h.advance(500);
+    h.tap(step);
+  }
+  await h.until(() => h.find('lunch/text_not_open'));
+  expect(h.find('BtnWelfare/redflag')).toBeNull();
+  await h.until(() => h.find('lunch/btn_watch_ad'), 8 * 60_000);
+  expect(h.find('BtnWelfare/redflag')).not.toBeNull();
+  h.tap('lunch/btn_watch_ad');
+  await h.until(() => h.find('CommonAwardTips'));
+});
+
 test("a new player's gift leads on to the guide, and nothing comes over it", async () => {
   const yesterday = { send_id: '10002', share_time: String(LUNCH - 24 * 3_600_000) }; // this packet is void
   const { h, server, open } = await visit({ statuses: { ...everything, 14: 1 }, link: yesterday });

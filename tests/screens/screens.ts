@@ -1,7 +1,7 @@
 import type { Account } from '../../server/accounts/Account';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
-import { ActivityId } from '../../src/core/defs/ActivityDef';
+import { ActivityId, ActivityStatus } from '../../src/core/defs/ActivityDef';
 import { DecoCategory } from '../../src/core/defs/DecoDef';
 import { GameType, GameUtil } from '../../src/core/defs/GameDef';
 import { Side } from '../../src/core/defs/MahjongDef';
@@ -91,7 +91,9 @@ const activity = (
 
 /** In place of the server's panel, once that has come. */
 function showPanel(id: ActivityId, panelPayload: object = {}): boolean {
-  if (activityMgr.getActivityData(id).lastUpdateTime === 0) return false;
+  const record = activityMgr.getActivityData(id);
+  if (record.lastUpdateTime === 0) return false;
+  record.status = ActivityStatus.CAN_CLAIM_REWARD;
   msgCenter.notify(getActPanelAckEventForActivity(id), { activity_id: id, panelPayload });
   return true;
 }

@@ -16,7 +16,7 @@ const missing = (service: string) => engine.console.log('BaseLogin', `no ${servi
 export class BaseLogin implements LoginUnit {
   /** "ios" or "android"; whatever isn't Apple's counts as the latter. */
   platform = iosDevice.test(globalThis.navigator?.userAgent ?? '') ? 'ios' : 'android';
-  private lastServerLogin = 0;
+  private lastServerLogin = Number.NEGATIVE_INFINITY;
 
   isIos(): boolean {
     return this.platform === 'ios';
@@ -40,10 +40,9 @@ export class BaseLogin implements LoginUnit {
 
   /** Asked right before a login request goes to the server; false: send nothing. */
   beginServerLoginIfAllowed(tag: string): boolean {
-    const now = host.now();
+    const now = host.uptime();
     const passed = now - this.lastServerLogin;
-    // Less than nothing: the device clock was set back.
-    if (passed >= 0 && passed < SERVER_LOGIN_MIN_INTERVAL_MS) {
+    if (passed < SERVER_LOGIN_MIN_INTERVAL_MS) {
       engine.console.warn(tag, `the last login request was ${passed} ms ago`);
       return false;
     }
@@ -52,7 +51,7 @@ export class BaseLogin implements LoginUnit {
   }
 
   resetServerLoginThrottle(): void {
-    this.lastServerLogin = 0;
+    this.lastServerLogin = Number.NEGATIVE_INFINITY;
   }
 
   // The channel's key-value storage, in which the whole program keeps its settings.

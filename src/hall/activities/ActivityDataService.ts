@@ -12,6 +12,7 @@ import { readFields } from '../../net/replies/readFields';
 import type { Reply } from '../../net/replies/Schema';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { activityMgr } from './ActivityMgr';
+import { isInLobby } from './inLobby';
 
 export interface PanelEvent {
   activity_id: number;
@@ -38,6 +39,15 @@ export const getActPanelAckEventForActivity = (id: ActivityId): string =>
   convertMsg2ViewMsg(`cproto.ActPanelAck:${id}`);
 
 /**
+ * Meals and days begin at a full hour of the server's clock. No message tells that clock, and the device's may be ahead
+ * or behind: so the server is asked again and again, first right after the hour.
+ */
+const LOOK_MS = 5 * 60_000;
+/** Most clocks differ by seconds. And as all clients come to it at once, each player has his own moment. */
+const ownMoment = () => 5000 + (Number(String(userinfo.userId).slice(-4)) || 0);
+const untilNextLook = () => LOOK_MS - (host.now() % LOOK_MS) + ownMoment();
+
+/**
  * The activities' one road to the server. Nothing is waited for or sent again: panels come on an event of their own
  * activity, rewards on "ActivityRewardClaimed".
  */
@@ -56,6 +66,7 @@ class ActivityDataService {
     msgCenter.on(convertMsg2ViewMsg('cproto.PlayerInfoAck'), this, this.onLoginSuccess);
     msgCenter.on(convertMsg2ViewMsg('cproto.RegisterAck'), this, this.onLoginSuccess);
     if (userinfo.isSignedIn) this.onLoginSuccess();
+    timer.once(untilNextLook(), this, this.lookAgain);
   }
 
   fetchActivityList(): void {
@@ -73,6 +84,14 @@ class ActivityDataService {
   /** To claim, to buy, or whatever else the activity offers. */
   requestActivityReward(id: ActivityId, req: Body): void {
     activitySystem.ActRewardReq(id, req);
+  }
+
+  /** Lists and dots follow the new list; an open window asks for its panel. */
+  lookAgain(): void {
+    timer.once(untilNextLook(), this, this.lookAgain);
+    if (!isInLobby()) return;
+    this.fetchActivityList();
+    msgCenter.notify('ActivitiesAged');
   }
 
   private onLoginSuccess(): void {

@@ -20,16 +20,10 @@ import { activityAdShareMgr } from './ads/ActivityAdShareMgr';
 /** How long a claim may be on its way before its button comes back. */
 const CLAIM_PATIENCE = 10_000;
 
-/** A moment after the next full hour, when a meal or a new day may have begun. */
-function nextHour(): number {
-  const time = new Date(host.now());
-  return time.setHours(time.getHours() + 1, 0, 2, 0) - host.now();
-}
-
 /**
  * The base of an activity's window, which may also be a page within another screen: then it has no way out of its
  * own. It draws what the server's panel says, and nothing else: the panel is asked for at each opening, after a lost
- * connection, and when a claim stays without an answer.
+ * connection, when a claim stays without an answer, and when a meal or a day may have begun.
  *
  *   class LuckySignPopupView extends ActivityWindow<LuckyPanel> {
  *     readonly activityId = ActivityId.LUCKY_SIGN;
@@ -82,13 +76,11 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     this.isClaiming = false;
     this.draw();
     this.askPanel();
-    timer.once(nextHour(), this, this.onHour);
   }
 
   override onDisable(): void {
     super.onDisable();
     timer.clear(this, this.endClaim);
-    timer.clear(this, this.onHour);
   }
 
   override addEvent(): void {
@@ -96,6 +88,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     msgCenter.on(getActPanelAckEventForActivity(this.activityId), this, this.hearPanel);
     msgCenter.on('ActivityRewardClaimed', this, this.hearReward);
     msgCenter.on('cproto.ErrorAck', this, () => this.isClaiming && this.endClaim());
+    msgCenter.on('ActivitiesAged', this, this.askPanel);
     onLogin(this, this.endClaim);
   }
 
@@ -137,12 +130,6 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
       else activityDataService.requestActivityReward(this.activityId, reqEnvelope(request, fields).req);
     };
     activityAdShareMgr.showRewardAd(adUnit, { onSuccess, onCancel: end, onFail: end }, { cancelTip });
-  }
-
-  private onHour(): void {
-    activityDataService.fetchActivityList();
-    this.askPanel();
-    timer.once(nextHour(), this, this.onHour);
   }
 
   /** Whether a claim without an answer was paid, the server knows. */

@@ -1,6 +1,7 @@
 import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '../host';
 import { memoryStore } from '../memoryStore';
 import { stayWhile } from './release';
+import { uptime } from './uptime';
 
 const storage = openStorage();
 
@@ -25,6 +26,7 @@ const firstKnown = (...names: string[]) => names.find((name) => navigator.userAg
 
 export const browserHost: Host = {
   now: () => Date.now(),
+  uptime,
   setTimeout: (run, ms) => window.setTimeout(run, ms),
   clearTimeout: (id) => window.clearTimeout(id),
   storage,

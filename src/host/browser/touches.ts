@@ -1,5 +1,6 @@
 import type { TouchSink, WindowSink } from '../../engine/ports';
 import { host } from '../host';
+import { countSleep } from './uptime';
 
 /** Pixels of a line, in which some browsers count the wheel's way. */
 const LINE = 33;
@@ -44,9 +45,11 @@ export function listenToWindow(sink: WindowSink): void {
     });
   addEventListener('resize', resize);
   addEventListener('online', () => sink.online());
-  document.addEventListener('visibilitychange', () =>
-    document.hidden ? sink.hide() : sink.show(host.miniGame?.getEnterOptionsSync?.()),
-  );
+  document.addEventListener('visibilitychange', () => {
+    countSleep(document.hidden);
+    if (document.hidden) sink.hide();
+    else sink.show(host.miniGame?.getEnterOptionsSync?.());
+  });
   resize();
 }
 

@@ -8,6 +8,7 @@ export { memoryStore };
 export function headlessHost(parts: Partial<Host> = {}): Host {
   return {
     now: () => clock.now,
+    uptime: () => clock.now,
     setTimeout: (run, ms) => clock.setTimeout(run, ms),
     clearTimeout: (id) => clock.clearTimeout(id),
     storage: memoryStore(),

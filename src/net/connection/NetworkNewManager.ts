@@ -151,7 +151,7 @@ export class NetworkNewManager {
 
   private onOpen(): void {
     this.state = NetworkState.Connected;
-    this.openedAt = host.now();
+    this.openedAt = host.uptime();
     const sys = {
       platform: JSON.stringify(GameConfig.platform),
       libVersion: '0.3.5-release',
@@ -216,7 +216,7 @@ export class NetworkNewManager {
       return;
     }
     timer.clear(this, this.handleClose);
-    this.heartbeat.start(host.now() - this.openedAt);
+    this.heartbeat.start(host.uptime() - this.openedAt);
     msgCenter.notify(EventId.HANDSHAKE_SUCCESS);
   }
 

@@ -84,7 +84,7 @@ export class MsgQueue {
   /** Immediate: now, whatever is queued or held. */
   pushMsg(record: QueuedMessage, isImmediate = false, isGameMsg = false): void {
     record.isGameMsg = isGameMsg;
-    record.arrival = host.now();
+    record.arrival = host.uptime();
     if (isImmediate) this.handle(record);
     else this.queue.push(record);
     if (typeOf(record) === historyBegin) timer.once(historyTimeout, this, this.checkHistory);
@@ -168,7 +168,7 @@ export class MsgQueue {
   }
 
   private onReturn(): void {
-    this.lastReturn = host.now();
+    this.lastReturn = host.uptime();
     this.isReturning = this.isAtTable;
     this.catchUp();
   }

@@ -29,7 +29,7 @@ export class Countdown {
     this.total = 0;
   }
 
-  /** By the time of day, since no frame counts the seconds that the program spends in the background. */
+  /** By the scheduler, since no frame counts the seconds that the program spends in the background. */
   private get left(): number {
     return Math.max(0, Math.round(this.total - (timer.now - this.startedAt) / 1000));
   }

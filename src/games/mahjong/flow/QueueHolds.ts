@@ -2,7 +2,7 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameMsgEvents } from '../../../core/defs/GameMsgEvents';
 import { HoldMsg } from '../../../core/defs/MahjongDef';
 import { type TimerEntry, timer } from '../../../core/Timer';
-import { YuxTime } from '../../../core/utils/YuxTime';
+import { host } from '../../../host/host';
 import { msgQueue } from '../../../net/queue/MsgQueue';
 
 const SWEEP_MS = 1000;
@@ -35,7 +35,7 @@ export class QueueHolds {
   }
 
   private take(bit?: number): void {
-    this.taken.set(bit, YuxTime.getCurrentMillis());
+    this.taken.set(bit, host.uptime());
     msgQueue.pauseMsg(bit);
   }
 
@@ -45,7 +45,7 @@ export class QueueHolds {
   }
 
   private freeForgotten(): void {
-    const now = YuxTime.getCurrentMillis();
+    const now = host.uptime();
     for (const [bit, since] of this.taken) {
       const limit = bit === HoldMsg.HOLD_BIT_PAOMA ? 2 * this.limit : this.limit;
       if (now - since >= limit) this.free(bit);

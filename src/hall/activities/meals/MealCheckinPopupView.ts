@@ -45,15 +45,17 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     }
   }
 
+  /** By the device's clock, and by the server's word: only one of them may have come to the hour. */
   protected draw(): void {
     const now = getCurrentMealPeriod();
     for (const meal of meals) {
       const isDone = this.panel[meal] === 1;
+      const isOpen = now === meal && this.isClaimable;
       const show = (name: string, isShown: boolean) => {
         this[meal].child(name).active = isShown;
       };
-      show('btn_watch_ad', now === meal && !isDone);
-      show('text_not_open', now !== meal && !isDone);
+      show('btn_watch_ad', isOpen && !isDone);
+      show('text_not_open', !isOpen && !isDone);
       show('lbl_tips', isDone);
       this[meal].child('btn_watch_ad', Button).interactable = !this.isClaiming;
     }
@@ -73,13 +75,16 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     }
   }
 
+  private get isClaimable(): boolean {
+    return activityMgr.getActivityData(this.activityId).status === ActivityStatus.CAN_CLAIM_REWARD;
+  }
+
   /** Why the meal can't be checked in now. */
   private refusalOf(meal: Meal): string {
-    const { status, data } = activityMgr.getActivityData<Panel>(this.activityId);
     if (!this.hasPanel) return '活动数据异常，请稍后重试';
     if (getCurrentMealPeriod() !== meal) return tips[meal].early;
-    if (data[meal] === 1) return tips[meal].done;
-    return status === ActivityStatus.CAN_CLAIM_REWARD ? '' : '当前无法打卡';
+    if (this.panel[meal] === 1) return tips[meal].done;
+    return this.isClaimable ? '' : '当前无法打卡';
   }
 
   protected override onReward(ack: RewardAck): void {

@@ -84,7 +84,7 @@ class ActivityPopupMgr {
   /** For windows that are built apart; those of this program needn't tell. */
   onPopupClosed(id: ActivityId): void {
     if (this.current?.activityConfig.id !== id) return;
-    const isSweptAway = isPacket(this.current) && host.now() - this.shownAt < TOO_SOON_MS;
+    const isSweptAway = isPacket(this.current) && host.uptime() - this.shownAt < TOO_SOON_MS;
     if (isSweptAway) timer.once(RETRY_MS, this, this.openPacket);
     else this.advance();
   }
@@ -192,7 +192,7 @@ class ActivityPopupMgr {
       if (error) return;
       timer.clear(this, this.openPacketAgain);
       this.retries = 0;
-      this.shownAt = host.now();
+      this.shownAt = host.uptime();
     });
   }
 

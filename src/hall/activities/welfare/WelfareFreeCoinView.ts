@@ -44,42 +44,45 @@ export class WelfareFreeCoinView extends BaseViewEx {
     msgCenter.offAll(this);
   }
 
+  /** The doors stay: a finger may be on one. */
   private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
-    for (const door of [...this.doors.children]) door.destroy();
     const statuses = statusesOf(acts);
     for (const row of getFreeCoinSubActivities()) {
       const status = statuses.get(row.id) ?? ActivityStatus.NOT_ACTIVATED;
-      if (status !== ActivityStatus.NOT_ACTIVATED) this.doors.addChild(this.makeDoor(row, status));
+      const door = this.doors.getChildByName(`door_${row.id}`) ?? this.makeDoor(row);
+      door.active = status !== ActivityStatus.NOT_ACTIVATED;
+      const isKnown = activityMgr.getRule(row.id as ActivityId) !== undefined;
+      door.child('bg/red_point').active = isKnown && status === ActivityStatus.CAN_CLAIM_REWARD;
+      const finger = door.child('bg/finger');
+      finger.active = row.id === ActivityId.WEEKLY_CHECKIN && newUserGuideMgr.isForceGuide;
+      if (finger.active) pointAt(finger, { x: 50, y: -60 });
     }
     this.fitDoors();
   }
 
   /** Six fill the page. More of them are smaller, so that each can be seen. */
   private fitDoors(): void {
-    const { children, width, height } = this.doors;
-    const [door] = children;
+    const { width, height } = this.doors;
+    const doors = this.doors.children.filter(({ active }) => active);
+    const [door] = doors;
     if (!door) return;
     const { spacingX, spacingY } = this.doors.requireComponent(Layout);
     let [scale, room] = [1, 0];
-    for (let columns = 3; room < children.length; columns++) {
+    for (let columns = 3; room < doors.length; columns++) {
       scale = ((width + spacingX) / columns - spacingX) / door.width;
       room = columns * Math.floor((height + spacingY) / (scale * door.height + spacingY));
     }
-    for (const each of children) each.scale = scale;
+    for (const each of doors) each.scale = scale;
   }
 
-  private makeDoor(row: ActivityConfig, status: ActivityStatus): Node {
+  private makeDoor(row: ActivityConfig): Node {
     const door = instantiate(this.welfareFreeCoinItemPrefab!);
     door.name = `door_${row.id}`;
     const face = door.child('bg');
     const picture = (isApp() && row.iconPathApp) || row.iconPath;
     if (picture) face.requireComponent(Sprite).setSFAsyncEx(picture);
-    const isKnown = activityMgr.getRule(row.id as ActivityId) !== undefined;
-    face.child('red_point').active = isKnown && status === ActivityStatus.CAN_CLAIM_REWARD;
-    const finger = face.child('finger');
-    finger.active = row.id === ActivityId.WEEKLY_CHECKIN && newUserGuideMgr.isForceGuide;
-    if (finger.active) pointAt(finger, { x: 50, y: -60 });
     face.on('click', () => this.open(row), this);
+    this.doors.addChild(door);
     return door;
   }
 

@@ -120,7 +120,7 @@ export class FdRoomPlayerView extends Component {
     const holder = table.roomData.getPlayerInfoBySeat(this.seat)?.uid ?? 0;
     const isOwn = sameId(holder, userinfo.userId);
     if (holder !== 0 && !isOwn) return false;
-    const now = host.now();
+    const now = host.uptime();
     if (now - lastRequest < REQUEST_GAP_MS) return true;
     lastRequest = now;
     PokerFdSfx.playDefault();

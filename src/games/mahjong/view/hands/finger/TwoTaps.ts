@@ -50,7 +50,7 @@ export class TwoTaps implements TouchWay {
     }
     if (!mahjongData() || isClaiming()) return;
     hand.selected = view;
-    this.touched = { view, start, since: host.now(), home: view.getPosition(), hasMoved: false };
+    this.touched = { view, start, since: host.uptime(), home: view.getPosition(), hasMoved: false };
   }
 
   move(point: Point): void {
@@ -67,7 +67,7 @@ export class TwoTaps implements TouchWay {
     const { held } = this;
     if (!held) return;
     const reach = Math.hypot(point.x - held.start.x, point.y - held.start.y);
-    const isQuick = host.now() - held.since < TAP.quickMs;
+    const isQuick = host.uptime() - held.since < TAP.quickMs;
     if (reach < TAP.reach || (reach < TAP.quickReach && isQuick)) this.tap(held);
     else this.cancel(point);
     this.forget();
