@@ -81,7 +81,7 @@ msgCenter.on('cproto.ErrorAck', null, () => record.refused++);
 server.onlookers.push(witness, { onVainAnswer: () => record.vain++ });
 
 /** Holds whose limit is their length. */
-const pauses = ['rocket', 'turn', 'play', 'records', 'resist'];
+const pauses = ['rocket', 'turn', 'calls', 'play', 'records', 'resist'];
 const limits = new Map<string, number>();
 const { take, free } = holds;
 holds.take = (name, limit) => {

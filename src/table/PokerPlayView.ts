@@ -15,7 +15,7 @@ import { getStageFormat, type StageInfo } from '../net/records/stage';
 import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
-import { showZuzhuoView } from '../net/systems/tableOverlays';
+import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiSystem } from '../ui/BaseUISystem';
 import type { ScreenName } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
@@ -127,16 +127,16 @@ export abstract class PokerPlayView extends Component {
 
     if (outcome === StageOutcome.Bye) this.waitForTable('你本轮轮空');
     else if (hasLadder) this.showLadder(body);
-    else if (outcome === StageOutcome.Pending) this.waitForTable('待定，请稍等......');
+    else if (outcome === StageOutcome.Pending) this.waitForTable('待定，请稍等......', true);
     else if (outcome === StageOutcome.Silent) return;
     else if (outcome === StageOutcome.Eliminated && !(format in formatNames)) return;
     else this.waitForTable('组桌中, 请稍等......');
   }
 
   /** The toast goes, and other tables may play for minutes: what the player waits for stays on screen. */
-  private waitForTable(reason: string): void {
+  private waitForTable(reason: string, waitsForOthers = false): void {
     showToast(reason);
-    if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView();
+    if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView(true, waitsForOthers);
   }
 
   private showLadder(statge_result: { stage_info: StageInfo }): void {
@@ -145,6 +145,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   onStageOverAck({ data }: RecvMessage<'cproto.StageOverAck'>): void {
+    hideZuzhuoView(); // no other table comes
     timer.once(RESULT_DELAY, this, this.showTournamentResult, [data.ack]);
   }
 

@@ -81,6 +81,18 @@ test('five bombs one after another, each with a finger across the cards', async 
   await asked('groupCallBtns');
 });
 
+test('when nobody calls, the last answer is seen before the cards are dealt anew', async () => {
+  for (const seat of [1, 2]) server.bot(seat, { score: 0 });
+  await sitDown({ firstCall: 1 });
+  await asked('groupCallBtns');
+  h.tap('btnNoCall');
+  const said = () => ['playerSelf', 'playerRight', 'playerLeft'].filter((seat) => h.find(`${seat}/speek`));
+  await h.advance(1000);
+  expect(said()).toHaveLength(3);
+  await h.advance(500);
+  expect(said()).toEqual([]);
+});
+
 test('a hand is played to its end though the line breaks at every step', async () => {
   await sitDown({ firstCall: 0 });
   for (const message of [

@@ -61,6 +61,19 @@ test('own cards stay marked until they go, and go as soon as the server has play
   expect(marked.some((node) => node.isValid)).toBe(false);
 });
 
+test('a gift on a player’s card is thrown, though the buttons of the own turn lie there', async () => {
+  server.bot(3, { cards: wire('3♠') });
+  await sitDown({ banker: 3, hands: [wire('4♠'), [], [], wire('3♠')] });
+  await asked('groupFollow');
+  h.tap('playerLeft/nodeAvator');
+  await h.until(() => h.find('emojiother'));
+  await h.advance(200);
+  const finger = h.touch();
+  finger.start(h.get('emojiother/3').toWorld({ x: 0, y: 30 })); // 不出 is below
+  finger.end();
+  expect([h.find('emojiother'), player.asked]).toEqual([null, 'groupFollow']);
+});
+
 test('the play button takes what may be played only, and says what to do', async () => {
   await sitDown({ banker: 0, hands: [wire('3♠ 4♠ 4♥')] });
   await asked('groupLead');

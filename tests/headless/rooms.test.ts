@@ -117,8 +117,7 @@ test('a number of hands may be typed, within limits, and is there the next time'
   await openRooms();
   h.tap('btn_jdd');
   await h.advance(50);
-  h.tap('c2/tn');
-  h.type('c2/tn/edit', '100');
+  h.type('c2/tn', '100');
   await h.until(() => h.find('toastView'));
   expect([h.text('toastView/tipsLabel'), h.text('c2/tn/edit')]).toEqual([
     '输入错误，最小1局，最大99局',

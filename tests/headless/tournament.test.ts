@@ -56,6 +56,8 @@ test('who wins sees after each round what comes next, and the first place certif
   expect(await playRound(1000)).toBe('promoteResultWait');
   expect(h.text('node_tv/lb_rank')).toBe('1');
   expect(await playRound(1000)).toBe('zuZhuo');
+  await h.until(() => h.find('zuZhuo/others'), 1000); // they still play
+  await h.until(() => h.find('zuZhuo/tip'), 600_000);
   expect(await playRound(1000)).toBe('tournamentResult');
   expect(h.get('node_rewards').children).toHaveLength(2);
 });

@@ -29,26 +29,26 @@ export function strClamp(
 }
 
 /** In tenths of a unit, so that sums stay exact. A Chinese character takes 18. */
-function tenthsOf(unit: string): number {
-  if (unit >= 'A' && unit <= 'Z') return 13;
-  return unit >= ' ' && unit <= '~' ? 10 : 18;
+function tenthsOf(char: string): number {
+  if (char >= 'A' && char <= 'Z') return 13;
+  return char >= ' ' && char <= '~' ? 10 : 18;
 }
 
 /** Cuts a name to the width of `count` Chinese characters. */
 export function formatNickname(text: string | null | undefined, count: number): string {
   let width = 0;
   let cut = '';
-  for (const unit of (text ?? '').split('')) {
-    width += tenthsOf(unit);
+  for (const char of text ?? '') {
+    width += tenthsOf(char);
     if (Math.round(width / 10) * 10 > 18 * count) return `${cut}...`;
-    cut += unit;
+    cut += char;
   }
   return cut;
 }
 
 /** A Chinese character takes 2. */
 export function getStringWidth(text: string | null | undefined): number {
-  return (text ?? '').split('').reduce((width, unit) => width + tenthsOf(unit), 0) / 9;
+  return [...(text ?? '')].reduce((width, char) => width + tenthsOf(char), 0) / 9;
 }
 
 /** The name in the record, where there is one, goes before the other. */

@@ -6,10 +6,11 @@ import { uiManager } from '../../ui/UIManagerEx';
 const assembling = 'zuZhuo.prefab';
 const loading = 'gameLoading.prefab';
 
-/** Says that a table is being put together, in front of everything else. */
-export function showZuzhuoView(notUseLoading = true): void {
+/** Says that a table is being put together, or what has to end before, in front of everything else. */
+export function showZuzhuoView(notUseLoading = true, waitsForOthers = false): void {
   uiManager.hideByName(loading);
-  uiSystem.openUI(YUX_COMMON_UI.UI_ZuZhuo, { notUseLoading, finishCb: raiseZuzhuoToFront });
+  const data = { waitsForOthers };
+  uiSystem.openUI(YUX_COMMON_UI.UI_ZuZhuo, { data, notUseLoading, finishCb: raiseZuzhuoToFront });
 }
 
 export function raiseZuzhuoToFront(): void {

@@ -3,7 +3,7 @@ import { type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 
 /** A ring that turns over a line of text, on a dark plate in the middle of the table. */
-export const waitPlate = (text: NodeSpec): NodeSpec[] => [
+export const waitPlate = (...texts: NodeSpec[]): NodeSpec[] => [
   node('plate', { y: 20, width: 400, height: 200 }, [sprite('ui_toast.png', { type: 'sliced' })]),
   node('img_loading', { y: 54 }, [
     sprite('playview_img_loading.png'),
@@ -28,5 +28,5 @@ export const waitPlate = (text: NodeSpec): NodeSpec[] => [
       { playsOnLoad: true },
     ),
   ]),
-  text,
+  ...texts,
 ];

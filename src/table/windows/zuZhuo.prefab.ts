@@ -1,7 +1,9 @@
 import { clipPlayer, type Key } from '../../engine/clip';
+import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
+import { ink } from '../../ui/ink';
 import { waitPlate } from './waitPlate';
 import { ZuZhuoView } from './ZuZhuoView';
 
@@ -43,5 +45,8 @@ export default prefab(
         ...dots.map((dot) => node(`dot${dot}`, { x: 130 + 20 * dot, y: -10 }, [sprite('zuzhuo_dot.png')])),
       ],
     ),
+    node('others', { y: -36, color: ink.cream, active: false }, [
+      label({ text: '等待其他牌桌结束', fontSize: 34, bold: true }),
+    ]),
   ),
 );

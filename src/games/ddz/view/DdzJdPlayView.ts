@@ -15,6 +15,8 @@ import { DdzAudio } from './effects/DdzAudio';
 
 /** The next message waits so long for a rocket. */
 const ROCKET_MS = 1350;
+/** When nobody has called, the last 不叫 is seen for so long before the cards are dealt anew. */
+const NO_CALL_MS = 1200;
 /** Another player's turn lasts at least so long, or plays that have waited for an animation would come all at once. */
 const TURN_MS = 350;
 
@@ -61,10 +63,11 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       decisions.show(data);
     },
 
-    [View.CALL]: ({ seats, turn }, _data, { seat, score }) => {
+    [View.CALL]: ({ seats, turn }, data, { seat, score }) => {
       turn.close();
       seats.say(seat, ...bubble(score > 0 ? `text_${score}fen` : 'text_bujiao'));
       DdzAudio.playCall(score);
+      if (data.playerInfoMap.every(({ callScore }) => callScore === 0)) holds.take('calls', NO_CALL_MS);
     },
 
     [View.LANDLORD]: (table, data, { lordSeat }) => {

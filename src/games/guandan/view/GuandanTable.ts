@@ -47,7 +47,6 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   levelTips!: GuandanLevelTipsView;
   buttons!: ActionPanel;
   partnerRow!: PartnerRow;
-  seatLayer!: Node;
   /** Says that the player only watches his partner's cards. */
   lookonView!: Node;
   trustView!: Node;
@@ -58,8 +57,8 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   tribute!: GuandanTribute;
 
   assemble(system: PokerSystem<GuandanData>): void {
-    const { hand, seatLayer, buttons, trustView } = this;
-    this.seats = new GuandanSeats(seatLayer, () => system.gameData);
+    const { hand, buttons, trustView } = this;
+    this.seats = new GuandanSeats(this.node, () => system.gameData);
     this.turn = new GuandanTurn(this);
     this.tribute = new GuandanTribute(this);
     buttons.actions = {

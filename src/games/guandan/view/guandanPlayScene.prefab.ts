@@ -71,7 +71,6 @@ export default prefab(
       levelTips: ref('levelTips', GuandanLevelTipsView),
       buttons: ref('operationView', ActionPanel),
       partnerRow: ref('topHandCardsLayer', PartnerRow),
-      seatLayer: ref('playerHeadLayer'),
       lookonView: ref('lookonView'),
       trustView: ref('trustView'),
       rank: ref('lbl_rank', Label),

@@ -146,7 +146,7 @@ export default prefab(
       { zIndex: 260, ...wholeScreen, ...hidden },
       [comp(AdaptBgExactFitComp)],
       [
-        node('shade', { width: 1280, height: 220 }, [
+        node('shade', { width: 1280, height: 220, opacity: 170 }, [
           sprite('ui_mask.png', { type: 'sliced' }),
           inputBlocker(),
           align({ left: 0, right: 0, bottom: 0 }),

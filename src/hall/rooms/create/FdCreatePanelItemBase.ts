@@ -94,6 +94,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
     this.typing.add(row);
     this.getRule()[own.key] = readOwnNumber(this.boxOf(row).text, own) ?? own.first;
     this.changed();
+    this.boxOf(row).edit();
   }
 
   private onTyped(own: OwnNumber, row: RuleRow): void {

@@ -5,6 +5,7 @@ import { button } from '../../../engine/widgets/Button';
 import { editBox } from '../../../engine/widgets/EditBox';
 import { ink } from '../../../ui/ink';
 import { option } from '../../../ui/option';
+import { getStringWidth } from '../../util/names';
 import type { RuleOption, RuleRow } from './RuleRow';
 
 const FIRST = -326;
@@ -12,15 +13,12 @@ const COLUMN = 182;
 const HEIGHT = 72;
 const LAST_COLUMN = 3;
 
-/** An option has all the room up to the next one. */
-function ruleOption(one: RuleOption, row: RuleRow): NodeSpec {
-  const columnOf = (other: RuleOption) => other.column ?? row.options.indexOf(other);
-  const column = columnOf(one);
-  const later = row.options.map(columnOf).filter((other) => other > column);
-  const end = Math.min(...later, Math.max(column + 1, row.own ? LAST_COLUMN : LAST_COLUMN + 1));
-  const place = { x: FIRST + column * COLUMN, width: (end - column) * COLUMN, height: HEIGHT };
-  return option(one.name, place, one.text, one.unsets ? 'box' : 'disc');
-}
+/** Up to the next column, and further only where its words are longer. */
+const ruleOption = ({ name, text, column, unsets }: RuleOption, index: number): NodeSpec => {
+  const width = Math.max(COLUMN, 64 + 13 * getStringWidth(text));
+  const place = { x: FIRST + (column ?? index) * COLUMN, width, height: HEIGHT };
+  return option(name, place, text, unsets ? 'box' : 'disc');
+};
 
 const ownNumber = (unit: string): NodeSpec =>
   option('tn', { x: FIRST + LAST_COLUMN * COLUMN, width: 200, height: HEIGHT }, '', 'disc', [
@@ -73,7 +71,7 @@ const ruleRow = (row: RuleRow): NodeSpec => {
             ),
           ]
         : []),
-      ...options.map((one) => ruleOption(one, row)),
+      ...options.map(ruleOption),
       ...(own ? [ownNumber(own.unit)] : []),
       ...(help ? [helpButton(helpX), tip(help, helpX)] : []),
     ],

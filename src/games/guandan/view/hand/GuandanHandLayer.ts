@@ -1,6 +1,7 @@
 import { without } from '../../../../cards/without';
 import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
+import { spendTap } from '../../../../engine/doubleTap';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
@@ -20,7 +21,7 @@ import { isBombKindPattern } from '../../rules/kinds';
 import { makeHandCard } from '../cards/cardNodes';
 import type { GuandanCardView } from '../cards/GuandanCardView';
 import { BombFire, burningCards } from './BombFire';
-import { columnX, depth, rowY } from './columnPlaces';
+import { columnX, depth, rowsY } from './columnPlaces';
 import { GuandanViewBottomButton } from './GuandanViewBottomButton';
 import { HandDeal } from './HandDeal';
 import { HandTouch, type Spot } from './HandTouch';
@@ -71,7 +72,11 @@ export class GuandanHandLayer extends Component {
     this.bar = this.node.parent!.child('viewBottomButton', GuandanViewBottomButton);
     this.bar.onFlush = (suit) => this.showStraightFlush(suit);
     this.bar.onLock = () => this.lockSelection();
-    this.bar.onQuickArrange = () => (this.model.getLockedFlag() ? this.unlock() : this.arrange());
+    this.bar.onQuickArrange = () => {
+      spendTap(); // the button then does the opposite
+      if (this.model.getLockedFlag()) this.unlock();
+      else this.arrange();
+    };
     this.model.setOnCardsChangedListener(() => {
       this.forgetHints();
       this.flush = { suit: Suit.INVALID, index: 0 };
@@ -393,19 +398,20 @@ export class GuandanHandLayer extends Component {
     const held = model.getCards().map((card) => card.getUUID());
     const free = [...former].filter(([uuid]) => !held.includes(uuid)).map(([, view]) => view);
 
-    const place = (copy: GuandanCard, column: number, row: number, rows: number): GuandanCardView => {
+    const place = (copy: GuandanCard, column: number, row: number, y: number): GuandanCardView => {
       const card = model.getRawCardByCard(copy);
       const own = former.get(card.getUUID());
       const view = own ?? free.pop() ?? this.addCard();
       view.setCard(card);
       const x = columnX(column, patterns.length, node.width);
-      slide(view.node, { x, y: rowY(row, rows) }, own ? seconds : 0);
+      slide(view.node, { x, y }, own ? seconds : 0);
       view.node.zIndex = depth(column, row);
       return view;
     };
     this.columns = patterns.map((pattern, column) => {
       const cards = pattern.getCards();
-      const views = cards.map((card, row) => place(card, column, row, cards.length));
+      const heights = rowsY(cards.map((card) => card.getRank()));
+      const views = cards.map((card, row) => place(card, column, row, heights[row]!));
       for (const [row, view] of views.entries()) view.setPatternMark(row === 0 ? markOf(pattern) : null);
       return views;
     });

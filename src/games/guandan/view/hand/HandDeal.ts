@@ -8,7 +8,7 @@ import type { SeatSlot } from '../../../../table/seats/slots';
 import { GuandanHandCardNum } from '../../rules/GuandanDef';
 import { makeHandCard } from '../cards/cardNodes';
 import type { GuandanCardView } from '../cards/GuandanCardView';
-import { columnX, rowY } from './columnPlaces';
+import { columnX, LOWEST, ROW_GAP } from './columnPlaces';
 
 type OtherSlot = Exclude<SeatSlot, 'self'>;
 
@@ -56,11 +56,11 @@ export class HandDeal {
       assign(node, { ...deck, ...ON_DECK, zIndex: i });
       tween(node)
         .delay(delayOf(i))
-        .to(FLIGHT, { ...IN_HAND, x: columnX(i, cards.length, width), y: rowY(0, 1) }, 'quadOut')
+        .to(FLIGHT, { ...IN_HAND, x: columnX(i, cards.length, width), y: LOWEST }, 'quadOut')
         .start();
     }
     this.dealOthers(deck, onTick);
-    const gathered = { x: width / 2, y: rowY(1, 2) };
+    const gathered = { x: width / 2, y: LOWEST + ROW_GAP };
     tween(this.owner)
       .delay(delayOf(cards.length) + FLIGHT)
       .call(() => {

@@ -6,8 +6,8 @@ import { GuandanCardView } from '../cards/GuandanCardView';
 const WIDEST_GAP = 102;
 /** The first and the last column together stay so far from the layer's sides. */
 const MARGINS = 240 + WIDEST_GAP;
-const LOWEST = 58 + GuandanCardView.HEIGHT / 2;
-const ROW_GAP = 42;
+export const LOWEST = 58 + GuandanCardView.HEIGHT / 2;
+export const ROW_GAP = 42;
 /** Higher columns close up, so that none is higher than one of five. */
 const HIGHEST = 4 * ROW_GAP;
 
@@ -16,9 +16,20 @@ export function columnX(column: number, columns: number, width: number): number 
   return width / 2 + (column - (columns - 1) / 2) * gap;
 }
 
-/** Counted from the lowest card. */
-export function rowY(row: number, rows: number): number {
-  return LOWEST + row * Math.min(ROW_GAP, HIGHEST / Math.max(1, rows - 1));
+/**
+ * Of a column's cards, counted from the lowest. In a higher column the lowest of each rank keeps its strip, so that every
+ * rank can be read, and the others share the rest.
+ */
+export function rowsY(ranks: readonly number[]): number[] {
+  const isLowest = ranks.map((rank, row) => row > 0 && rank !== ranks[row - 1]);
+  const kept = isLowest.filter(Boolean).length;
+  const others = ranks.length - 1 - kept;
+  const rest = Math.min(ROW_GAP, (HIGHEST - kept * ROW_GAP) / Math.max(1, others));
+  let y = LOWEST;
+  return isLowest.map((isKept, row) => {
+    if (row > 0) y += isKept ? ROW_GAP : rest;
+    return y;
+  });
 }
 
 /** Each column covers the one to its left, and each card the ones above it. */

@@ -87,6 +87,8 @@ test('one key arranges the hand into groups, and the same one puts all back', as
   hand.setProtoCards(wire(rich));
   const before = shown();
   h.tap('btnQuickArrange');
+  await h.advance(100);
+  h.tapAgain(); // a double tap is one
   await h.advance(300);
   expect(shown().slice(0, 2).sort()).toEqual(['10♠ J♠ Q♠ K♠ A♠', '6♠ 6♥ 6♣ 6♦']);
   h.tap('btnQuickArrange');
@@ -101,6 +103,8 @@ test('a group locked by hand is taken up as a whole, and put back alone', async 
   h.tap('btnLock');
   await h.advance(300);
   expect(shown()).toEqual(['5♠', '4♠', expect.stringMatching(/^(\S+ ?){6}$/)]);
+  const heights = columns()[2]!.map(({ y }) => y);
+  expect(heights.slice(1).map((y, i) => y - heights[i]!)).toEqual([28, 42, 28, 42, 28]); // each rank is whole once
   touch(on(2, 3));
   expect(selected().split(' ')).toHaveLength(6);
   touch(on(0, 0));

@@ -35,15 +35,15 @@ export class GuandanSeats implements TableSeats {
   /** The old totals stay until the result of the hand is shown. */
   holdsScores = false;
 
-  /** `layer`: the node of the seats. */
+  /** `table`: the node of the table's prefab. */
   constructor(
-    layer: Node,
+    table: Node,
     private readonly data: () => GuandanData | null,
   ) {
-    this.panels = mapValues(names, (name) => layer.child(name, GuandanSeat));
+    this.panels = mapValues(names, (name) => table.child(`playerHeadLayer/${name}`, GuandanSeat));
     this.heads = mapValues(this.panels, (panel) => panel.headIcon);
-    this.cards = PlayerCards.over(layer, this);
-    PokerEmotions.over(layer, this);
+    this.cards = PlayerCards.over(table, this);
+    PokerEmotions.over(table, this);
   }
 
   get table(): GuandanData | null {

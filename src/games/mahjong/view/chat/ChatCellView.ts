@@ -9,7 +9,9 @@ import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 
-const PADDING = 40;
+/** The bubble's tip takes so much of its width, and beside the words there is so much paper. */
+const TIP = 18;
+const PADDING = 16;
 /** From the end of one phrase until the player may say the next. */
 const REST_MS = 2000;
 
@@ -46,8 +48,8 @@ export class ChatCellView extends BaseComponent {
     const bubble = this.node.child('bg');
     const label = bubble.child('lab', Label);
     label.text = phrase.str;
-    bubble.width = label.layout.width + PADDING;
-    label.node.x = (0.5 - bubble.anchorX) * bubble.width;
+    bubble.width = label.layout.width + 2 * PADDING + TIP;
+    label.node.x = (0.5 - bubble.anchorX) * (bubble.width + TIP);
     player.playEffectByName(this.speaker(player.gameType, player.getSex()) + phrase.soundName);
     this.scheduleOnce(this.end, readingTime(phrase.str));
   }
