@@ -1,7 +1,8 @@
-import { type NodeSpec, node } from '../engine/prefab';
+import { comp, type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
 import { button } from '../engine/widgets/Button';
 import { inputBlocker } from '../engine/widgets/InputBlocker';
+import { BesideMenuButton } from './adapt/BesideMenuButton';
 import { touchedShade } from './fullScreen';
 
 interface Paper {
@@ -47,7 +48,12 @@ export function paperWindow(
 
 /** A round button, larger to the finger than to the eye. */
 const round = (picture: string) => (name: string, x: number, y: number) =>
-  node(name, { x, y, width: 84, height: 84 }, [button()], [node('face', {}, [sprite(picture)])]);
+  node(
+    name,
+    { x, y, width: 84, height: 84 },
+    [button(), comp(BesideMenuButton)],
+    [node('face', {}, [sprite(picture)])],
+  );
 
 export const cross = round('ui_close.png');
 /** Leads to the rules. */

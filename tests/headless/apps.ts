@@ -9,6 +9,7 @@ import { FakeWeChat } from '../../src/host/native/fakes/weChat';
 import { FakeWeChatApp } from '../../src/host/native/fakes/weChatApp';
 import { HUAWEI_LOGIN, HUAWEI_PAY } from '../../src/host/native/huawei';
 import type { Shell } from '../../src/host/native/shell';
+import { forgiving } from '../../src/host/native/weChat';
 
 /** The client as an app on a phone of that company, or as a mini game. */
 interface App {
@@ -98,7 +99,7 @@ export const apps: Record<string, () => App> = {
     const { signIn } = miniGame;
     return {
       os: 'wechat',
-      miniGame,
+      miniGame: miniGame && forgiving(miniGame),
       signIn,
       cashier: miniGame,
       tellsServer: true,
@@ -146,5 +147,5 @@ export const apps: Record<string, () => App> = {
 export const hostOf = ({ os, shell, miniGame }: App): Partial<Host> => ({
   os,
   native: shell && fakeShell(shell),
-  miniGame,
+  miniGame: miniGame && forgiving(miniGame),
 });

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import type { UserInfoButton } from '../../src/host/native/weChat';
+import { menuButton, type UserInfoButton } from '../../src/host/native/weChat';
+import { Friends } from './friends';
 import { openApp } from './openApp';
 
 const { h, server, host, scene, app } = await openApp('mini game', {}, new Date(2026, 0, 5, 12)); // lunch
@@ -9,6 +10,7 @@ const { engine } = await import('../../src/engine/engine');
 const { activityDataService } = await import('../../src/hall/activities/ActivityDataService');
 const { openScreen } = await import('../../src/hall/util/openScreen');
 const { uiManager } = await import('../../src/ui/UIManagerEx');
+const { touchable } = await import('./touchable');
 const platform = app.miniGame!;
 Object.assign(settings.adUnits, { luckySign: 'unit-1', sevenDaySign: 'unit-2' });
 
@@ -167,4 +169,50 @@ test('sharing a red packet is a task, and its card leads to the packet', async (
   await h.advance(500);
   expect(shareTask().getChildByName('btn_get')!.active).toBe(true);
   uiManager.hideByName('activity_dailytask_view.prefab');
+});
+
+test("nothing to touch lies under the platform's own button", async () => {
+  const { left, bottom } = menuButton(platform);
+  const { view } = engine;
+  const covered: string[] = [];
+  const look = (place: string) => {
+    for (const node of touchable(engine.scene)) {
+      const { x, y, width, height } = node.worldBox();
+      const isUnder = x + width > view.width * left + 1 && y + height > view.height * (1 - bottom);
+      if (isUnder && width < 200) covered.push(`${node.name} (${place})`);
+    }
+  };
+  look('lobby');
+  for (const name of ['PersonInfoView', 'helpPanel', 'matchview', 'MallView'] as const) {
+    openScreen({ name: `${name}.prefab` });
+    await h.until(() => h.find(name));
+    await h.advance(1000);
+    look(name);
+    uiManager.hideByName(`${name}.prefab`);
+    await h.advance(500);
+  }
+  expect(covered).toEqual([]);
+});
+
+test('that the room of a card is gone is told once, though the platform repeats the link', async () => {
+  const told: boolean[] = [];
+  for (let i = 0; i < 3; i++) {
+    h.hide();
+    await h.advance(3000);
+    h.show({ query: { tableid: '123456' } });
+    await h.advance(2000);
+    told.push(h.find('tipWindow') !== null);
+    if (told[i]) h.tap('tipWindow/okBtn');
+  }
+  expect(told).toEqual([true, false, false]);
+});
+
+test("a friend's card leads to his room, though the line has died unseen in the background", async () => {
+  const friends = new Friends(h, server);
+  const room = await friends.open(await friends.signIn(), 'ddz');
+  h.hide();
+  server.fault({ stall: 'now', ms: 60_000 });
+  await h.advance(5000);
+  h.show({ query: { tableid: String(room) } });
+  await scene('ddzScene');
 });

@@ -42,12 +42,13 @@ export class WXChannel extends BaseChannel {
     openChannelsLive: (options: object) => this.wx.openChannelsLive?.(options),
   };
   override rewardAd = new WXRewardVideo(this);
-  override updater = this.wx.getUpdateManager ? new WXUpdater(this.wx.getUpdateManager()) : null;
   readonly wxUploadFile = new WXUploadFile();
   readonly wxRecord = new WXRecord();
 
   constructor(id: ChannelID) {
     super(id);
+    const manager = this.wx.getUpdateManager?.();
+    if (manager) this.updater = new WXUpdater(manager);
     this._audioUnit.init();
     this.offerShareMenu();
   }
@@ -55,15 +56,19 @@ export class WXChannel extends BaseChannel {
   override init(): void {
     super.init();
     const { wx } = this;
-    wx.setKeepScreenOn({ keepScreenOn: true });
+    wx.setKeepScreenOn?.({ keepScreenOn: true });
     wx.onMemoryWarning?.(() => this.callGC());
-    try {
-      const { model, language, version, system, platform } = wx.getSystemInfoSync();
-      engine.console.log('WXChannel', model, language, version, system, platform);
-      this._isMobile = platform.toLowerCase() !== 'windows';
-    } catch {
-      // Nobody needs to know.
-    }
+    const system = wx.getSystemInfoSync?.();
+    if (!system) return;
+    engine.console.log(
+      'WXChannel',
+      system.model,
+      system.language,
+      system.version,
+      system.system,
+      system.platform,
+    );
+    this._isMobile = system.platform.toLowerCase() !== 'windows';
   }
   override initErrorReport(): void {
     new WXReport();
@@ -134,7 +139,7 @@ export class WXChannel extends BaseChannel {
     return asked((answer) => this.wx.openSetting(answer));
   }
   checkCanSubscribe(): boolean {
-    return compareVersion(this.wx.getSystemInfoSync().SDKVersion, '2.32.1') >= 0;
+    return compareVersion(this.wx.getSystemInfoSync?.()?.SDKVersion ?? '', '2.32.1') >= 0;
   }
 
   // The device and who holds it
@@ -161,19 +166,20 @@ export class WXChannel extends BaseChannel {
   /** Of the platform's button, which lies over the program on iPhones. */
   override getCapsulePos(): { x: number; y: number } {
     if (!this._loginUnit.isIos()) return { x: 0, y: 0 };
-    const { left, top } = this.wx.getMenuButtonBoundingClientRect();
-    const { screenWidth, screenHeight } = this.wx.getSystemInfoSync();
+    const box = this.wx.getMenuButtonBoundingClientRect?.();
+    const screen = this.wx.getSystemInfoSync?.();
+    if (!box || !screen) return { x: 0, y: 0 };
     const { width, height } = engine.view;
-    return { x: (left / screenWidth) * width, y: (top / screenHeight) * height };
+    return { x: (box.left / screen.screenWidth) * width, y: (box.top / screen.screenHeight) * height };
   }
   override getDeviceInfo(): { platform?: string } | undefined {
     return this.wx.getDeviceInfo?.();
   }
-  override getSystemInfoSync(): object {
-    return this.wx.getSystemInfoSync();
+  override getSystemInfoSync(): object | undefined {
+    return this.wx.getSystemInfoSync?.();
   }
-  override getLanchOption(): LaunchOptions {
-    return this.wx.getLaunchOptionsSync();
+  override getLanchOption(): LaunchOptions | undefined {
+    return this.wx.getLaunchOptionsSync?.();
   }
   override getNickname(): string {
     return this.userInfo?.nickName ?? userinfo.nickName;
@@ -200,8 +206,8 @@ export class WXChannel extends BaseChannel {
   /** Whoever wants to share puts what he has to say into `_shareData`. */
   private offerShareMenu(): void {
     const { wx } = this;
-    wx.showShareMenu({ withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
-    wx.onShareAppMessage(() => this._shareData?.onShareAppClickCb?.());
+    wx.showShareMenu?.({ withShareTicket: true, menus: ['shareAppMessage', 'shareTimeline'] });
+    wx.onShareAppMessage?.(() => this._shareData?.onShareAppClickCb?.());
     wx.onShareTimeline?.(() => this._shareData?.onShareTimelineClickCb?.());
     wx.onShareMessageToFriend?.(({ success }) =>
       wx.showToast({ title: success ? '分享成功' : '分享失败', icon: 'none', duration: 2000 }),

@@ -1,3 +1,4 @@
+import { engine } from '../../engine/engine';
 import { BaseCloud } from '../base/units';
 import { weChat } from './platform';
 
@@ -13,7 +14,11 @@ export class WXCloud extends BaseCloud {
 
   constructor(env: string) {
     super();
-    this.wx.cloud?.init(env ? { env } : undefined);
+    try {
+      this.wx.cloud?.init(env ? { env } : undefined);
+    } catch (error) {
+      engine.console.warn('WXCloud', error);
+    }
   }
 
   override async getQrCodeUrl(scene: string, width = 420): Promise<{ err: null; url: string }> {

@@ -16,6 +16,8 @@ const MAX_RETRIES = 5;
 const RETRY_DELAY = 1000;
 /** So long the platform may take for a login code. */
 const CODE_PATIENCE = 8000;
+/** The platform's codes are good for longer. */
+const CODE_LIFE = 60_000;
 
 /**
  * Signs in with a code that the platform gives for one login. The link that brought the player goes along: it says who
@@ -26,8 +28,9 @@ export class WXLogin extends BaseLogin {
   private readonly userInfo = new WXUserInfo();
   private retryTimes_ = 0;
   private retryTimer_ = 0;
-  /** Answers to an earlier request for a code are old news. */
   private request = 0;
+  /** The answer to an earlier request serves the next one: on a slow platform each would come too late. */
+  private lateCode: { code: string; at: number } | null = null;
   /** The server has a code, and hasn't answered. */
   private isWaiting = false;
 
@@ -39,9 +42,20 @@ export class WXLogin extends BaseLogin {
 
   override login(): void {
     const request = this.nextRequest();
+    const { lateCode } = this;
+    this.lateCode = null;
+    if (lateCode && host.uptime() - lateCode.at < CODE_LIFE) {
+      this.onCode(lateCode.code);
+      return;
+    }
+    let isUsed = false;
     const answered = (code?: string) => {
-      if (request !== this.request) return;
+      if (request !== this.request) {
+        if (code && !isUsed) this.lateCode = { code, at: host.uptime() };
+        return;
+      }
       this.nextRequest();
+      isUsed = Boolean(code);
       if (code) this.onCode(code);
       else this.handleLoginRetry();
     };
@@ -65,6 +79,7 @@ export class WXLogin extends BaseLogin {
   }
 
   onConnectionLost(): void {
+    this.nextRequest(); // a code would be spent on a dead line
     this.isWaiting = false;
   }
 
@@ -111,16 +126,12 @@ export class WXLogin extends BaseLogin {
     this.wx.shareAppMessage({ title, imageUrlId, imageUrl });
   }
   override showShareMenu(title: string, imageUrlId: string, imageUrl: string): void {
-    this.wx.showShareMenu({});
-    this.wx.onShareAppMessage(() => ({ title, imageUrlId, imageUrl }));
+    this.wx.showShareMenu?.({});
+    this.wx.onShareAppMessage?.(() => ({ title, imageUrlId, imageUrl }));
   }
 
   private readPlatform(): string {
-    try {
-      return this.wx.getSystemInfoSync().platform.toLowerCase() === 'ios' ? 'ios' : 'android';
-    } catch {
-      return 'android';
-    }
+    return this.wx.getSystemInfoSync?.()?.platform.toLowerCase() === 'ios' ? 'ios' : 'android';
   }
 
   private nextRequest(): number {
@@ -130,7 +141,7 @@ export class WXLogin extends BaseLogin {
 
   private onCode(code: string): void {
     this.retryTimes_ = 0;
-    const query = this.wx.getEnterOptionsSync?.().query ?? {};
+    const query = this.wx.getEnterOptionsSync?.()?.query ?? {};
     const organisation = orgOfLink(query);
     if (organisation > 0) StorageUtil.setLocalData(DiyOrgId, String(organisation));
     const { invite_code, invite_uid, main_game_type } = query;

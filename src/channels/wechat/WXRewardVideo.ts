@@ -64,7 +64,7 @@ export class WXRewardVideo extends BaseAd {
   }
 
   private create(adUnitId: string): void {
-    const isMultiton = compareVersion(this.wx.getSystemInfoSync().SDKVersion, MULTITON) >= 0;
+    const isMultiton = compareVersion(this.wx.getSystemInfoSync?.()?.SDKVersion ?? '', MULTITON) >= 0;
     if (!isMultiton) engine.console.log('WXRewardVideo', '不支持多例');
     const known = isMultiton ? this.instanceMap.get(adUnitId) : this.instance;
     const ad =

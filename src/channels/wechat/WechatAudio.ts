@@ -25,8 +25,8 @@ export class WechatAudio extends BaseAudio {
     const goOn = () => this.onShow();
     wx.onAudioInterruptionBegin?.(silence);
     wx.onAudioInterruptionEnd?.(goOn);
-    wx.onHide(silence);
-    wx.onShow(goOn);
+    wx.onHide?.(silence);
+    wx.onShow?.(goOn);
   }
 
   override playMusic(name: string, loop: boolean): void {

@@ -64,6 +64,7 @@ export class WechatAudioUnit {
       };
       context.onStop(end);
       context.onEnded(end);
+      context.onError(end);
       started?.(id);
     });
   }

@@ -61,6 +61,25 @@ test('a platform that gives no code is asked six times, longer and longer apart'
   expect([times, states]).toEqual([[0, 1, 3, 6, 10, 15], [LoadingState.LOGIN_FAIL]]);
 });
 
+test('a code that comes too late for its login serves the next, once', async () => {
+  asked.mockClear();
+  const late: (() => void)[] = [];
+  platform.signIn.plans.push(
+    (answer) => late.push(() => answer.onLoginSuccess('{"code":"late"}')),
+    () => {},
+  );
+  const unit = new WXLogin();
+  unit.login();
+  await h.advance(7900);
+  unit.onConnectionLost();
+  late[0]!();
+  await h.advance(2000);
+  expect(asked).not.toHaveBeenCalled();
+  for (let i = 0; i < 2; i++) unit.login();
+  expect(asked.mock.calls.map(([code]) => code)).toEqual(['late']);
+  unit.onConnectionLost();
+});
+
 test('the last piece of music plays, from its beginning after each pause, also after one while it loads', async () => {
   const played: string[] = [];
   const create = platform.createInnerAudioContext.bind(platform);
@@ -82,6 +101,24 @@ test('the last piece of music plays, from its beginning after each pause, also a
   audio.resumeMusic();
   expect(played[2]).toBe('art/room.mp3');
 });
+
+test.each(['onEnded', 'onStop', 'onError'] as const)(
+  "on an iPhone %s frees an effect's player",
+  async (event) => {
+    let end = () => {};
+    const destroy = vi.fn();
+    const context = {
+      ...platform.createInnerAudioContext(),
+      destroy,
+      [event]: (tell: () => void) => (end = tell),
+    };
+    vi.spyOn(platform, 'createInnerAudioContext').mockReturnValue(context);
+    new WechatAudio(() => true).playEffect('table.mp3', false);
+    await h.advance(200);
+    end();
+    expect(destroy).toHaveBeenCalledOnce();
+  },
+);
 
 test("the platform's own button lies over the node", () => {
   const create = vi.spyOn(platform, 'createUserInfoButton');

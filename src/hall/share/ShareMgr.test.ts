@@ -1,4 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameConfig } from '../../core/GameConfig';
@@ -6,6 +8,8 @@ import { headless } from '../../engine/headless/headless';
 import { headlessHost } from '../../host/headless/host';
 import { host, installHost } from '../../host/host';
 import type { Callbacks, WeChat } from '../../host/native/weChat';
+import { networkMgr } from '../../net/connection/NetworkManager';
+import { NetworkEvent } from '../../net/connection/NetworkNewManager';
 import * as notices from '../../net/notices';
 import { activitySystem } from '../../net/systems/ActivitySystem';
 import { shareMgr } from './ShareMgr';
@@ -57,16 +61,24 @@ test('a result is shared with the middle of the screen; without a picture nothin
   expect([sent.mock.calls.length, cutcomplete.mock.calls.length]).toEqual([1, 2]);
 });
 
-test('whoever comes back after more than two seconds has shared', async () => {
+test('whoever comes back after more than two seconds has shared, and the server hears of it when it listens', async () => {
   const report = vi.spyOn(activitySystem, 'ActEventReq').mockImplementation(() => {});
   shareMgr.shareAppMessage(ShareTypeDef.INVITE, { invite_code: 'x' });
   h.hide();
   await h.advance(1900);
   h.show();
+  const listen = () => msgCenter.notify(NetworkEvent.answered);
+  networkMgr.isSignedIn = true;
+  listen();
   expect(report).not.toHaveBeenCalled();
   await h.advance(200);
+  networkMgr.isSignedIn = false; // the line has died meanwhile
   h.show();
-  expect(report).toHaveBeenCalledWith(106, '');
+  listen();
+  expect(report).not.toHaveBeenCalled();
+  networkMgr.isSignedIn = true;
+  for (let i = 0; i < 2; i++) msgCenter.notify(convertMsg2ViewMsg('cproto.WxLoginAck'));
+  expect(report.mock.calls).toEqual([[106, '']]);
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { host } from '../../host/host';
 import { captureScreen } from '../../host/native/weChat';
 import { showToast } from '../../net/notices';
 import { activitySystem } from '../../net/systems/ActivitySystem';
+import { onReturn } from '../../net/systems/onReturn';
 import { isWx } from '../util/platform';
 import { copyText } from './copyText';
 import { type ShareData, ShareEvent, ShareTypeDef } from './ShareTypeDef';
@@ -36,7 +37,7 @@ class ShareMgr {
   private init(): void {
     if (this.isListening) return;
     this.isListening = true;
-    engine.events.on('show', this.onShow, this);
+    onReturn(this, this.onShow);
     const { SHARE_SUCCESS, SHARE_FAIL, SHARE_COMPLETE } = ShareEvent;
     const tell = (event: string, callback: 'success' | 'fail' | 'complete') =>
       msgCenter.on(event, this, (type: ShareTypeDef, data: ShareData, error: unknown) =>

@@ -5,11 +5,12 @@ import { GameUtil } from '../../core/defs/GameDef';
 import { DiyOrgId } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { settings } from '../../core/settings';
-import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { game } from '../../net/records/Game';
 import { userinfo } from '../../net/records/UserInfo';
+import { ANY_ERROR, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { matchSystem } from '../../net/systems/MatchSystem';
+import { onReturn } from '../../net/systems/onReturn';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { isWx } from '../util/platform';
@@ -22,9 +23,8 @@ function readScene(scene: string): { gameType: string; signup_id: number } | nul
   return org === undefined ? null : { gameType: gameType!, signup_id: Number(match) };
 }
 
-/** A link leads into a friend room, or to a match in its game's list. */
-function follow({ tableid, scene }: Query): void {
-  if (wholeNumber(tableid)) matchSystem.reqQueryTableinfo(wholeNumber(tableid));
+/** To a match in its game's list. */
+function openMatch(scene: string | undefined): void {
   const match = readScene(scene ?? '');
   if (!match) return;
   game.GameType = GameUtil.GameTypeString2Type(match.gameType);
@@ -35,35 +35,55 @@ function follow({ tableid, scene }: Query): void {
 class LauchMgr {
   /** The first link is still to be followed. */
   private _isLauch = true;
+  /** The friend room that was asked for last, and the one that the player knows to be gone. */
+  private room = 0;
+  private roomRequest = 0;
+  private goneRoom = 0;
 
   /** Once, when the lobby stands. */
   setLaunchOptions(): void {
     if (!this._isLauch) return;
     this._isLauch = false;
-    engine.events.on('show', this.onShow, this);
-    if (isWx()) host.miniGame?.onShareAppMessage(() => this.shareContent());
-    follow(sdkMgr.channel?.getLanchOption()?.query ?? {});
+    onReturn(this, this.onShow);
+    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => this.isOldNews(id));
+    if (isWx()) host.miniGame?.onShareAppMessage?.(() => this.shareContent());
+    this.follow(sdkMgr.channel?.getLanchOption()?.query ?? {});
   }
 
   /** A link that arrives during a game is dropped. */
   onShow(options?: LaunchOptions | null): void {
-    if (!sceneManager.getCurSceneData()?.isGameScene) follow(options?.query ?? {});
+    if (!sceneManager.getCurSceneData()?.isGameScene) this.follow(options?.query ?? {});
   }
 
   /** Whose tournaments the player was invited to; 0 for nobody's. */
   getDiyOrgId(): number {
     const stored = wholeNumber(StorageUtil.getLocalData(DiyOrgId));
     if (stored > 0) return stored;
-    return orgOfLink(host.miniGame?.getEnterOptionsSync?.().query ?? {});
+    return orgOfLink(host.miniGame?.getEnterOptionsSync?.()?.query ?? {});
   }
 
   /** The player has come for a match: nothing else should stand in his way. */
   isDiyMatch(): boolean {
-    return isWx() && Boolean(host.miniGame?.getEnterOptionsSync?.().query?.scene);
+    return isWx() && Boolean(host.miniGame?.getEnterOptionsSync?.()?.query?.scene);
   }
 
   isFromFriendShare(): boolean {
     return false;
+  }
+
+  /** A link leads into a friend room, or to a match. */
+  private follow({ tableid, scene }: Query): void {
+    this.room = wholeNumber(tableid);
+    if (this.room) this.roomRequest = matchSystem.reqQueryTableinfo(this.room);
+    openMatch(scene);
+  }
+
+  /** Platforms repeat the last link at every return: that its room is gone, the player is told once. */
+  private isOldNews(request: number): boolean {
+    if (request === 0 || request !== this.roomRequest) return false;
+    const isKnown = this.room === this.goneRoom;
+    this.goneRoom = this.room;
+    return isKnown;
   }
 
   /** What the share menu sends, unless a screen has put something of its own there. */

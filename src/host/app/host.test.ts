@@ -57,3 +57,14 @@ test('a mini game keeps its texts on the platform, which has an empty one for wh
     'wechat',
   ]);
 });
+
+test('a mini game whose storage is full or broken goes on without', async () => {
+  const fail = () => {
+    throw new Error('setStorage:fail');
+  };
+  vi.stubGlobal('wx', { getStorageSync: fail, setStorageSync: fail });
+  vi.stubGlobal('canvas', {});
+  const { storage } = await findHost();
+  storage.set('sound', '1');
+  expect(storage.get('sound')).toBe(null);
+});

@@ -2,7 +2,7 @@ import { assign } from '../../engine/assign';
 import { browserHost } from '../browser/host';
 import type { Host, TextStore } from '../host';
 import type { NativeBridge } from '../native/shell';
-import type { WeChat } from '../native/weChat';
+import { forgiving, type WeChat } from '../native/weChat';
 
 /**
  * What an app brings that shows the client in a web view: before the page's first script runs, it puts this object into
@@ -52,7 +52,7 @@ function hostIn(shell: AppShell): Host {
 }
 
 function hostOn(platform: Omit<WeChat, 'canvas'>): Host {
-  const miniGame: WeChat = assign(Object.create(platform), { canvas: globalThis.canvas });
+  const miniGame: WeChat = forgiving(assign(Object.create(platform), { canvas: globalThis.canvas }));
   const storage: TextStore = {
     get: (key) => {
       const text = miniGame.getStorageSync(key);

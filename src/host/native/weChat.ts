@@ -1,3 +1,5 @@
+import { engine } from '../../engine/engine';
+
 /** How most operations answer: one of the first two, then always the last. */
 export interface Callbacks<Result = object> {
   success?(result: Result): void;
@@ -93,33 +95,35 @@ export interface UpdateManager {
  */
 export interface WeChat {
   // The device and the program
-  getSystemInfoSync(): {
-    SDKVersion: string;
-    /** "ios", "android", "windows", "mac", "devtools". */
-    platform: string;
-    model: string;
-    version: string;
-    language: string;
-    system: string;
-    screenWidth: number;
-    screenHeight: number;
-  };
+  getSystemInfoSync?():
+    | {
+        SDKVersion: string;
+        /** "ios", "android", "windows", "mac", "devtools". */
+        platform: string;
+        model: string;
+        version: string;
+        language: string;
+        system: string;
+        screenWidth: number;
+        screenHeight: number;
+      }
+    | undefined;
   getDeviceInfo?(): { platform: string };
   getAccountInfoSync?(): { miniProgram?: { version?: string; envVersion?: string } };
   /** The platform's own button over the program, in its screen units. */
-  getMenuButtonBoundingClientRect(): { left: number; top: number };
-  getLaunchOptionsSync(): EnterOptions;
+  getMenuButtonBoundingClientRect?(): { left: number; top: number; bottom: number } | undefined;
+  getLaunchOptionsSync?(): EnterOptions | undefined;
   /** As of the last return, not only of the start. */
-  getEnterOptionsSync?(): EnterOptions;
-  onShow(listener: (options: EnterOptions) => void): void;
-  onHide(listener: () => void): void;
+  getEnterOptionsSync?(): EnterOptions | undefined;
+  onShow?(listener: (options: EnterOptions) => void): void;
+  onHide?(listener: () => void): void;
   getBatteryInfo?(options: Callbacks<{ level: number }>): void;
   onError?(listener: (error: { message?: string }) => void): void;
   onMemoryWarning?(listener: () => void): void;
   triggerGC?(): void;
-  setKeepScreenOn(options: { keepScreenOn: boolean } & Callbacks): void;
+  setKeepScreenOn?(options: { keepScreenOn: boolean } & Callbacks): void;
   exitMiniProgram(options: Callbacks): void;
-  getUpdateManager?(): UpdateManager;
+  getUpdateManager?(): UpdateManager | undefined;
   loadSubpackage(options: { name: string } & Callbacks): void;
 
   // Who plays
@@ -146,9 +150,9 @@ export interface WeChat {
 
   // Sharing and other programs
   shareAppMessage(card: Card): void;
-  showShareMenu(options: { withShareTicket?: boolean; menus?: string[] }): void;
+  showShareMenu?(options: { withShareTicket?: boolean; menus?: string[] }): void;
   /** The last listener answers. */
-  onShareAppMessage(answer: () => Card | undefined): void;
+  onShareAppMessage?(answer: () => Card | undefined): void;
   onShareTimeline?(answer: () => Card | undefined): void;
   onShareMessageToFriend?(listener: (result: { success: boolean }) => void): void;
   /** Whether a shared card goes on showing what happens in the room, and what it shows at first. */
@@ -246,9 +250,39 @@ export interface WeChat {
   openChannelsLiveCollection?(options: { openIds: string[] }): void;
 }
 
+/**
+ * A platform whose functions don't throw. One that does has failed, and gives nothing: what an old version can't do, or a
+ * new one forbids, is no reason to keep the player out.
+ */
+export const forgiving = <Platform extends object>(platform: Platform): Platform =>
+  new Proxy(platform, {
+    get(_, name) {
+      const member = Reflect.get(platform, name);
+      if (typeof member !== 'function') return member;
+      return (...args: unknown[]) => {
+        try {
+          return member.apply(platform, args);
+        } catch (error) {
+          engine.console.warn('the platform', name, error);
+          const { fail, complete } = (args[0] ?? {}) as Callbacks;
+          fail?.({ errMsg: String(error) });
+          complete?.();
+        }
+      };
+    },
+  });
+
 /** An operation that answers through callbacks, as a promise: `await asked((answer) => platform.login(answer))`. */
 export const asked = <Result>(ask: (answer: Callbacks<Result>) => void): Promise<Result> =>
   new Promise((success, fail) => ask({ success, fail }));
+
+/** Where the platform's own button begins and ends, as shares of the screen from its upper left corner. */
+export function menuButton(platform: WeChat | undefined): { left: number; bottom: number } {
+  const box = platform?.getMenuButtonBoundingClientRect?.();
+  const screen = platform?.getSystemInfoSync?.();
+  if (!box || !screen) return { left: 1, bottom: 0 };
+  return { left: Math.min(1, box.left / screen.screenWidth), bottom: box.bottom / screen.screenHeight };
+}
 
 /** Saves a part of the screen, or all of it, and gives the file's path. */
 export const captureScreen = async ({ canvas }: WeChat, area: object = {}): Promise<string> =>

@@ -98,9 +98,10 @@ test.each([
   expect(client.views.has(UI_ConnectFail)).toBe(true);
 });
 
-test('a handshake ends the series', () => {
+test('a login ends the series', () => {
   shakeHands();
   for (let i = 0; i < 7; i++) {
+    loggedIn();
     client.socket.drop();
     shakeHands();
   }
@@ -173,7 +174,11 @@ test.each([
   const game = { isReplay, exitToHallFromGame: vi.fn() };
   client.gameSystemMgr.addGameSystemMap(1, game as unknown as BaseGameSystem);
   client.gameSystemMgr.setCurGameSystem(1);
+  client.networkNewMgr.pauseHeartbeat();
   shakeHands();
+  client.advance(7000); // a platform may take its time to say who plays
+  expect(game.exitToHallFromGame).not.toHaveBeenCalled();
+  loggedIn();
   client.advance(4000);
   answer();
   client.advance(1100);
@@ -241,9 +246,10 @@ test('a refused login is tried once more on a new connection, then the player de
 });
 
 test.each([
-  ['refused with whatever code', () => refuse(2001)],
-  ['not answered', () => client.advance(8020)],
-])('away from the login scene a login that is %s ends in the same way', (_, end) => {
+  ['refused with whatever code', ChannelID.WeChat, () => refuse(2001)],
+  ['not answered in an app', ChannelID.Oppo, () => client.advance(8020)],
+])('away from the login scene a login that is %s ends in the same way', (_, id, end) => {
+  channelId = id;
   client.networkNewMgr.pauseHeartbeat();
   for (const connections of [2, 2]) {
     shakeHands();
@@ -255,6 +261,17 @@ test.each([
     expect(client.sockets).toHaveLength(connections);
   }
   expect(client.views.get(UI_ConnectFail)?.tips).toBe('登录已失效，请重新登录');
+});
+
+test('a login that nobody answers is tried for as long as it takes, as a line that never opens is', () => {
+  client.networkNewMgr.pauseHeartbeat();
+  shakeHands();
+  const times = failAttempts(shakeHands, 60_000);
+  expect(times.map((time) => Math.round(time / 1000))).toEqual([8, 18, 27, 37, 46, 57]);
+  expect(unit.login).toHaveBeenCalledTimes(7);
+  loggedIn();
+  client.advance(5000);
+  expect(client.sockets).toHaveLength(7);
 });
 
 test('the failure window is not taken away by a table start that never comes', () => {

@@ -156,7 +156,7 @@ export class NetworkManager {
       return;
     }
     this.isLoggingIn = !isLoginScene();
-    if (this.isLoggingIn) timer.once(loginTimeout, this, this.onLoginRefused);
+    if (this.isLoggingIn) timer.once(loginTimeout, this, this.onLoginLate);
     unit?.login();
   }
 
@@ -194,14 +194,18 @@ export class NetworkManager {
 
   private endLogin(): void {
     this.isLoggingIn = false;
-    timer.clear(this, this.onLoginRefused);
+    timer.clear(this, this.onLoginLate);
   }
 
-  /** Only now: a server that opens but never answers counts as a failure. */
   private onHandshake(): void {
+    if (isLoginScene()) this.endSeries();
+    this.login();
+  }
+
+  /** Only when the server has answered the login: a line on which nobody does counts as a failure. */
+  private endSeries(): void {
     this.reconnectCount = 0;
     this.quietAttempts = null;
-    this.login();
   }
 
   private endTokenLogin(): void {
@@ -212,17 +216,25 @@ export class NetworkManager {
 
   private onLoginSuccess(): void {
     this.isSignedIn = true;
+    this.endSeries();
     this.endLogin();
     this.isLoggingInAgain = false;
     this.tokenLogin.isDone = true;
     networkNewMgr.resumeHeartbeat();
-    this.tableStart.begin();
+    this.tableStart.onLogin();
   }
 
   /** The error system has the player read why; for logins in quick succession it asks for another one itself. */
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
     const isOther = id !== 0 && id !== accountSystem.loginRequest;
     if (this.isLoggingIn && !isOther && data.ack.code !== ErrorCode.LOGIN_FREQUENTLY) this.onLoginRefused();
+  }
+
+  /** Nobody has refused the player: the platform is slow to say who he is, or the server to answer. */
+  private onLoginLate(): void {
+    // In an app the store may be asking him. It can do so anew in the login scene.
+    if (isTokenChannel()) this.onLoginRefused();
+    else networkNewMgr.handleClose();
   }
 
   /** The server no longer knows the player, or never did. */
@@ -242,6 +254,7 @@ export class NetworkManager {
       this.stopTryReconnect('登录已失效，请重新登录', isTokenChannel() ? signIn : undefined);
     } else {
       this.isLoggingInAgain = true;
+      this.endSeries();
       networkNewMgr.handleClose();
     }
   }

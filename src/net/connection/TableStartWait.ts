@@ -15,7 +15,10 @@ function farewell(table: GameData | null): string | undefined {
   return points ? `牌局已结束，断线前您的总积分为${points}` : undefined;
 }
 
-/** After a reconnection within a game the server names the table again. Without that the table is gone. */
+/**
+ * After a reconnection within a game the server names the table again, once it knows the player. Without that the table
+ * is gone.
+ */
 export class TableStartWait {
   private hasStarted = false;
   private isWaiting = false;
@@ -24,11 +27,10 @@ export class TableStartWait {
   onOpen(): void {
     this.hasStarted = false;
     this.isGivenUp = false;
-    this.begin();
   }
 
-  /** Afresh at each call, unless there is nothing to wait for. */
-  begin(): void {
+  /** Afresh at each login, unless there is nothing to wait for. */
+  onLogin(): void {
     if (this.isGivenUp || this.hasStarted || !sceneManager.getCurSceneData()?.isGameScene) return;
     this.isWaiting = true;
     timer.once(waitStartClientAckSeconds * 1000, this, this.giveUp);

@@ -34,10 +34,18 @@ export class ErrorSystem {
   readonly registerErrorHandler = registerErrorHandler;
   readonly unregisterErrorHandler = unregisterErrorHandler;
 
-  /** The player is in another mini program, where the account may log in: a kick is then no news. */
-  isNavigate = false;
+  private isAway = false;
   /** Such a kick waits for the player's return. */
   private isKick = false;
+
+  /** The player is in another mini program, where the account may log in: a kick is then no news, until he is back. */
+  get isNavigate(): boolean {
+    return this.isAway;
+  }
+  set isNavigate(isAway: boolean) {
+    this.isAway = isAway;
+    if (isAway) this.clearSoon();
+  }
 
   subscribe(): void {
     msgCenter.on('cproto.ErrorAck', this, this.onError);
@@ -77,8 +85,12 @@ export class ErrorSystem {
   private recoverFromNavigateKick(): void {
     if (!this.isNavigate || networkMgr.isInHide) return;
     this.isKick = false;
-    timer.once(NAVIGATE_SUPPRESS_MS, this, this.clearNavigateFlag);
+    this.clearSoon();
     networkMgr.resumeAfterNavigateKick();
+  }
+
+  private clearSoon(): void {
+    timer.once(NAVIGATE_SUPPRESS_MS, this, this.clearNavigateFlag);
   }
 
   /** In the background the player may still be in the other program. */
@@ -89,7 +101,9 @@ export class ErrorSystem {
   }
 
   private onShow(): void {
-    if (!this.isKick || !this.isNavigate) return;
+    if (!this.isNavigate) return;
+    this.clearSoon();
+    if (!this.isKick) return;
     networkMgr.setBeKick(false);
     networkMgr.onClose();
     this.isNavigate = false;

@@ -87,9 +87,11 @@ export class MatchSystem {
   MySignupReq(): void {
     ask(Route.tourney, 'cproto.MySignupReq');
   }
-  /** Which match a friend room's number belongs to; the answer leads into the room. */
-  reqQueryTableinfo(tableid: number): void {
-    wayToTable.askRoom(ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid }));
+  /** Which match a friend room's number belongs to; the answer leads into the room. Gives the request's id. */
+  reqQueryTableinfo(tableid: number): number {
+    const request = ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid });
+    wayToTable.askRoom(request);
+    return request;
   }
 
   CreateRoomReq(

@@ -103,16 +103,21 @@ test('a kick waits for the player, whatever scene opens', () => {
   expect(client.sockets).toHaveLength(2);
 });
 
-test.each([
-  ['in the foreground', false],
-  ['in the background', true],
-])('after a jump to another program a kick %s heals by itself', (_, isHidden) => {
+/** To another program. */
+function jump(): void {
   vi.spyOn(client.sdkMgr, 'channel', 'get').mockReturnValue({
     isJumpGame: true,
     getLogin: () => ({ login() {} }),
     getChannelID: () => 2,
   } as never);
   client.errorSystem.isNavigate = true;
+}
+
+test.each([
+  ['in the foreground', false],
+  ['in the background', true],
+])('after a jump to another program a kick %s heals by itself', (_, isHidden) => {
+  jump();
   if (isHidden) engine.events.emit('hide');
   kick();
   client.advance(30);
@@ -125,4 +130,16 @@ test.each([
   client.advance(5000);
   expect(client.errorSystem.isNavigate).toBe(false);
   expect(client.views.has(tip)).toBe(false);
+});
+
+test('a kick that comes long after the return from another program is told', () => {
+  jump();
+  engine.events.emit('hide');
+  client.advance(60_000);
+  expect(client.errorSystem.isNavigate).toBe(true);
+  engine.events.emit('show');
+  client.advance(5010);
+  kick();
+  client.advance(30);
+  expect(client.views.has(tip)).toBe(true);
 });

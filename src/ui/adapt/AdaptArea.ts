@@ -1,7 +1,10 @@
+import type { Node } from '../../engine/node';
 import { type ComponentSpec, comp, type Props } from '../../engine/prefab';
 import { component } from '../../engine/registry';
 import { DESIGN_HEIGHT, DESIGN_WIDTH, view } from '../../engine/view';
 import { align, Widget } from '../../engine/widgets/Widget';
+import { host } from '../../host/host';
+import { menuButton } from '../../host/native/weChat';
 import { AdaptComponent } from './AdaptComponent';
 import { AdaptDirection, halfOf } from './AdaptDirection';
 
@@ -34,6 +37,11 @@ export class AdaptArea extends AdaptComponent {
     };
   }
 
+  /** What the button of a mini game's platform takes of the window's upper right corner. */
+  static getMenuButtonWidth(): number {
+    return Math.ceil(view.width * (1 - menuButton(host.miniGame).left));
+  }
+
   override onLoad(): void {
     this.pos = this.node.getComponent(Widget)?.[margins[this.area]] ?? 0;
   }
@@ -43,8 +51,17 @@ export class AdaptArea extends AdaptComponent {
     if (!widget) return;
     const { x, y } = AdaptArea.getSafeArea();
     const isSide = this.area === AdaptDirection.LEFT || this.area === AdaptDirection.RIGHT;
-    widget[margins[this.area]] = this.pos + (isSide ? x : y);
+    const isInCorner =
+      this.area === AdaptDirection.RIGHT && (isAtTop(this.node) || isAtTop(this.node.parent));
+    const side = isInCorner ? Math.max(x, AdaptArea.getMenuButtonWidth()) : x;
+    widget[margins[this.area]] = this.pos + (isSide ? side : y);
   }
+}
+
+/** By itself, or in a bar. */
+function isAtTop(node: Node | null): boolean {
+  const widget = node?.getComponent(Widget);
+  return widget ? widget.top !== null && widget.bottom === null : false;
 }
 
 /**

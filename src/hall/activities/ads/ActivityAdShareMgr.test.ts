@@ -80,6 +80,13 @@ test.each([
   expect(toast.mock.calls).toEqual([[tip]]);
 });
 
+test('a video that opens after it was given up, and is watched to its end, is claimed', async () => {
+  const heard = watch();
+  for (const result of [ResultState.FAIL, ResultState.NO, ResultState.YES, ResultState.YES]) answer(result);
+  await h.advance(400);
+  expect(heard).toEqual(['广告播放失败: FAIL', 'claim']);
+});
+
 test('a line that broke behind the video: the claim waits for the login', async () => {
   const heard = watch();
   connect(false);

@@ -8,7 +8,7 @@ import { networkNewMgr } from '../../../net/connection/NetworkNewManager';
 import { showToast } from '../../../net/notices';
 import { ClaimGate } from './ClaimGate';
 
-/** At most one of the last three is called. */
+/** One of the last three is called; `onSuccess` may still follow `onFail`, when a video opens late. */
 export interface AdCallbacks {
   onStart?(): void;
   /** Watched to the end, and the server can be asked. */
@@ -78,11 +78,12 @@ class ActivityAdShareMgr {
     }
     this.log('start');
     callbacks.onStart?.();
-    let isAnswered = false;
-    // A platform may answer again, when the next video fails to load.
+    let ended: ResultState | null = null;
     const answer = (result: ResultState) => {
-      if (isAnswered) return;
-      isAnswered = true;
+      // One that was given up may still open, and be watched. Whatever else comes later concerns the next video.
+      const isLate = ended === ResultState.FAIL && result === ResultState.YES;
+      if (ended !== null && !isLate) return;
+      ended = result;
       this.log(`ended: ${ResultState[result]}`);
       this.onAdEnd(result, callbacks, options);
     };

@@ -6,6 +6,7 @@ import { UIStateType, UIViewType } from '../../../core/defs/UIEnum';
 import { timer } from '../../../core/Timer';
 import { engine } from '../../../engine/engine';
 import { host } from '../../../host/host';
+import { onReturn } from '../../../net/systems/onReturn';
 import type { UIData } from '../../../ui/UIData';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { launchMgr } from '../../start/LauchMgr';
@@ -65,7 +66,7 @@ class ActivityPopupMgr {
   private shownAt = 0;
 
   subscribe(): void {
-    engine.events.on('show', this.onShow, this);
+    onReturn(this, this.onShow);
     msgCenter.on(UIStateType.Close, this, this.onViewClosed);
   }
 

@@ -21,7 +21,7 @@ const panelEvent = getActPanelAckEventForActivity(ActivityId.SHARE_RED_PACKET);
 /** The link that the player has come by. What the platform said on his return goes before what it said at the start. */
 export function findLink(options?: LaunchOptions | null): PacketLink {
   if (options?.query) return options.query;
-  const entered = host.miniGame?.getEnterOptionsSync?.().query;
+  const entered = host.miniGame?.getEnterOptionsSync?.()?.query;
   return (entered?.send_id ? entered : sdkMgr.channel?.getLanchOption()?.query) ?? {};
 }
 

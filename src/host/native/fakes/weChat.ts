@@ -63,7 +63,7 @@ export class FakeWeChat implements WeChat, FakeCashier {
 
   getSystemInfoSync = () => ({ model: '', version: '8.0', language: 'zh_CN', system: '', ...this.system });
   getDeviceInfo = () => this.system;
-  getMenuButtonBoundingClientRect = () => ({ left: 570, top: 20 });
+  getMenuButtonBoundingClientRect = () => ({ left: 570, top: 20, bottom: 52 });
   getLaunchOptionsSync = () => this.enterOptions;
   getEnterOptionsSync = () => this.enterOptions;
   onShow = nothing;
