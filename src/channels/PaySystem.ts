@@ -14,9 +14,17 @@ import { uiSystem } from '../ui/BaseUISystem';
 import { UIHelper } from '../ui/UIHelper';
 import { builtChannel } from './builtChannels';
 import type { Cashier, PayParams } from './pay/Cashier';
-import { orderQuery } from './pay/OrderQuery';
+import { BEING_CONFIRMED, orderQuery } from './pay/OrderQuery';
 import { payReward } from './pay/PayReward';
-import { addPurchase, enter, Phase, type Purchase, purchases, restorePurchases } from './pay/purchases';
+import {
+  addPurchase,
+  enter,
+  isOwed,
+  Phase,
+  type Purchase,
+  purchases,
+  restorePurchases,
+} from './pay/purchases';
 import { reportFailure } from './pay/reportFailure';
 
 /** Stands in for a store in development builds. */
@@ -52,9 +60,14 @@ class PaySystem {
     this.CreatePayOrderReq(ack.server_id, ack.session_id, ack.price, ack.product_id);
   }
 
-  /** While one order is being opened there is no second. */
+  /** While one order is being opened there is no second, and none for what is paid already and only late. */
   CreatePayOrderReq(server_id: string, session_id: number, price: number, product_id = ''): void {
     if (this.ordered) return;
+    if (isOwed(product_id)) {
+      UIHelper.hideLoading();
+      showToast(BEING_CONFIRMED);
+      return;
+    }
     const wish = purchases.at(-1);
     const purchase = wish?.phase === Phase.Wished ? wish : addPurchase({});
     purchase.phase = Phase.Ordered;

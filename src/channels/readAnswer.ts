@@ -1,3 +1,16 @@
+import { engine } from '../engine/engine';
+
+/** A shell's list of answers in JSON, each as a text of its own. */
+export function readAnswers(json: string): string[] {
+  try {
+    const answers: unknown = JSON.parse(json || '[]');
+    return Array.isArray(answers) ? answers.map((each) => JSON.stringify(each)) : [];
+  } catch {
+    engine.console.error('PaySystem', 'an unreadable list of purchases');
+    return [];
+  }
+}
+
 /**
  * A shell's answer in JSON, whose fields have had several names. Null when it can't be read.
  *

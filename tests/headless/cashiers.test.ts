@@ -227,6 +227,65 @@ test.each<[string, string, (shop: Shop, order: string) => void]>([
   expect(next.host.secrets.get('pending_purchases')).toBe('[]');
 });
 
+/** By a cashier that was open when the program ended. */
+test.each<[string, (shop: Shop, order: string) => void]>([
+  ['huawei', (shop, order) => shop.pay(order)],
+  [
+    'honor',
+    (_, orderId) =>
+      answersOf('HonorSDKBridge').onPayRestore(
+        JSON.stringify([{ orderId, purchaseToken: `paid:${orderId}` }]),
+      ),
+  ],
+])('%s: what the store tells only the next run is delivered', async (name, tell) => {
+  const shop = await openShop(name);
+  const account = shop.server.accounts.get('10001');
+  const before = account.items[1001]!;
+  const order = (await shop.order())!;
+  const next = await restart(name, shop);
+  tell(next, order);
+  await next.h.until(() => next.told().includes(DELIVERED), 20_000);
+  expect(account.items[1001]! - before).toBe(GOODS);
+});
+
+test('a pack that is paid and late is not sold again, and is shown, whatever happens meanwhile', async () => {
+  const shop = await openShop('vivo');
+  const openPacks = async ({ h }: Shop) => {
+    const { openScreen } = await import('../../src/hall/util/openScreen');
+    openScreen({ name: 'activity_special_giftpack.prefab' });
+    await h.until(() => h.find('advance/btnbuy30'));
+    await h.advance(3000);
+  };
+  await openPacks(shop);
+  const { orders } = shop.app.cashier;
+  const buttons = ['advance/btnbuy30', 'advance/btnbuy98'];
+  for (const [i, button] of buttons.entries()) {
+    shop.h.tap(button);
+    await shop.h.until(() => orders.length > i);
+    if (i === 0) shop.pay(orders[i]!, { hear: 0 }); // the program ends before it hears of the other
+    await shop.h.advance(3000);
+  }
+  const next = await restart('vivo', shop);
+  await openPacks(next);
+  for (const button of buttons) {
+    next.h.tap(button);
+    await next.h.advance(1000);
+  }
+  const refusals = next.told().filter((text) => text === '支付结果确认中，到账后自动发放');
+  expect([refusals.length, next.app.cashier.orders]).toEqual([2, []]);
+  const { uiManager } = await import('../../src/ui/UIManagerEx');
+  uiManager.hideByName('activity_special_giftpack.prefab');
+  for (const order of orders) shop.server.payments.settle(order, 1);
+  await next.h.advance(20_000);
+  const rewards = uiManager
+    .getViewStack()
+    .filter(({ prefabName }) => prefabName === 'CommonAwardTips.prefab');
+  expect(rewards.map(({ data }) => data)).toMatchObject([
+    { rewards: [{ cbMount: 40_000 }] },
+    { rewards: [{ cbMount: 120_000 }] },
+  ]);
+});
+
 test('a paid order is followed though another cashier opens and is cancelled', async () => {
   const shop = await openShop('vivo');
   const first = await shop.order();

@@ -156,6 +156,20 @@ test("a new player's gift leads on to the guide, and nothing comes over it", asy
   expect(open()).toEqual(['matchview']);
 });
 
+test('who is refused the gift goes on without it', async () => {
+  const { h, server } = await visit({ statuses: { 14: 1 } });
+  server.fault({ refuse: 'cproto.ActRewardAck', message: '该设备已领取过', times: 2 });
+  for (let tries = 0; tries < 2; tries++) {
+    await h.until(() => h.find('newUserGiftView'));
+    await h.advance(1000);
+    h.tap('btnGet');
+    await h.until(() => h.find('tipWindow'));
+    await h.advance(500);
+    h.tap('tipWindow/okBtn');
+  }
+  await h.until(() => h.find('newUserForceGuideView'));
+});
+
 test('the guide stays away from a table that takes the gift off the screen', async () => {
   const { h, server, scene, open } = await visit({ statuses: { 14: 1 } });
   await h.until(() => h.find('newUserGiftView'));

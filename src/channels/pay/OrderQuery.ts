@@ -39,6 +39,7 @@ const PAUSES = [800, 1700, 3500, 6000, 15_000, 30_000, 60_000, 120_000, 300_000]
 const REFRESH_DELAYS = [3000, 8000, 15_000];
 /** When the player is told that it takes longer. */
 const PATIENCE = 18_000;
+export const BEING_CONFIRMED = '支付结果确认中，到账后自动发放';
 
 /** Follows each order until the server says how it ended: a cashier's word for it isn't enough. */
 class OrderQuery {
@@ -61,9 +62,8 @@ class OrderQuery {
     purchase.queries = 0;
     enter(purchase, Phase.Paid);
     timer.once(PAUSES[0]!, purchase, this.query, [purchase]);
-    for (const delay of REFRESH_DELAYS)
-      timer.once(delay, purchase, (each: Purchase) => payReward.refresh(each), [purchase]);
-    timer.once(PATIENCE, purchase, () => showToast('支付结果确认中，到账后自动发放'));
+    for (const delay of REFRESH_DELAYS) timer.once(delay, purchase, () => payReward.refresh());
+    timer.once(PATIENCE, purchase, () => showToast(BEING_CONFIRMED));
     showToast('支付成功，正在确认到账…');
   }
 
@@ -114,17 +114,18 @@ class OrderQuery {
         this.close(purchase, '订单已过期，未扣款');
         break;
       default:
-        // What may never be paid is asked for again when the player comes back.
-        if (purchase.phase !== Phase.Paid) timer.clear(purchase, this.query);
+        // What may never be paid is asked for again when the player comes back. A cashier that was left without a word
+        // may have been paid this moment.
+        if (purchase.phase === Phase.Left) timer.clear(purchase, this.query);
     }
   }
 
   private close(purchase: Purchase, told: string): void {
-    const { phase, orderId } = purchase;
+    const { phase, orderId, request } = purchase;
     timer.clearAll(purchase);
     enter(purchase, Phase.Unpaid);
     if (phase === Phase.Paid) showSupport(orderId);
-    else if (phase === Phase.AtCashier) {
+    else if (phase === Phase.AtCashier && request > 0) {
       const isOtherPaid = openPurchases().some((each) => each.phase === Phase.Paid);
       showToast(isOtherPaid ? `${told}；上一笔支付正在确认到账` : told);
     }

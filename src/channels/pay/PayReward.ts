@@ -1,21 +1,18 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { timer } from '../../core/Timer';
-import { host } from '../../host/host';
-import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
+import { UIStateType } from '../../core/defs/UIEnum';
+import { type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import type { ItemCounts } from '../../net/records/UserInfo';
-import { rewardList } from '../../net/rewardList';
+import { type Reward, rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { activitySystem } from '../../net/systems/ActivitySystem';
+import { onLogin } from '../../net/systems/onLogin';
+import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
+import { sceneManager } from '../../ui/SceneManager';
+import { uiManager } from '../../ui/UIManagerEx';
 import { resolveActivityIdByProduct, resolvePackageIdByProduct } from './products';
-import { Phase, type Purchase, purchases } from './purchases';
-
-/** So long an activity may take to show that the pack is bought. */
-const PANEL_PATIENCE = 8000;
-const SECOND_LOOK = 2500;
-/** What is delivered or claimed so soon after a payment is what was paid for. */
-const PAID_LATELY = 20_000;
+import { enter, isOwn, isUnseen, type Purchase, purchases } from './purchases';
 
 interface Pack {
   id: number | string;
@@ -27,103 +24,103 @@ interface Pack {
 /** What the activities that sell packs have in common. */
 interface PackPanel {
   packages?: Pack[];
-  purchased?: boolean;
   vals?: ItemCounts;
 }
 
-const isBought = ({ purchased }: Pick<Pack, 'purchased'>) => purchased === true || purchased === 1;
-
 /**
- * Brings bag and activities up to date when something was paid, and shows once what a pack held: here, as soon as its
- * activity shows it as bought, or in the activity's own window when that hears of it first.
+ * Brings bag and activities up to date when something was paid, and shows once what a pack held, whatever window is
+ * open by then: when the server tells of its delivery or, where that is late or lost, as the activity's panel says.
  */
 class PayReward {
+  /** Shown as the panel said: the news of their delivery may still come. */
+  private readonly early = new Set<Purchase>();
+  private goods: Reward[][] = [];
+
   subscribe(): void {
     msgCenter.on('cproto.ActPanelAck', this, this.onPanel);
     msgCenter.on('cproto.PurchasePkgAck', this, this.onPackDelivered);
-    msgCenter.on('ActivityRewardClaimed', this, this.onClaimed);
+    msgCenter.on(UIStateType.Open, this, this.showAll);
+    // The news of what was delivered meanwhile never comes.
+    onLogin(this, () => purchases.forEach(askPanel));
   }
 
   onPaid(purchase: Purchase): void {
-    purchase.deliveredAt = host.now();
-    this.refresh(purchase);
-    timer.once(SECOND_LOOK, purchase, () => {
-      if (!purchase.isSeen) askPanel(purchase);
-    });
-  }
-
-  /** The goods may be there before the server says that they were paid. */
-  refresh(purchase: Purchase): void {
-    accountSystem.BackpackReq();
-    activitySystem.ActsListReq();
+    this.refresh();
     askPanel(purchase);
   }
 
-  private onPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
-    const panel = ack.ack as PackPanel;
-    for (const each of unseen(ack.activity_id)) if (host.now() < each.awaitedUntil) showPack(each, panel);
+  /** The goods may be there before the server says that they were paid. */
+  refresh(): void {
+    accountSystem.BackpackReq();
+    activitySystem.ActsListReq();
   }
 
-  /** The window that sold it shows what was in it. */
+  /** It may have been bought on another device. */
   private onPackDelivered({ data: { ack } }: RecvMessage<'cproto.PurchasePkgAck'>): void {
-    if (Object.keys(ack.items).length === 0) return;
-    const sold = unseen(ack.activity_id).filter(isPaying);
-    const isSame = ({ productId }: Purchase) => resolvePackageIdByProduct(productId) === ack.pkg_id;
-    const delivered = sold.find(isSame) ?? sold[0];
-    if (delivered) delivered.isSeen = true;
+    const isOfPack = ({ productId }: Purchase) =>
+      [0, ack.pkg_id].includes(resolvePackageIdByProduct(productId));
+    const bought = boughtIn(ack.activity_id).filter(isOfPack);
+    const shown = bought.find((each) => this.early.delete(each));
+    for (const each of bought) see(each);
+    if (!shown) this.show(ack.items);
   }
 
-  /** Whatever is claimed so soon is taken for what was paid. */
-  private onClaimed({ ackData }: { ackData?: Body }): void {
-    if (!ackData || messageName(ackData) === 'cproto.NeedPayAck') return;
-    if (!ackData.items && !ackData.goods && !ackData.vals) return;
-    for (const each of purchases) if (isPaying(each)) each.isSeen = true;
+  private onPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
+    const { activity_id, ack: panel } = ack;
+    for (const each of boughtIn(activity_id).filter(isUnseen)) {
+      const { pkg_id, items } = goodsIn(panel as PackPanel, resolvePackageIdByProduct(each.productId));
+      see(each);
+      if (this.show(items)) this.early.add(each);
+      // The activities' windows hear that it was bought.
+      const name = 'cproto.PurchasePkgAck';
+      msgCenter.notify(convertMsg2ViewMsg(name), { '@type': TYPE_URL + name, activity_id, pkg_id, items });
+    }
+  }
+
+  /** False when there is nothing to show. */
+  private show(items: ItemCounts): boolean {
+    const rewards = rewardList(items);
+    if (rewards.length > 0) this.goods.push(rewards);
+    this.showAll();
+    return rewards.length > 0;
+  }
+
+  /** One over the other, and over whatever else the player has just received. */
+  private showAll(): void {
+    if (this.goods.length === 0 || !isAtLeisure()) return;
+    for (const rewards of this.goods.splice(0))
+      uiSystem.openUI('CommonAwardTips.prefab', { data: { rewards }, isMulty: true });
   }
 }
 
-const unseen = (activity: number): Purchase[] =>
-  purchases.filter((each) => !each.isSeen && resolveActivityIdByProduct(each.productId) === activity);
-
-function isPaying({ phase, awaitedUntil, deliveredAt }: Purchase): boolean {
-  if (phase === Phase.AtCashier || phase === Phase.Paid) return true;
-  return host.now() < Math.max(awaitedUntil, deliveredAt + PAID_LATELY);
-}
+const boughtIn = (activity: number): Purchase[] =>
+  purchases.filter((each) => isOwn(each) && resolveActivityIdByProduct(each.productId) === activity);
 
 function askPanel(purchase: Purchase): void {
-  const activity = resolveActivityIdByProduct(purchase.productId);
-  if (!activity) return;
-  if (host.now() >= purchase.awaitedUntil) purchase.awaitedUntil = host.now() + PANEL_PATIENCE;
-  activitySystem.ActPanelReq(activity);
+  if (isOwn(purchase) && isUnseen(purchase))
+    activitySystem.ActPanelReq(resolveActivityIdByProduct(purchase.productId));
 }
 
-/** The activities' windows hear that it was bought, and that its goods were seen. */
-function showPack(purchase: Purchase, panel: PackPanel): void {
-  const packs = panel.packages ?? [];
-  const packId = resolvePackageIdByProduct(purchase.productId);
-  const pack = packs.find(({ id }) => Number(id) === packId) ?? packs.find(isBought) ?? packs[0];
-  const goods = pack?.items ?? pack?.vals ?? panel.vals;
-  // Unless the server has said that it was paid, the panel must.
-  const isDelivered = purchase.phase === Phase.Delivered;
-  if (!isDelivered && !(goods && (isBought(panel) || (pack && isBought(pack))))) return;
-  purchase.isSeen = true;
-  purchase.awaitedUntil = 0;
-  const items = (goods ?? {}) as Record<string, number>;
-  const rewards = rewardList(items);
-  if (rewards.length > 0) uiSystem.openUI('CommonAwardTips.prefab', { data: { rewards } });
-  const typed = (name: string) => ({ '@type': TYPE_URL + name, items });
-  const activity = resolveActivityIdByProduct(purchase.productId);
-  const mark = { fromPayReconcile: true };
-  msgCenter.notify(convertMsg2ViewMsg('cproto.PurchasePkgAck'), {
-    ...typed('cproto.PurchasePkgAck'),
-    activity_id: activity,
+function goodsIn({ packages = [], vals = {} }: PackPanel, packId: number) {
+  const pack =
+    packages.find(({ id }) => Number(id) === packId) ??
+    packages.find(({ purchased }) => purchased) ??
+    packages[0];
+  return {
     pkg_id: Number(pack?.id) || packId || 1,
-    ...mark,
-  });
-  msgCenter.notify('ActivityRewardClaimed', {
-    activityId: activity,
-    ackData: typed('cproto.PurchaseResp'),
-    ...mark,
-  });
+    items: (pack?.items ?? pack?.vals ?? vals) as Record<string, number>,
+  };
+}
+
+function see(purchase: Purchase): void {
+  purchase.isSeen = true;
+  enter(purchase, purchase.phase);
+}
+
+/** In the lobby, or where a table offers a pack: a window would cover a running hand, and go unread with the login. */
+function isAtLeisure(): boolean {
+  const isInLobby = sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab' && !wayToTable.isOn;
+  return isInLobby || uiManager.hasInView('activity_bankrupt_gift.prefab');
 }
 
 export const payReward = new PayReward();

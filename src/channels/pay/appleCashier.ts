@@ -5,7 +5,7 @@ import { host } from '../../host/host';
 import { answerShell } from '../../host/native/shell';
 import { showToast } from '../../net/notices';
 import { onLogin } from '../../net/systems/onLogin';
-import { readAnswer } from '../readAnswer';
+import { readAnswer, readAnswers } from '../readAnswer';
 import type { Cashier, PayOrder, PayParams } from './Cashier';
 import { orderQuery } from './OrderQuery';
 import { proofQueue } from './ProofQueue';
@@ -94,13 +94,7 @@ class AppleCashier implements Cashier {
   /** Answers for a cashier, too, that has been silent since. */
   private onPayRestore(results: string): void {
     this.isOpen = false;
-    let purchases: unknown;
-    try {
-      purchases = JSON.parse(results || '[]');
-    } catch {
-      engine.console.error('PaySystem', 'unreadable purchases');
-    }
-    if (Array.isArray(purchases)) for (const each of purchases) this.onPaySuccess(JSON.stringify(each));
+    for (const each of readAnswers(results)) this.onPaySuccess(each);
   }
 
   private restore(): void {

@@ -3,8 +3,10 @@ import { engine } from '../../engine/engine';
 import { HonorPayCode } from '../../host/native/honor';
 import { answerShell } from '../../host/native/shell';
 import { showToast } from '../../net/notices';
-import { readAnswer } from '../readAnswer';
+import { userinfo } from '../../net/records/UserInfo';
+import { readAnswer, readAnswers } from '../readAnswer';
 import type { Cashier } from './Cashier';
+import { orderQuery } from './OrderQuery';
 import { proofQueue } from './ProofQueue';
 import { reportFailure } from './reportFailure';
 import { openStore } from './storeCashier';
@@ -25,6 +27,7 @@ function onPaySuccess(result: string): void {
 }
 
 function onPayFailure(stage: string, message: string, code: number): void {
+  orderQuery.expectNothing();
   if (code === HonorPayCode.Unconsumed) {
     requestHonorPurchaseRestore();
     showToast('检测到未完成订单，请联系客服处理');
@@ -33,16 +36,21 @@ function onPayFailure(stage: string, message: string, code: number): void {
   } else reportFailure(stage, message, code);
 }
 
-/** The store offers no way yet to take up what was paid and not delivered. */
+/** What was paid and not delivered, as the store has brought it up. */
+const restored: string[] = [];
+
+/** The store can't be asked for it, but it may speak before anybody has signed in. */
 export function requestHonorPurchaseRestore(): void {
-  engine.console.warn('PaySystem', 'Honor has no restore of purchases');
+  if (userinfo.isSignedIn) for (const each of restored.splice(0)) onPaySuccess(each);
 }
 
 answerShell('HonorSDKBridge', {
   onPaySuccess,
   onPayFailure,
-  onPayRestore: (purchases) =>
-    engine.console.warn('PaySystem', 'purchases to restore are ignored', purchases?.length),
+  onPayRestore(purchases) {
+    restored.push(...readAnswers(purchases));
+    requestHonorPurchaseRestore();
+  },
 });
 
 /** The client carries the store's proof to the server. */

@@ -13,6 +13,19 @@ const activities = [
 export const resolveActivityIdByProduct = (product: string): ActivityId | 0 =>
   activities.find(([start]) => product.startsWith(start))?.[1] ?? 0;
 
+/** Its goods are told by its activity. Those of a membership come with the membership. */
+export function isPack(product: string): boolean {
+  const activity = resolveActivityIdByProduct(product);
+  return activity !== 0 && activity !== ActivityId.SUPER_MEMBER;
+}
+
+/** Who has paid for one mustn't pay for the other: the same pack, or memberships. Sycee can be bought at any time. */
+export function isSameOffer(one: string, other: string): boolean {
+  const activity = resolveActivityIdByProduct(one);
+  if (activity === ActivityId.SUPER_MEMBER) return activity === resolveActivityIdByProduct(other);
+  return activity !== 0 && one === other;
+}
+
 /** Which of the activity's packs it is: the 2 of "act_discount_2_30". 0 when the id names none. */
 export function resolvePackageIdByProduct(product: string): number {
   const parts = product.split('_');

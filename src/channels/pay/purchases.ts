@@ -4,6 +4,7 @@ import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { userinfo } from '../../net/records/UserInfo';
+import { isPack, isSameOffer } from './products';
 
 /** How far a purchase is. From its cashier until it is delivered or closed, money may be owed. */
 export enum Phase {
@@ -50,9 +51,6 @@ export interface Purchase {
   proof?: Proof;
   /** What was in it has been shown, if it's a pack. */
   isSeen: boolean;
-  /** When it was delivered, and until when its activity is expected to show it; 0 for never. */
-  deliveredAt: number;
-  awaitedUntil: number;
 }
 
 /** An order that nobody says was paid is asked for so often. */
@@ -74,8 +72,6 @@ export function addPurchase(parts: Partial<Purchase>): Purchase {
     queries: 0,
     query: 0,
     isSeen: false,
-    deliveredAt: 0,
-    awaitedUntil: 0,
     ...parts,
   };
   purchases.push(purchase);
@@ -100,7 +96,16 @@ export const isOwn = ({ buyer }: Purchase): boolean => sameId(buyer, userinfo.us
 
 export const openPurchases = (): Purchase[] => purchases.filter((each) => isOwn(each) && isOpen(each));
 
-const isKept = (each: Purchase): boolean => isOpen(each) || each.proof?.isConfirmed === false;
+/** It is paid and not delivered yet, or may be, or something else is that rules it out: it must not be paid again. */
+export const isOwed = (productId: string): boolean =>
+  openPurchases().some((each) => each.phase !== Phase.Left && isSameOffer(each.productId, productId));
+
+/** A pack that is delivered, but the player doesn't know yet what was in it. */
+export const isUnseen = ({ phase, isSeen, productId }: Purchase): boolean =>
+  phase === Phase.Delivered && !isSeen && isPack(productId);
+
+const isKept = (each: Purchase): boolean =>
+  isOpen(each) || isUnseen(each) || each.proof?.isConfirmed === false;
 
 export function savePurchases(): void {
   try {
@@ -111,11 +116,10 @@ export function savePurchases(): void {
   }
 }
 
-/** At start-up: what an earlier run has left. Nobody waits at those cashiers any more. */
+/** At start-up: what an earlier run has left. */
 export function restorePurchases(): void {
   const stored = StorageUtil.getLocalData_Json(PendingPurchases);
   if (!Array.isArray(stored)) return;
   const kept = (stored as Purchase[]).filter(({ begunAt }) => host.now() - begunAt < KEPT_FOR);
-  const phaseOf = ({ phase }: Purchase) => (phase === Phase.AtCashier ? Phase.Left : phase);
-  purchases.unshift(...kept.map((each) => ({ ...each, phase: phaseOf(each), request: 0, query: 0 })));
+  purchases.unshift(...kept.map((each) => ({ ...each, request: 0, query: 0 })));
 }

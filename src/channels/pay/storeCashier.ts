@@ -22,7 +22,10 @@ export function storeCashier(channel: PayChannel, bridge: StoreBridge): Cashier 
   answerShell(bridge, {
     onPaySuccess: (result) =>
       orderQuery.expectPaid(readAnswer(result)?.('orderId', 'order_id', 'cpOrderId') ?? ''),
-    onPayFailure: reportFailure,
+    onPayFailure(...failure) {
+      orderQuery.expectNothing();
+      reportFailure(...failure);
+    },
   });
   return { channel, open: (order, params) => openStore(bridge, order, params) };
 }

@@ -30,8 +30,6 @@ export interface RewardAck {
 export interface RewardClaimed {
   activityId: ActivityId;
   ackData: RewardAck;
-  /** From the payment system, which has shown the goods already. */
-  fromPayReconcile?: boolean;
 }
 
 /** The event of one activity's panels. */

@@ -11,7 +11,10 @@ export interface HonorShell extends StoreShell {
  * proof as `purchaseToken`. A payment's failure has one of these codes, or another.
  */
 export interface HonorAnswers extends StoreAnswers {
-  /** Purchases that were paid before and not delivered; comes at any time. */
+  /**
+   * Purchases that were paid before and not delivered: a list, in JSON text, of what `onPaySuccess` gets. Comes at any
+   * time, and after each start of the app: the client can't ask for it.
+   */
   onPayRestore(purchases: string): void;
 }
 

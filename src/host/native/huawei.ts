@@ -21,6 +21,7 @@ export interface HuaweiPayHelper {
   /**
    * Empty while the cashier is open, then JSON text whose `stage` is "success", with `purchaseToken` and
    * `purchaseOrderId`, or another. With the `orderId`, where it's known, a late answer isn't taken for the next order's.
+   * What was paid and not fetched is there again after the next start of the app.
    */
   'entry/pollResult'(nothing: ''): string;
 }

@@ -10,13 +10,16 @@ import { activityDataService } from '../ActivityDataService';
 import { activityMgr } from '../ActivityMgr';
 import { ActivityWindow } from '../ActivityWindow';
 
-/** Welcomes a new player with presents. It closes when he has taken them, and leads on to the guide. */
+/**
+ * Welcomes a new player with presents. It closes when he has taken them, and leads on to the guide. Who gets none at the
+ * second try goes on without them: they are offered again with the next start.
+ */
 @component('NewUserGiftView')
 @useBind
 export class NewUserGiftView extends ActivityWindow {
   readonly activityId = ActivityId.NEW_USER_GIFT;
   @bindPath(Button, 'content/btnGet') private btnGet!: Button;
-  /** A claim has stayed without an answer. */
+  /** A claim was refused, or has stayed without an answer. */
   private isDoubtful = false;
 
   override onLoad(): void {
@@ -29,7 +32,7 @@ export class NewUserGiftView extends ActivityWindow {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsList);
   }
 
-  /** Nothing else closes the window, so a gift that was taken while the line broke must do it. */
+  /** A gift that was taken while the line broke closes the window, too. */
   private onActsList(): void {
     const status = activityMgr.getActBrief(this.activityId)?.status;
     if (this.isDoubtful && Number(status) === ActivityStatus.FULLY_CLAIMED) this.hide();
@@ -40,8 +43,10 @@ export class NewUserGiftView extends ActivityWindow {
   }
 
   protected override endClaim(): void {
+    const isSecondTry = this.isClaiming && this.isDoubtful;
     this.isDoubtful = true;
     super.endClaim();
+    if (isSecondTry) this.hide();
   }
 
   protected draw(): void {

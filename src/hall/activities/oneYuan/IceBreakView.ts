@@ -6,7 +6,7 @@ import { messageName } from '../../../net/connection/envelope';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { onTap } from '../../util/onTap';
-import type { RewardAck, RewardClaimed } from '../ActivityDataService';
+import type { RewardAck } from '../ActivityDataService';
 import { type GoldPack, goldOf } from '../goldOf';
 import { PackWindow } from '../PackWindow';
 
@@ -40,8 +40,8 @@ export class IceBreakView extends PackWindow<Panel> {
     else this.buy(this.panel.packages?.[0]?.id ?? 1);
   }
 
-  protected override onReward(ack: RewardAck, event: RewardClaimed): void {
-    super.onReward(ack, event);
+  protected override onReward(ack: RewardAck): void {
+    super.onReward(ack);
     if (messageName(ack) !== 'cproto.NeedPayAck') this.panel = { ...this.panel, purchased: true };
   }
 
