@@ -1,7 +1,8 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
 // It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
-// With --away the line stays, and the player looks at something else for a while.
+// With --away the line stays, and the player looks at something else for a while. With --phone the window is small, and
+// his finger covers more of it.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
 import type { Table } from '../server/tables/Table';
@@ -20,7 +21,7 @@ import type { ScreenName } from '../src/ui/screens';
 import { uiManager } from '../src/ui/UIManagerEx';
 import { chooseGame } from './headless/chooseGame';
 import { openClient } from './headless/client';
-import { BARE_TABLE, drawnAfresh } from './headless/drawnAfresh';
+import { bareTable, drawnAfresh } from './headless/drawnAfresh';
 import { seenIn } from './headless/seen';
 import { Truths } from './headless/Truths';
 import { touchable } from './headless/touchable';
@@ -33,6 +34,7 @@ const { values } = parseArgs({
     tournament: { type: 'boolean', default: false },
     room: { type: 'boolean', default: false },
     away: { type: 'boolean', default: false },
+    phone: { type: 'boolean', default: false },
   },
 });
 const game = chooseGame(values.game);
@@ -68,6 +70,7 @@ const record = {
 
 const wallTime = performance.now.bind(performance);
 const { h, server, scene } = await openClient({ seed: Number(values.seed), isForeign: true });
+if (values.phone) h.resize(800, 360);
 server.pauses = false;
 server.latecomers = true;
 await scene('hallScene', 30_000);
@@ -274,7 +277,7 @@ async function lookAtPlayers(): Promise<void> {
     const card = h.find('playerCardHost');
     const seen = card ? seenIn(card).join(' ') : '';
     const finger = h.touch();
-    finger.start(BARE_TABLE);
+    finger.start(bareTable());
     finger.end();
     await h.advance(200);
     if (record.losses > losses || !canWatch() || game.system.gameData!.isResultStage()) return;
@@ -294,7 +297,8 @@ async function fallAsleep(): Promise<void> {
   await h.advance(TOLD_MS);
   if (plate() && seats[seat]!.isTrusted) {
     const finger = h.touch();
-    finger.start(plate()!.toWorld({ x: 0, y: 0 }));
+    const button = h.find('trustLayer/btn') ?? plate()!; // elsewhere any tap will do
+    finger.start(button.toWorld({ x: 0, y: 0 }));
     finger.end();
     await h.advance(TOLD_MS);
   }

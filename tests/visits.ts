@@ -18,6 +18,7 @@ import { bundles } from '../src/engine/assetBundles';
 import { clock } from '../src/engine/headless/clock';
 import { pathOf } from '../src/engine/headless/lookup';
 import type { Node } from '../src/engine/node';
+import { view } from '../src/engine/view';
 import { userinfo } from '../src/net/records/UserInfo';
 import { userMatch } from '../src/net/records/UserMatch';
 import { gameSystemMgr } from '../src/net/systems/GameSystemManager';
@@ -69,6 +70,7 @@ const pick = <T>(list: readonly T[]): T | undefined => list[int(list.length)];
 const scripts = new Proxy({}, { get: (_, name) => [`${String(name)}?${record.visits}`] });
 const { h, server, host } = await openClient({ seed, hasPopups: true, isForeign: true, on: { scripts } });
 const page = new SleepyPage(host);
+h.resize(800, 360); // a phone, where a finger covers most
 const friend = new Companion(server, random, note);
 const storm = new Storm(server, random, note);
 const files = new FileStorm(h.ports, random, note);
@@ -99,9 +101,18 @@ async function attempt(act: () => unknown): Promise<void> {
 const wait = (ms: number) => attempt(() => h.advance(ms));
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
+/** Now and then another finger rests on the glass, or is lifted a moment later than this one comes. */
 async function tap(node: Node): Promise<void> {
+  const thumb = random() < 0.2 ? h.touch(2) : null;
+  if (thumb) {
+    const place = { x: int(view.width), y: int(view.height) };
+    note(`rest a thumb at ${place.x}, ${place.y}`);
+    await attempt(() => thumb.start(place));
+    await wait(int(1000));
+  }
   note(`tap ${pathOf(node).split('/').slice(-3).join('/')}`);
   await attempt(() => h.tap(node));
+  await attempt(() => thumb?.end());
 }
 
 async function decide(): Promise<void> {

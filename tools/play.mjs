@@ -53,9 +53,9 @@ if (what === 'every') {
   const runs = ['hands', 'visits'].flatMap((tool) =>
     Object.keys(games).map((game) => play(tool, ['--game', game, ...args], false)),
   );
-  // The line stays, and the player looks at something else for a while.
+  // The line stays, and the player looks at something else for a while, on a phone.
   for (const game of Object.keys(games))
-    runs.push(play('hands', ['--game', game, '--away', '--count', '10'], false));
+    runs.push(play('hands', ['--game', game, '--away', '--phone', '--count', '10'], false));
   // A room is several hands.
   for (const game of roomGames) runs.push(play('hands', ['--game', game, '--room', '--count', '4'], false));
   process.exit(Math.max(...(await Promise.all(runs))));

@@ -92,7 +92,7 @@ class Engine {
     guard('the drawing', () => ports.draw?.draw());
   }
 
-  /** False: a second finger is ignored until the first is gone. */
+  /** False: one touch at a time, the newest. */
   get multiTouch(): boolean {
     return touchSettings.multiTouch;
   }

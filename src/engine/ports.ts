@@ -24,9 +24,16 @@ export interface Ports {
 export interface TouchSink {
   /**
    * Places in pixels of the page, from the upper left corner of the frame. `at` is when it happened, by `now()`: a busy
-   * program hears of it later.
+   * program hears of it later. A mouse stands still while it clicks; a finger doesn't.
    */
-  touch(phase: 'start' | 'move' | 'end' | 'cancel', id: number, x: number, y: number, at?: number): void;
+  touch(
+    phase: 'start' | 'move' | 'end' | 'cancel',
+    id: number,
+    x: number,
+    y: number,
+    at?: number,
+    isMouse?: boolean,
+  ): void;
   /** The mouse's wheel was turned so many pixels towards the user. */
   wheel(x: number, y: number, way: number): void;
   /** The ids that are down now: a touch whose end was lost is cancelled. */

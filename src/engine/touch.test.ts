@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { Component } from './component';
 import { spendTap } from './doubleTap';
 import { engine } from './engine';
@@ -169,30 +169,89 @@ test('going to the background and a lost end cancel touches', () => {
   h.touch(3).end();
 });
 
-test('a second finger counts only with multi-touch', () => {
+test('each finger has a touch of its own', () => {
   const counts: number[] = [];
   pad('left', -200).on('touch-start', (event: TouchEvent) => counts.push(event.down));
   pad('right', 200).on('touch-start', (event: TouchEvent) => counts.push(event.down));
-  const both = () => {
-    log = [];
-    const [first, second] = [h.touch(1), h.touch(2)];
-    first.start(at(-200));
-    second.start(at(200));
-    first.end();
-    second.end();
-    return log;
-  };
-  expect(both()).toEqual(['left start', 'right start', 'left end', 'right end']);
-  log = [];
   const [stays, leaves] = [h.touch(1), h.touch(2)];
   stays.start(at(-200));
   leaves.start(at(200));
   leaves.cancel();
   stays.end();
   expect(log).toEqual(['left start', 'right start', 'right cancel', 'left end']);
-  engine.multiTouch = false;
-  expect(both()).toEqual(['left start', 'left end']);
-  expect(counts).toEqual([1, 2, 1, 2, 1]);
+  expect(counts).toEqual([1, 2]);
+});
+
+describe('with one touch at a time', () => {
+  let [left, right] = [h.touch(1), h.touch(2)];
+  beforeEach(() => {
+    engine.multiTouch = false;
+    pad('left', -200);
+    pad('right', 200);
+    [left, right] = [h.touch(1), h.touch(2)];
+    left.start(at(-200));
+  });
+
+  test.each([
+    ['in turn', () => [left, right]],
+    ['one within the other', () => [right, left]],
+  ])('two thumbs tap %s', (_, order) => {
+    right.start(at(200));
+    expect(log).toEqual(['left start']);
+    for (const finger of order()) finger.end();
+    expect(log).toEqual(['left start', 'left end', 'right start', 'right end']);
+  });
+
+  test('a swipe counts before the tap of the other thumb', () => {
+    left.move(at(-160));
+    right.start(at(200));
+    right.end();
+    expect(log).toEqual(['left start', 'left move', 'left end', 'right start', 'right end']);
+  });
+
+  test('a thumb that rests gives way', async () => {
+    await h.advance(600);
+    right.start(at(200));
+    expect(log).toEqual(['left start', 'left cancel', 'right start']);
+    right.end();
+    left.end();
+    expect(log).toEqual(['left start', 'left cancel', 'right start', 'right end']);
+  });
+
+  test('fingers that move together, as for a picture of the screen, press nothing', () => {
+    right.start(at(200));
+    left.move(at(-200, 30));
+    right.move(at(200, 30));
+    left.cancel();
+    right.cancel();
+    expect(log.filter((entry) => entry.endsWith('end'))).toEqual([]);
+  });
+
+  test('a finger presses nothing that the one before it has brought', () => {
+    canvas.getChildByName('left')!.on('touch-end', () => pad('window', 200));
+    right.start(at(200));
+    left.end();
+    right.end();
+    expect(log).toEqual(['left start', 'left end']);
+  });
+});
+
+test('a finger rolls some pixels while it taps, on a phone more units than at a desk; a mouse stands still', () => {
+  const places: number[] = [];
+  pad('pad', 0, { width: 400 }).on('touch-end', ({ location }: TouchEvent) => places.push(location.x));
+  h.resize(640, 360);
+  const units = (pixels: number) => 640 + pixels * 2;
+  const touch = (pixels: number, isMouse: boolean) => {
+    touchSink.touch('start', 1, 320, 180, undefined, isMouse);
+    touchSink.touch('move', 1, 320 + pixels, 180);
+    touchSink.touch('end', 1, 320 + pixels, 180);
+  };
+  touch(9, false);
+  touch(11, false);
+  touch(9, true);
+  h.resize(1280, 720);
+  expect(log.join(' ')).toBe('pad start pad end pad start pad move pad end pad start pad move pad end');
+  expect(places).toEqual([640, units(11), units(9)]);
 });
 
 test.each([

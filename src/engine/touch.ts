@@ -18,24 +18,53 @@ interface Touch {
   owners: readonly Node[];
   /** The topmost of them when it began. */
   taker: Node | undefined;
+  /** By `ports.now()`. */
+  began: number;
+  /** Units that it may go and still rests where it began; 0 once it has gone farther. */
+  roll: number;
 }
+
+/** A finger on the glass whose touch hasn't begun. */
+interface Arrival {
+  location: Point;
+  at: number;
+  roll: number;
+  /** What lay there when it came, if it had to wait. */
+  meant?: Node | null;
+}
+
+/**
+ * Pixels of the page, about 1.5 mm, that a finger rolls while it taps. Until it goes farther nobody hears of a move,
+ * and it ends where it began: a `touch-move` is always meant, however small the phone.
+ */
+const ROLL = 10;
+
+/** Milliseconds. A finger that stays for longer where it is rests there, and gives way to any other. */
+const TAP_TIME = 500;
 
 /** Those that are down, in the order in which they came. */
 const touches = new Map<number, Touch>();
 
+/**
+ * With one touch at a time, the fingers that came while another was down. Thumbs that tap in turn overlap: each waits
+ * until the one before it is lifted, or until it moves or is lifted itself.
+ */
+const waiting = new Map<number, Arrival>();
+
 export const touchSettings = {
-  /** False: a second finger is ignored until the first is gone. */
+  /** False: one touch at a time, whoever else is on the glass. */
   multiTouch: true,
 };
 
 /** Places come in pixels of the page, from the upper left corner. */
 export const touchSink: TouchSink = {
-  touch(phase, id, x, y, at) {
+  touch(phase, id, x, y, at = ports.now(), isMouse = false) {
     const location = fromPage(x, y);
-    if (phase === 'start') begin(id, location, at);
+    if (phase === 'start') arrive(id, { location, at, roll: isMouse ? 0 : ROLL * unitsPerPixel() });
     else if (phase === 'move') move(id, location);
     else if (phase === 'end') end(id, location);
     else cancelTouch(id);
+    while (touches.size === 0 && waiting.size > 0) begin(...[...waiting][0]!);
   },
   wheel(x, y, way) {
     for (let node: Node | null = nodesAt(fromPage(x, y))[0] ?? null; node; node = node.parent) {
@@ -45,7 +74,7 @@ export const touchSink: TouchSink = {
   },
   /** The end of a touch can get lost; its id is then missing here. */
   stillDown(ids) {
-    for (const id of [...touches.keys()]) {
+    for (const id of [...touches.keys(), ...waiting.keys()]) {
       if (!ids.includes(id)) cancelTouch(id);
     }
   },
@@ -58,39 +87,77 @@ const fromPage = (x: number, y: number): Point => ({
   y: view.height - y * unitsPerPixel(),
 });
 
-function begin(id: number, location: Point, at?: number): void {
+function arrive(id: number, arrival: Arrival): void {
   cancelTouch(id);
-  if (!touchSettings.multiTouch && touches.size > 0) return;
+  const isAlone = !touchSettings.multiTouch;
+  if (isAlone) for (const touch of touches.values()) if (isRest(touch)) cancelTouch(touch.id);
+  if (!isAlone || touches.size === 0) begin(id, arrival);
+  else waiting.set(id, { ...arrival, meant: nodesAt(arrival.location)[0] ?? null });
+}
+
+function begin(id: number, { location, at, roll, meant }: Arrival): void {
+  waiting.delete(id);
   const owners = takersAt(location, at);
-  const touch = { id, start: location, previous: location, now: location, owners, taker: owners[0] };
+  const [taker] = owners;
+  if (meant !== undefined && meant !== (taker ?? null)) return; // the finger before it has changed what lies there
+  const touch = { id, start: location, previous: location, now: location, owners, taker, began: at, roll };
   touches.set(id, touch);
   tellOwners(touch, () => 'touch-start');
 }
 
+/** A finger that waits moves, or has tapped. */
+function takeTurn(id: number, arrival: Arrival, hasTapped: boolean): void {
+  for (const touch of touches.values()) {
+    if (hasTapped && !isRest(touch)) end(touch.id, touch.now);
+    else cancelTouch(touch.id);
+  }
+  begin(id, arrival);
+}
+
+const isRest = ({ roll, began }: Touch) => roll > 0 && ports.now() - began >= TAP_TIME;
+
 function move(id: number, location: Point): void {
+  const arrival = waiting.get(id);
+  if (arrival && distance(location, arrival.location) >= arrival.roll) takeTurn(id, arrival, false);
   const touch = touches.get(id);
-  if (!touch) return;
-  touch.previous = touch.now;
-  touch.now = location;
-  tellOwners(touch, () => 'touch-move');
+  if (touch && follow(touch, location)) tellOwners(touch, () => 'touch-move');
 }
 
 /** Let go inside the node it has ended there, else it is cancelled. */
 function end(id: number, location: Point): void {
+  const arrival = waiting.get(id);
+  if (arrival) takeTurn(id, arrival, true);
   const touch = touches.get(id);
   if (!touch) return;
-  touch.previous = touch.now;
-  touch.now = location;
+  follow(touch, location);
   touches.delete(id);
   const phaseFor = (owner: Node) => {
-    const { x, y } = owner.toLocal(location);
+    const { x, y } = owner.toLocal(touch.now);
     const isInside = owner.activeInHierarchy && owner.holds(x, y, owner.releaseMargin);
     return isInside ? 'touch-end' : 'touch-cancel';
   };
   if (touch.taker) endTap(touch.start, touch.taker, () => tellOwners(touch, phaseFor));
 }
 
+/** False for a finger that only rolls. What follows one that goes on does so from there, without a jump. */
+function follow(touch: Touch, location: Point): boolean {
+  const { start, now, roll } = touch;
+  const way = distance(location, start);
+  if (way < roll) return false;
+  const share = roll / way;
+  touch.previous =
+    roll > 0
+      ? { x: start.x + (location.x - start.x) * share, y: start.y + (location.y - start.y) * share }
+      : now;
+  touch.now = location;
+  touch.roll = 0;
+  return true;
+}
+
+const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
+
 function cancelTouch(id: number): void {
+  waiting.delete(id);
   const touch = touches.get(id);
   if (!touch) return;
   touches.delete(id);
@@ -98,6 +165,7 @@ function cancelTouch(id: number): void {
 }
 
 export function cancelTouches(): void {
+  waiting.clear();
   for (const id of [...touches.keys()]) cancelTouch(id);
 }
 

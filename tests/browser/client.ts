@@ -35,6 +35,15 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
   return client;
 }
 
+/** In pixels of the page. */
+interface Spot {
+  x: number;
+  y: number;
+}
+
+/** Where a finger is lifted after a tap: none is still on the glass. */
+const rolled = ({ x, y }: Spot): Spot => ({ x: x + 6, y: y - 5 });
+
 /** How long something may take on a busy machine; who waits ends as soon as it is there. */
 const PATIENCE = 60_000;
 
@@ -74,24 +83,19 @@ export class Client {
     await this.touchAt(await this.ask(`window.whereToTouch?.(${JSON.stringify(what)})`));
   }
 
-  async touchAt({ x, y }: { x: number; y: number }): Promise<void> {
-    if (this.touch) await this.page.touchscreen.tap(x, y);
+  async touchAt({ x, y }: Spot): Promise<void> {
+    if (this.touch) await this.slide([{ x, y }, rolled({ x, y })]);
     else await this.page.mouse.click(x, y);
   }
 
   /** With the button or finger down, from one place to another. */
-  async drag(from: { x: number; y: number }, to: { x: number; y: number }): Promise<void> {
-    const steps = [1, 2, 3, 4, 5].map((step) => ({
+  async drag(from: Spot, to: Spot): Promise<void> {
+    const steps = [0, 1, 2, 3, 4, 5].map((step) => ({
       x: from.x + ((to.x - from.x) * step) / 5,
       y: from.y + ((to.y - from.y) * step) / 5,
     }));
     if (this.touch) {
-      const browser = await this.page.context().newCDPSession(this.page);
-      const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: (typeof from)[]) =>
-        browser.send('Input.dispatchTouchEvent', { type, touchPoints });
-      await send('touchStart', [from]);
-      for (const step of steps) await send('touchMove', [step]);
-      await send('touchEnd', []);
+      await this.slide(steps);
       return;
     }
     const { mouse } = this.page;
@@ -99,6 +103,17 @@ export class Client {
     await mouse.down();
     for (const { x, y } of steps) await mouse.move(x, y);
     await mouse.up();
+  }
+
+  /** A finger on the glass, from the first place to the last. */
+  private async slide([first, ...others]: Spot[]): Promise<void> {
+    const browser = await this.page.context().newCDPSession(this.page);
+    const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Spot[]) =>
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await send('touchStart', [first!]);
+    for (const place of others) await send('touchMove', [place]);
+    await send('touchEnd', []);
+    await browser.detach();
   }
 
   async text(name: string): Promise<string | null> {

@@ -8,6 +8,7 @@ import { clock } from '../../src/engine/headless/clock';
 import type { Harness } from '../../src/engine/headless/headless';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
+import { view } from '../../src/engine/view';
 import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
 import { GuandanCardView } from '../../src/games/guandan/view/cards/GuandanCardView';
 import type { PlayedGame } from './PlayedGame';
@@ -181,7 +182,8 @@ export class Truths implements Onlooker {
     if (!time || this.asked?.seats.length !== 1) return;
     const { least, most } = this.asked;
     const { x, y } = time.toWorld({ x: 0, y: 0 });
-    const across = x < 500 ? 'left' : x > 780 ? 'right' : 'top';
+    const beside = x - view.width / 2;
+    const across = beside < -140 ? 'left' : beside > 140 ? 'right' : 'top';
     const side = y < 430 ? 'self' : across;
     const isWaitedFor = waited?.includes(this.asked.request);
     const wanted = isWaitedFor ? 'self' : rounds[seats.length]![this.placeOf(this.asked.seats[0]!)];

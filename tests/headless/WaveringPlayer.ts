@@ -5,7 +5,7 @@ import { canvas } from '../../src/engine/scene';
 import type { Point } from '../../src/engine/transform';
 import { Button } from '../../src/engine/widgets/Button';
 import { faultsOf } from '../screens/faultsOf';
-import { BARE_TABLE } from './drawnAfresh';
+import { bareTable } from './drawnAfresh';
 import type { PlayedGame, Player } from './PlayedGame';
 import { sightOf } from './TableStory';
 import { touchable } from './touchable';
@@ -93,7 +93,7 @@ export class WaveringPlayer {
   /** A tap on the table lowers all cards. */
   private async letGo(): Promise<void> {
     const finger = this.h.touch();
-    finger.start(BARE_TABLE);
+    finger.start(bareTable());
     finger.end();
     await this.h.advance(MOMENT);
     this.check(this.player.raised.length === 0, 'a tap on the table leaves cards raised');

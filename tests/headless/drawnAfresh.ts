@@ -1,13 +1,15 @@
 import { isEqual } from 'es-toolkit';
 import type { Harness } from '../../src/engine/headless/headless';
 import type { ComponentClass } from '../../src/engine/registry';
+import type { Point } from '../../src/engine/transform';
+import { view as screen } from '../../src/engine/view';
 import { seenIn } from './seen';
 
 /** Most of what moves on a table has come to rest after so many milliseconds; the rest is waited for. */
 const REST_MS = 700;
 const STEP_MS = 150;
 /** In the window, beside all cards and buttons. */
-export const BARE_TABLE = { x: 640, y: 450 };
+export const bareTable = (): Point => ({ x: screen.width / 2, y: 450 });
 
 /**
  * A table is drawn step by step as messages come, or at once from the record. Both have to give the same: this does
@@ -24,7 +26,7 @@ export async function drawnAfresh(
     await h.advance(REST_MS);
     for (let former: string[] = []; ; ) {
       const finger = h.touch(); // puts raised cards back
-      finger.start(BARE_TABLE);
+      finger.start(bareTable());
       finger.end();
       await h.advance(STEP_MS);
       const seen = seenIn(view.node);

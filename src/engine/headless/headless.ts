@@ -35,6 +35,9 @@ export async function headless(options: HeadlessOptions = {}): Promise<Harness> 
 
 type TouchStep = Parameters<TouchSink['touch']>[0];
 
+/** Pixels of the page that a finger rolls while it taps. */
+const ROLL = 8;
+
 /** Files on their way. */
 interface Held {
   framesLeft: number;
@@ -48,6 +51,7 @@ export class Harness {
   private readonly errors: Error[] = [];
   private readonly expected: RegExp[] = [];
   private lastTap: Point = { x: 0, y: 0 };
+  private taps = 0;
 
   constructor({ seed = 1, latency = 1, readFile }: HeadlessOptions) {
     replaceGlobals(seed);
@@ -116,7 +120,7 @@ export class Harness {
   /** The second half of a double tap: on the place of the last one, whatever lies there now. */
   tapAgain(): void {
     this.send('start', 1, this.lastTap);
-    this.send('end', 1, this.lastTap);
+    this.lift(1, this.lastTap);
     this.check();
   }
 
@@ -163,19 +167,35 @@ export class Harness {
    */
   touch(id = 1) {
     forgetTap();
-    let at: Point = { x: 0, y: 0 };
+    let start: Point = { x: 0, y: 0 };
+    let at = start;
     const send = (phase: TouchStep, to: Point) => {
       at = to;
       this.send(phase, id, at);
     };
     return {
-      start: (point: Point) => send('start', point),
+      start: (point: Point) => {
+        start = point;
+        send('start', point);
+      },
       move: (point: Point) => send('move', point),
-      end: () => send('end', at),
+      end: () => {
+        if (at.x === start.x && at.y === start.y) this.lift(id, at);
+        else send('end', at);
+      },
       cancel: () => send('cancel', at),
       /** The finger is gone, and nobody has told the program. */
       lose: () => void this.ports.down.delete(id),
     };
+  }
+
+  /** After a tap: no finger is still on the glass. Each time it rolls another way. */
+  private lift(id: number, { x, y }: Point): void {
+    const angle = this.taps++ * 2.4;
+    const reach = (ROLL * engine.view.width) / engine.view.frameWidth;
+    const end = { x: x + Math.cos(angle) * reach, y: y + Math.sin(angle) * reach };
+    this.send('move', id, end);
+    this.send('end', id, end);
   }
 
   private send(phase: TouchStep, id: number, { x, y }: Point): void {

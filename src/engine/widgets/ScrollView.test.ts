@@ -31,7 +31,7 @@ function drag(...steps: Point[]): void {
 const up = (y: number) => ({ x: 0, y });
 
 describe('a drag', () => {
-  test('becomes one after 7 units along its axis, and what lies below gets no click', () => {
+  test('becomes one when the finger does more than roll, and what lies below gets no click', () => {
     const { view, content, heard } = makeList();
     const card = stand({ width: 200, height: 200, y: -100 }, content);
     card.addComponent(Button);
@@ -40,7 +40,7 @@ describe('a drag', () => {
     expect([told, heard]).toEqual([['click'], []]);
     drag(up(6), up(6), up(50));
     expect(told).toEqual(['click', 'touch-cancel']);
-    expect(view.offset.y).toBeCloseTo(62);
+    expect(view.offset.y).toBeCloseTo(52); // without a jump
     expect(heard.slice(0, 2)).toEqual(['scroll-began', 'scrolling']);
   });
 

@@ -158,6 +158,7 @@ export class ScrollView extends Component {
       if (!this.isDrag(event)) return;
       this.stop();
       drag.isTaken = true;
+      drag.last = this.toWindow(event.previousLocation);
       takeTouch(event.id, this.node);
       players.add(this);
       this.node.emit('scroll-began', this);

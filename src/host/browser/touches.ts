@@ -9,7 +9,7 @@ const LINE = 33;
 export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
   const down = new Set<number>();
   const report = (phase: 'start' | 'move' | 'end' | 'cancel') => (event: PointerEvent) => {
-    const { pointerId: id } = event;
+    const { pointerId: id, clientX, clientY, timeStamp, pointerType } = event;
     if (phase === 'start') {
       if (event.button !== 0) return;
       if (event.isPrimary) down.clear(); // a first finger: the end of any former one got lost
@@ -19,7 +19,7 @@ export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): vo
     if (!down.has(id)) return;
     sink.stillDown([...down]);
     if (phase === 'end' || phase === 'cancel') down.delete(id);
-    sink.touch(phase, id, event.clientX, event.clientY, event.timeStamp);
+    sink.touch(phase, id, clientX, clientY, timeStamp, pointerType === 'mouse');
   };
   canvas.addEventListener('pointerdown', report('start'));
   canvas.addEventListener('pointermove', report('move'));

@@ -40,12 +40,10 @@ export interface PokerHandTouchContext {
 
 /** Units from a card's middle to its left edge, as far as a touch is concerned. */
 const HALF_WIDTH = 78;
-/** Between the strips of two neighbours. */
-const SEAM = 0.5;
-/** A touch that goes less far is a tap. */
+/** A touch that goes less far is a tap, also where two cards meet. */
 const SWIPE_LENGTH = 5;
 
-/** A hand card and the part of it that isn't covered by the next one. */
+/** A hand card and the part of it that isn't covered by the next one, which begins at `right`. */
 interface Strip {
   node: Node;
   card: number;
@@ -114,12 +112,17 @@ export class PokerHandTouch {
   }
 
   private onEnd({ location }: TouchEvent): void {
-    const range = this.startX === null ? null : this.rangeTo(location.x);
+    const { startX } = this;
+    if (startX === null) return;
+    const [start, range] = [this.toHand(startX), this.rangeTo(location.x)];
     this.onCancel();
-    if (!range || !this.canSelect()) return;
+    if (!this.canSelect()) return;
     const strips = this.strips();
-    if (range.high - range.low < SWIPE_LENGTH) this.tap(strips, range);
-    else this.swipe(strips, this.swiped(strips, range));
+    const first = strips.find(({ left, right }) => left <= start && start < right);
+    const hasStayed = first && first.left <= range.low && range.high < first.right;
+    if (!hasStayed && range.high - range.low >= SWIPE_LENGTH) this.swipe(strips, this.swiped(strips, range));
+    else if (first) this.tap(strips, first);
+    else this.clear(strips);
   }
 
   private onCancel(): void {
@@ -128,33 +131,31 @@ export class PokerHandTouch {
   }
 
   private rangeTo(x: number): Range {
-    const ends = [this.startX!, x].map((end) => this.root!.toLocal({ x: end, y: 0 }).x);
+    const ends = [this.toHand(this.startX!), this.toHand(x)];
     return { low: Math.min(...ends), high: Math.max(...ends) };
+  }
+
+  private toHand(x: number): number {
+    return this.root!.toLocal({ x, y: 0 }).x;
   }
 
   private strips(): Strip[] {
     const nodes = this.root ? cardNodesIn(this.root).filter((node) => node.active) : [];
     return nodes.map((node, i) => {
       const left = node.x - HALF_WIDTH;
-      const right = i === nodes.length - 1 ? node.x + HALF_WIDTH : left - SEAM + this.gap;
+      const right = i === nodes.length - 1 ? node.x + HALF_WIDTH : left + this.gap;
       return { node, card: this.ops.getCard(node)!, left, right };
     });
   }
 
   private swiped(strips: readonly Strip[], { low, high }: Range): Strip[] {
     return strips.filter(
-      ({ node, left, right }) => left <= high && right >= low && !this.ops.isDisable?.(node),
+      ({ node, left, right }) => left <= high && low < right && !this.ops.isDisable?.(node),
     );
   }
 
-  /** Beside the cards, and where two of them meet, a tap lowers them all. */
-  private tap(strips: readonly Strip[], { low, high }: Range): void {
+  private tap(strips: readonly Strip[], tapped: Strip): void {
     const { ops } = this;
-    const tapped = strips.find(({ left, right }) => left <= low && high <= right);
-    if (!tapped) {
-      this.clear(strips);
-      return;
-    }
     if (ops.isDisable?.(tapped.node)) return;
     const isRaised = ops.isSelected(tapped.node);
     const group = isRaised ? null : this.groupOf(tapped.card, strips);

@@ -51,7 +51,7 @@ test('the items stand on a ring, the one in the middle largest', () => {
 });
 
 test.each([
-  ['a drag that goes far enough', [0, -30], 1],
+  ['a drag that goes far enough', [0, -40], 1],
   ['a short drag', [0, -20], 0],
   ['a drag there and back', [0, 80, 0], 0],
   ['a tap on the middle', [0], 0],

@@ -156,7 +156,7 @@ test('a long message scrolls from its beginning', async () => {
     { x: 640, y: 300 },
     { x: 640, y: 400 },
   ]);
-  expect(h.get('content').y).toBeGreaterThan(top + 90);
+  expect(h.get('content').y).toBeGreaterThan(top + 80);
   await show('tipScrollWindow', { tips: '短' });
   h.tap('okBtn');
   expect([h.text('content/tipsLabel'), h.get('content').y]).toEqual(['短', top]);
