@@ -122,8 +122,9 @@ export interface SoundFile {
 export interface AudioOut {
   /** Plays at once; `ended` is called at the natural end. */
   play(sound: SoundFile, options: { loop: boolean; volume: number; from?: number }, ended: () => void): Voice;
-  /** False until the first touch where the platform forbids sound before it. */
+  /** False until the first touch where the platform forbids sound before it, and while something else has the sound, as a call. */
   readonly isUnlocked: boolean;
+  /** Runs it once, as soon as that is over. */
   onUnlock(run: () => void): void;
 }
 

@@ -55,8 +55,13 @@ test('music waits for the first touch, effects are dropped; the last word counts
   paused.playMusic(clip('other'));
   paused.pauseMusic();
   speaker.isUnlocked = true;
-  for (const run of speaker.waiting) run();
+  for (const run of speaker.waiting.splice(0)) run();
   expect(playing()).toEqual(['table']);
+  speaker.isUnlocked = false; // a call
+  sound.playMusic(clip('lobby'));
+  speaker.isUnlocked = true;
+  for (const run of speaker.waiting) run();
+  expect(playing()).toEqual(['lobby']);
 });
 
 test('effects are stopped by ids that never come back', () => {

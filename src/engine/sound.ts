@@ -73,8 +73,12 @@ export class Sound {
     const { audio } = ports;
     if (!music || music.isPaused || music.voice) return;
     if (!audio.isUnlocked) {
-      if (!this.isWaiting) audio.onUnlock(() => this.startMusic());
+      if (this.isWaiting) return;
       this.isWaiting = true;
+      audio.onUnlock(() => {
+        this.isWaiting = false;
+        this.startMusic();
+      });
       return;
     }
     music.voice = audio.play(music.clip.sound, { loop: music.loop, volume: 1, from: music.played }, () => {

@@ -10,6 +10,8 @@ export interface ClientOptions<Served extends RunningClient = RunningClient> {
   served?: Served;
   width?: number;
   height?: number;
+  /** Pixels of the screen for each of the page. */
+  sharpness?: number;
   /** A phone: fingers in place of the mouse. */
   touch?: boolean;
   /** As players get it; slow without a GPU. The default draws on a plain canvas. */
@@ -29,7 +31,11 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
     // Without it the browser itself draws through an emulated GPU, ten times slower than without one.
     args: ['--disable-gpu', '--autoplay-policy=no-user-gesture-required'],
   });
-  const context = await browser.newContext({ viewport: { width, height }, hasTouch: touch });
+  const context = await browser.newContext({
+    viewport: { width, height },
+    deviceScaleFactor: options.sharpness,
+    hasTouch: touch,
+  });
   const client = new Client(browser, await context.newPage(), served, touch);
   await client.page.goto(`${served.address}?${webgl ? '' : 'draw=canvas&'}${options.query ?? ''}`);
   return client;

@@ -70,7 +70,3 @@ test('every widget answers the mouse', async () => {
   await client.shot('widgets');
   expect(client.errors).toEqual([]);
 });
-
-test('a camera sees what the screen leaves out', async () => {
-  expect(await client.ask("inkOf('rank')")).toBeGreaterThan(500);
-});

@@ -93,6 +93,14 @@ test('a lead is checked, and the answer to a play is prepared', async () => {
   expect([h.text('multipleNum'), holds.has('bigPlay')]).toEqual(['4倍', false]);
 });
 
+test('an answer that was chosen ahead stays so', async () => {
+  await deal('♥J ♠9 ♥9 ♦9', { banker: 1 });
+  await said('PlayAck', { seat: 1, cards: cards('♥10'), card_type: 1 });
+  hand().raise(cards('♠9 ♥9 ♦9'));
+  await said('PlayRequestAck', { seat: 0, requestid: 4, can_pass: true, timeout_sec: 15 });
+  expect(raised()).toBe('♠9 ♥9 ♦9');
+});
+
 test('who has nothing to choose needn’t do it himself', async () => {
   await deal('♥5 ♦6 ♠K 小 大', { banker: 1 });
   await said('PlayAck', { seat: 1, cards: cards('♥1 ♦1'), card_type: 2 });

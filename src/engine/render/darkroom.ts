@@ -7,8 +7,15 @@ import { sourceOf } from './textures';
 
 /** Keeps what cameras see on a canvas of each texture. */
 export function createDarkroom(renderer: Renderer): Darkroom {
-  return {
-    develop(texture, { root, width, height, color, opacity }) {
+  const darkroom: Darkroom = {
+    develop(texture, shot) {
+      texture.file.source ??= document.createElement('canvas');
+      if ('context' in renderer && renderer.context.isLost) {
+        const later = () => darkroom.develop(texture, shot);
+        renderer.canvas.addEventListener('webglcontextrestored', later, { once: true });
+        return;
+      }
+      const { root, width, height, color, opacity } = shot;
       followTree(true);
       const box = views.get(root)?.box;
       if (!box) return;
@@ -24,7 +31,6 @@ export function createDarkroom(renderer: Renderer): Darkroom {
       box.visible = isShown;
       // Left as they come from the graphics card, half-transparent edges would turn dark.
       if (renderer.type === RendererType.WEBGL) unpremultiplyAlpha(picture.pixels);
-      texture.file.source ??= document.createElement('canvas');
       const canvas = texture.file.source as HTMLCanvasElement;
       canvas.width = picture.width;
       canvas.height = picture.height;
@@ -43,4 +49,5 @@ export function createDarkroom(renderer: Renderer): Darkroom {
       return new Uint8Array(context.getImageData(0, 0, width, height).data.buffer);
     },
   };
+  return darkroom;
 }

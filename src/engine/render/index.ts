@@ -23,6 +23,9 @@ export interface RendererOptions {
   preference?: 'webgl' | 'canvas';
 }
 
+/** A few seconds. When the device doesn't give the graphics back, the page starts anew: see `index.html`. */
+const MOST_BLIND_FRAMES = 300;
+
 // It would have a frame of its own beside each of the engine's, only to look for pictures that are no longer used.
 Ticker.system.autoStart = false;
 
@@ -41,13 +44,14 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     width: canvas.width,
     height: canvas.height,
   });
-  canvas.addEventListener('webglcontextrestored', () => {
-    screen.isStale = true; // blank, and a scene that stands still would leave it so
-  });
   changes.wanted = true;
   RegionTexture.toDrawn = wholeTextureOf;
   registerPainter(Sprite, (sprite) => new SpritePainter(sprite));
   const texts = new TextPictures(pixi);
+  canvas.addEventListener('webglcontextrestored', () => {
+    screen.isStale = true; // blank, and a scene that stands still would leave it so
+    texts.release(); // those that were never drawn are gone too
+  });
   registerPainter(Label, (label) => new LabelPainter(label, texts));
   const stage = new Container();
   stage.addChild(new NodeView(scene).box);
@@ -73,8 +77,13 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     screen.isStale = true;
   });
 
+  let blindFrames = 0;
   return {
     draw(): void {
+      const isBlind = 'context' in pixi && pixi.context.isLost;
+      blindFrames = isBlind ? blindFrames + 1 : 0;
+      if (blindFrames === MOST_BLIND_FRAMES) dispatchEvent(new Event('unstarted'));
+      if (isBlind) return; // what is made now would be missing for good
       fitWindow();
       Ticker.system.update();
       if (!followTree() || !screen.isStale) return;

@@ -58,7 +58,7 @@ test('a mini game keeps its texts on the platform, which has an empty one for wh
   ]);
 });
 
-test('a mini game whose storage is full or broken goes on without', async () => {
+test('a mini game whose storage is full or broken keeps its texts as long as it runs', async () => {
   const fail = () => {
     throw new Error('setStorage:fail');
   };
@@ -66,5 +66,5 @@ test('a mini game whose storage is full or broken goes on without', async () => 
   vi.stubGlobal('canvas', {});
   const { storage } = await findHost();
   storage.set('sound', '1');
-  expect(storage.get('sound')).toBe(null);
+  expect(storage.get('sound')).toBe('1');
 });

@@ -1,6 +1,7 @@
 import { assign } from '../../engine/assign';
 import { browserHost } from '../browser/host';
 import type { Host, TextStore } from '../host';
+import { patientStore } from '../memoryStore';
 import type { NativeBridge } from '../native/shell';
 import { forgiving, type WeChat } from '../native/weChat';
 
@@ -53,15 +54,16 @@ function hostIn(shell: AppShell): Host {
 
 function hostOn(platform: Omit<WeChat, 'canvas'>): Host {
   const miniGame: WeChat = forgiving(assign(Object.create(platform), { canvas: globalThis.canvas }));
-  const storage: TextStore = {
+  // The platform's own functions, which throw: the store has to hear of it.
+  const storage = patientStore({
     get: (key) => {
-      const text = miniGame.getStorageSync(key);
+      const text = platform.getStorageSync(key);
       return text === '' || text === undefined ? null : String(text);
     },
-    set: (key, value) => miniGame.setStorageSync(key, value),
-    remove: (key) => miniGame.removeStorageSync(key),
-    clear: () => miniGame.clearStorageSync?.(),
-  };
+    set: (key, value) => platform.setStorageSync(key, value),
+    remove: (key) => platform.removeStorageSync(key),
+    clear: () => platform.clearStorageSync?.(),
+  });
   const page = { ...browserHost.page, close: () => miniGame.exitMiniProgram({}) };
   return { ...browserHost, os: 'wechat', miniGame, storage, secrets: storage, page };
 }

@@ -45,28 +45,30 @@ const INFO = 'Info\0\0\0\x03';
 /** Its place in the frame. */
 const INFO_AT = 21;
 
-/** Browsers stay silent until the player has touched the page. */
+/** Browsers stay silent until the player has touched the page, and again after a call or the lock screen. */
 export class BrowserAudio implements AudioOut {
-  isUnlocked = false;
-  private waiting: (() => void)[] = [];
-
   constructor() {
     const unlock = () => {
-      if (this.isUnlocked && context().state === 'running') return;
+      if (this.isUnlocked) return;
       context()
         .resume()
-        .then(() => {
-          this.isUnlocked = true;
-          for (const run of this.waiting.splice(0)) run();
-        })
         .catch(() => {}); // not a gesture that counts: the next one tries again
     };
-    // For good, as a call or the lock screen silences a phone again.
     for (const type of gestures) addEventListener(type, unlock, true);
   }
 
+  /** What begins while it's false would be heard later, with all else that did. */
+  get isUnlocked(): boolean {
+    return shared?.state === 'running';
+  }
+
   onUnlock(run: () => void): void {
-    this.waiting.push(run);
+    const look = () => {
+      if (!this.isUnlocked) return;
+      context().removeEventListener('statechange', look);
+      run();
+    };
+    context().addEventListener('statechange', look);
   }
 
   play(

@@ -1,25 +1,15 @@
-import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '../host';
-import { memoryStore } from '../memoryStore';
+import type { Host, HttpCall, HttpReply, HttpRequest, Socket } from '../host';
+import { patientStore } from '../memoryStore';
 import { stayWhile } from './release';
 import { uptime } from './uptime';
 
-const storage = openStorage();
-
 /** A page inside another one, or a player who allows no site data, may keep nothing beyond the visit. */
-function openStorage(): TextStore {
-  try {
-    localStorage.setItem('probe', '');
-    localStorage.removeItem('probe');
-  } catch {
-    return memoryStore();
-  }
-  return {
-    get: (key) => localStorage.getItem(key),
-    set: (key, value) => localStorage.setItem(key, value),
-    remove: (key) => localStorage.removeItem(key),
-    clear: () => localStorage.clear(),
-  };
-}
+const storage = patientStore({
+  get: (key) => localStorage.getItem(key),
+  set: (key, value) => localStorage.setItem(key, value),
+  remove: (key) => localStorage.removeItem(key),
+  clear: () => localStorage.clear(),
+});
 
 /** Android calls itself a Linux too, and nearly every browser a Safari: the most telling name comes first. */
 const firstKnown = (...names: string[]) => names.find((name) => navigator.userAgent.includes(name));

@@ -9,8 +9,8 @@ listenToPointers(canvas as unknown as HTMLCanvasElement, {
   wheel: () => {},
 });
 
-function point(type: 'down' | 'up', pointerId: number, isPrimary = true): void {
-  const event = Object.assign(new Event(`pointer${type}`), { pointerId, isPrimary, button: 0 });
+function point(type: 'down' | 'cancel', pointerId: number, isPrimary = true, button = 0): void {
+  const event = Object.assign(new Event(`pointer${type}`), { pointerId, isPrimary, button });
   canvas.dispatchEvent(event);
 }
 
@@ -19,5 +19,13 @@ test('a finger whose end got lost is no longer down when the next one comes alon
   point('down', 2, false);
   expect(heard.splice(0)).toEqual([[1], 'start 1', [1, 2], 'start 2']);
   point('down', 3);
-  expect(heard).toEqual([[3], 'start 3']);
+  expect(heard.splice(0)).toEqual([[3], 'start 3']);
+});
+
+test('the right button touches nothing, and a finger that the system takes away doesn’t tap', () => {
+  point('down', 4, true, 2);
+  expect(heard).toEqual([]);
+  point('down', 5);
+  point('cancel', 5);
+  expect(heard).toEqual([[5], 'start 5', [5], 'cancel 5']);
 });

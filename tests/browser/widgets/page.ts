@@ -11,9 +11,8 @@ import { browserHost } from '../../../src/host/browser/host';
 import { browserPorts } from '../../../src/host/browser/ports';
 import { installHost } from '../../../src/host/host';
 import * as inPage from '../inPage';
-import { inkOf } from './inkOf';
 
-Object.assign(window, inPage, { inkOf });
+Object.assign(window, inPage);
 installHost(browserHost);
 const canvas = document.body.appendChild(document.createElement('canvas'));
 engine.boot(browserPorts(canvas, await createRenderer({ canvas })));

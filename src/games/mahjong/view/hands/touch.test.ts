@@ -38,9 +38,9 @@ const viewOf = (name: string) =>
     .find((view) => view.getTileId() === tile(name))!;
 const placeOf = (name: string, dy = 0) => viewOf(name).node.toWorld({ x: 0, y: dy });
 
-function tap(name: string): void {
+function tap(name: string, dy?: number): void {
   const finger = h.touch();
-  finger.start(placeOf(name));
+  finger.start(placeOf(name, dy));
   finger.end();
 }
 
@@ -61,7 +61,8 @@ test('the first tap raises a tile, the second discards it; another tile takes it
   expect([viewOf('3w').isUpper(), asked]).toEqual([true, []]);
   tap('5b');
   expect([viewOf('3w').isUpper(), viewOf('5b').isUpper()]).toEqual([false, true]);
-  tap('5b');
+  const foot = -viewOf('5b').getTileSize().height / 2;
+  tap('5b', foot - 5); // where it stood
   expect(asked).toEqual([tile('5b')]);
 });
 

@@ -12,10 +12,10 @@ import { FdRoomView } from './FdRoomView';
 import prefab from './FdRoomView.prefab';
 
 installHost(headlessHost());
-await headless();
+const h = await headless();
 installSpriteSetters();
 
-test('who comes in the middle of a hand gets ready for the next one while the table shows the result', () => {
+test('who comes in the middle of a hand gets ready for the next one while the table shows the result', async () => {
   const roomData = new RoomData();
   for (const seat of [0, 1, 2]) roomData.addPlayerInfo({ uid: seat + 1, seat });
   const table = { gameType: GameType.DDZ, roomData, phase: 1, isResultStage: () => false };
@@ -27,4 +27,8 @@ test('who comes in the middle of a hand gets ready for the next one while the ta
   table.isResultStage = () => true;
   node.requireComponent(FdRoomView).refreshFromScene();
   expect(time.activeInHierarchy).toBe(true);
+  await h.advance(2500);
+  node.requireComponent(FdRoomView).refreshFromScene(); // a change at the seats: they get the whole time again
+  await h.advance(600);
+  expect(h.text('downBg/time')).toBe('5');
 });

@@ -1,0 +1,65 @@
+// Runs in the page.
+import type { SoundFile } from '../../src/engine/ports';
+import { AudioClip, sound } from '../../src/engine/sound';
+import { loadFile } from '../../src/host/browser/files';
+
+let device: AudioContext;
+let ear: AnalyserNode;
+
+/** To the device that the page opens for its first sound. */
+export function listen(): void {
+  window.AudioContext = class extends AudioContext {
+    constructor(options?: AudioContextOptions) {
+      super(options);
+      device = this;
+      ear = new AnalyserNode(this);
+      ear.connect(super.destination);
+    }
+
+    override get destination() {
+      return ear as AudioNode as AudioDestinationNode;
+    }
+  };
+}
+
+/** Ten seconds. */
+function clip(valueAt: (share: number) => number): AudioClip {
+  const data = new AudioBuffer({ length: 80_000, sampleRate: 8000 });
+  data.copyToChannel(
+    Float32Array.from({ length: data.length }, (_, i) => valueAt(i / data.length)),
+    0,
+  );
+  return new AudioClip({ seconds: data.duration, data }, '');
+}
+
+/** It grows from 0 to 1: how loud it is tells the place in it. */
+export const playMusic = () => sound.playMusic(clip((share) => share));
+export const pauseMusic = () => sound.pauseMusic();
+export const resumeMusic = () => sound.resumeMusic();
+export const playEffect = () => void sound.playEffect(clip(() => 1));
+
+/** As a call does. */
+export const takeAway = () => device.suspend();
+
+export function heard(): number {
+  const values = new Float32Array(ear.fftSize);
+  ear.getFloatTimeDomainData(values);
+  return device.state === 'running' ? values.at(-1)! : 0;
+}
+
+/** As soon as there is something, but for a few seconds only. */
+export async function nextHeard(): Promise<number> {
+  const end = performance.now() + 5000;
+  while (heard() === 0 && performance.now() < end) await new Promise((goOn) => setTimeout(goOn, 5));
+  return heard();
+}
+
+/** The loudest moment of each quarter of a file. */
+export async function quarters(address: string): Promise<number[]> {
+  const { data } = (await loadFile(address, 'sound').file) as SoundFile;
+  const samples = (data as AudioBuffer).getChannelData(0);
+  const length = samples.length / 4;
+  return [0, 1, 2, 3].map((i) =>
+    samples.subarray(i * length, (i + 1) * length).reduce((a, b) => Math.max(a, b)),
+  );
+}
