@@ -263,7 +263,7 @@ const rows = bundleTable({
   },
   module_hall_common: {
     priority: 6,
-    'RewardEffect.prefab': () => import('./ui/widgets/RewardEffect.prefab'),
+    'RewardEffect.prefab': () => import('./ui/forOthers/RewardEffect.prefab'),
   },
   module_help: {
     priority: 3,

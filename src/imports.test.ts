@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { posix } from 'node:path';
 import { expect, test } from 'vitest';
 
@@ -7,6 +7,14 @@ const houses: Record<string, readonly string[]> = {
   src: 'engine host core assets ui net channels cards hall table games bundles app rulesets'.split(' '),
   server: 'wire accounts lobby games tables Server'.split(' '),
 };
+
+/** Code that is built apart uses it: it lies in a folder "forOthers", or its first line says so. */
+const isForOthers = (file: string) =>
+  file.includes('/forOthers/') ||
+  (existsSync(file) && readFileSync(file, 'utf8').startsWith('// For others'));
+/** Lists of all that there is, and tests. */
+const knowsAll = (file: string) =>
+  /^src\/(app|rulesets|bundles)|\/index\.ts$|\/test\w+\.ts$|\.test\.ts$/.test(file);
 
 /** Why a file must not import another one, or a package. */
 function faultOf(file: string, target: string): string | undefined {
@@ -28,6 +36,8 @@ function faultOf(file: string, target: string): string | undefined {
   if (path === 'server/games' && ['accounts', 'lobby'].includes(toFloor)) return 'a game knows no account';
   if (house === 'src' && ['server', 'art', 'tests'].includes(toHouse)) return 'the client runs without it';
   if (house === 'src' && floor !== 'engine' && target.includes('pixi')) return 'only the engine draws';
+  if (house === 'src' && isForOthers(`${target}.ts`) && !isForOthers(file) && !knowsAll(file))
+    return 'it says that nothing here uses it';
   return undefined;
 }
 

@@ -1,5 +1,7 @@
+// For others: nothing here uses it.
+
 import { StorageUtil } from '../core/StorageUtil';
-import * as dayCounters from '../net/records/dayCounters';
+import * as dayCounters from '../net/forOthers/dayCounters';
 
 /** Storage as modules that are built apart know it: with the player's day counters, which need his record. */
 export class StorageWithCounters extends StorageUtil {

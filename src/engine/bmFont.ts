@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import type { GlyphPlace, Spot } from './bundleIndex';
 import { BitmapFont } from './font';
 import { SpriteFrame } from './spriteFrame';

@@ -2,15 +2,21 @@
 
 export * from '../app';
 export * from '../cards/layout/MahjongLayoutDef';
+export * from '../cards/Tile';
 export * from '../core/defs/MahjongDef';
 export { HoldMsg } from '../core/defs/MahjongDef'; // the framework has another one
 export * from '../core/defs/MahjongEventDef';
+export { type Id, sameId } from '../core/utils/sameId';
 export * from '../engine/component';
 export * from '../engine/label';
+export { Node } from '../engine/node';
 export * from '../engine/prefab';
 export * from '../engine/registry';
 export * from '../engine/sprite';
+export type { Point } from '../engine/transform';
+export { tween } from '../engine/tween';
 export * from '../engine/widgets/Button';
+export * from '../engine/widgets/Layout';
 export * from '../games/mahjong';
 export * from '../hall/emotion/CharacterEmotionDef';
 export * from '../hall/help/rulePage';

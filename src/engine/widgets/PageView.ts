@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import type { Node } from '../node';
 import { type ComponentSpec, comp, type Props, ref } from '../prefab';
 import { component } from '../registry';

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { assign } from '../assign';
 import { Component } from '../component';
 import { Node } from '../node';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameType } from '../../core/defs/GameDef';
 import { installTestHost } from '../../core/testHost';
+import * as dayCounters from '../forOthers/dayCounters';
 import { handleServerResponse } from '../replies/Schema';
-import * as dayCounters from './dayCounters';
 import { fishTokenStore } from './FishTokenStore';
 import { MatchInfo } from './MatchInfo';
 import { signDataManager } from './SignDataManager';

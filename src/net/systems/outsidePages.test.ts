@@ -68,7 +68,7 @@ test.each<[string, { token?: string; uid?: string } | null, string]>([
   ['no token', {}, 'FishTokenAck 无 token'],
   ['nothing', null, '获取渔场 token 超时'],
 ])('the fishing game gets %s', async (_, answer, text) => {
-  const { fishSession } = await import('./FishSession');
+  const { fishSession } = await import('../forOthers/FishSession');
   const { GameConfig } = await import('../../core/GameConfig');
   Object.assign(GameConfig, { FishGameUrl: 'https://fish/?v=1', FishGateHost: 'gate:1' });
   host.os = 'browser';

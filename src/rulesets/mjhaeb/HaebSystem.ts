@@ -49,7 +49,7 @@ const requestTypes: { readonly [request in MahjongClientReqDef]?: number } = {
 };
 
 /** A small set of rules, to try mahjong tables with. It is no part of a released client. */
-class HaebSystem extends MahjongSystem<HaebData, HaebMsgController> {
+export class HaebSystem extends MahjongSystem<HaebData, HaebMsgController> {
   /** The player has pressed "ting": his next discard calls it. */
   private isCalling = false;
 

@@ -1,6 +1,6 @@
 import { comp, prefab } from '../../../src/engine/prefab';
 import { button } from '../../../src/engine/widgets/Button';
-import { DropDownItem } from '../../../src/ui/widgets/DropDownItem';
+import { DropDownItem } from '../../../src/ui/forOthers/DropDownItem';
 import { text } from './kit';
 
 /** A line of the drop-down box. */

@@ -8,8 +8,8 @@ import { progressBar } from '../../../src/engine/widgets/ProgressBar';
 import { slider } from '../../../src/engine/widgets/Slider';
 import { toggle } from '../../../src/engine/widgets/Toggle';
 import { toggleGroup } from '../../../src/engine/widgets/ToggleGroup';
-import { DropDownBox } from '../../../src/ui/widgets/DropDownBox';
-import { GrayBtnWithTxt } from '../../../src/ui/widgets/GrayBtnWithTxt';
+import { DropDownBox } from '../../../src/ui/forOthers/DropDownBox';
+import { GrayBtnWithTxt } from '../../../src/ui/forOthers/GrayBtnWithTxt';
 import { cell, plate, text } from './kit';
 
 const buttons = cell(0, 0, '按钮', [

@@ -5,11 +5,11 @@ import { mask } from '../../../src/engine/widgets/Mask';
 import { PageView, pageView } from '../../../src/engine/widgets/PageView';
 import { pageViewIndicator } from '../../../src/engine/widgets/PageViewIndicator';
 import { scrollView } from '../../../src/engine/widgets/ScrollView';
+import { PageViewEx } from '../../../src/ui/forOthers/pages/PageViewEx';
+import { PageViewIndicatorEx } from '../../../src/ui/forOthers/pages/PageViewIndicatorEx';
+import { UIScrollSelect } from '../../../src/ui/forOthers/UIScrollSelect';
 import { GridListView } from '../../../src/ui/lists/GridListView';
 import { tabFace } from '../../../src/ui/tabs';
-import { PageViewEx } from '../../../src/ui/widgets/pages/PageViewEx';
-import { PageViewIndicatorEx } from '../../../src/ui/widgets/pages/PageViewIndicatorEx';
-import { UIScrollSelect } from '../../../src/ui/widgets/UIScrollSelect';
 import { cell, plate, text } from './kit';
 
 const listSize = { width: 276, height: 172 };

@@ -24,7 +24,7 @@ const rows = {
   'prizes.prefab': () => import('./prizes.prefab'),
   'cityItem.prefab': () => import('./cityItem.prefab'),
   'row.prefab': () => import('./row.prefab'),
-  'RewardEffect.prefab': () => import('../../../src/ui/widgets/RewardEffect.prefab'),
+  'RewardEffect.prefab': () => import('../../../src/ui/forOthers/RewardEffect.prefab'),
 };
 registerTable({ widgets: rows }, {});
 assetManager.init();

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { buildTips } from './followHints';
 import { guessType, mainPointOf } from './patterns';
 

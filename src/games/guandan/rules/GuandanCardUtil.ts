@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { compareCardPattern, comparePattern, getComparablePatterns } from './beatOrder';
 import { quickArrangeCards } from './CardSortUtil';
 import { arrayRemoveIf, cardsContainsAnyCardByUUID, cardsContainsCardByUUID } from './cardLists';

@@ -1,6 +1,6 @@
 import { expect, it, test } from 'vitest';
 import { GangType, Side } from '../../../core/defs/MahjongDef';
-import { MahjongCommonHand } from '../common/MahjongCommonHand';
+import { MahjongCommonHand } from '../forOthers/MahjongCommonHand';
 import { checkTileValue } from '../rules/suitValue';
 import { tile, tiles } from '../testTiles';
 import { Hand } from './Hand';

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
 import { instantiate } from '../../../engine/instantiate';

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';

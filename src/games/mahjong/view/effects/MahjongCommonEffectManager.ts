@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { sample } from 'es-toolkit';
 import { engine } from '../../../../engine/engine';
 import type { Node } from '../../../../engine/node';

@@ -117,6 +117,7 @@ export class GameInfoView extends BaseComponent {
     if (count <= most) this.tableBackground?.setRemainNum(count);
   }
 
+  /** The table says it here, so that a bar can have a counter of its own. */
   refreshRemainTileCount(): void {
     this.tableBackground?.refreshRemainTileCount();
   }

@@ -25,7 +25,7 @@ import { HandHooks } from './HandHooks';
 /** What the board gives to its hands. */
 export interface HandSetting {
   mahjongContainer: MahjongContainer;
-  gameData?: TableRecord | null;
+  gameData: TableRecord | null;
 }
 
 const { HAND_VIEW_STANDED, HAND_VIEW_LAID, HAND_VIEW_COVERED } = HandViewType;

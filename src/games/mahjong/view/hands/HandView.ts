@@ -3,6 +3,7 @@ import { Action, type Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
 import { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
+import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
 import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { Spine } from '../../../../ui/skeletons/Spine';
@@ -20,6 +21,11 @@ export interface WinFlow {
   /** Not at the result, where the tile lies already. */
   skipResultStage?: boolean;
   refreshHand?: boolean;
+}
+
+/** Where a kong of this side comes together. */
+export interface GangPlace {
+  middlePos: Point;
 }
 
 type WinDecor = Parameters<SCHuTileProxy['applyHuDecorations']>[1];
@@ -101,7 +107,7 @@ export abstract class HandView extends HandTiles {
   abstract doDiscard(id: number | undefined, isCall: boolean): void;
   abstract doChi(): void;
   abstract doPeng(): void;
-  abstract doGang(): void;
+  abstract doGang(gang: GangPlace): void;
 
   /** How many tiles of the hand go into a kong. */
   protected gangTiles(): { meld: Meld; count: number; isAdded: boolean } | null {

@@ -52,7 +52,7 @@ export class MahjongBord extends BaseComponent {
   ): void {
     const part = (name: string) => this.node.child(name);
     this.container = part('mahjongContainer').addComponent(MahjongContainer);
-    const setting = { mahjongContainer: this.container };
+    const setting = { mahjongContainer: this.container, gameData: mahjongData() };
     const bottom = part(`handView_${SIDE_BOTTOM}`).addComponent(own);
     bottom.onInit(setting);
     bottom.setOnTileViewTouchListener((step, id) => this.onOwnHandTileViewTouch(step, id));
@@ -199,7 +199,7 @@ export class MahjongBord extends BaseComponent {
           .start();
       }
     }
-    this.hands.get(side)?.doGang();
+    if (middle) this.hands.get(side)?.doGang({ middlePos: middle });
   }
 
   getMiddlePositionOfGangAction(side: Side): Point | undefined {

@@ -7,7 +7,7 @@ import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import type { HandSetting } from './HandTiles';
-import { HandView, type WinFlow } from './HandView';
+import { type GangPlace, HandView, type WinFlow } from './HandView';
 
 /** From the landing of a discard until the table goes on: time to see it. */
 const LOOK_SECONDS = 0.2;
@@ -76,7 +76,7 @@ export class OtherHandView extends HandView {
     this.doChi();
   }
 
-  doGang(): void {
+  doGang(_gang: GangPlace): void {
     const gang = this.gangTiles();
     if (!gang) return;
     const starts: (Point | undefined)[] = this.takeTiles(-gang.count, gang.count).reverse();

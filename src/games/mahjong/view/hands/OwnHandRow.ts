@@ -13,7 +13,7 @@ import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import { giveBack } from '../tiles/tileRows';
 import { type HandSetting, isDrawStage } from './HandTiles';
-import { HandView, type WinFlow } from './HandView';
+import { type GangPlace, HandView, type WinFlow } from './HandView';
 
 /** By the number of melds beside the hand. */
 const offsets = {
@@ -126,7 +126,7 @@ export abstract class OwnHandRow extends HandView {
     this.claim(Action.ACTION_TYPE_PENG, 2);
   }
 
-  doGang(): void {
+  doGang(_gang: GangPlace): void {
     const gang = this.gangTiles();
     if (gang) this.claim(Action.ACTION_TYPE_GANG, gang.count, gang.isAdded);
   }

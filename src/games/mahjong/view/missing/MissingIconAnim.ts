@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';

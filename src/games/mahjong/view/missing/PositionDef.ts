@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import type { Point } from '../../../../engine/transform';
 
 const points = (...pairs: readonly (readonly [number, number])[]): readonly Point[] =>

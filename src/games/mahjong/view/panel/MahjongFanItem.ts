@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { Label } from '../../../../engine/label';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import type { Spine } from '../../../../ui/skeletons/Spine';

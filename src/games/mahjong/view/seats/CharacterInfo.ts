@@ -72,7 +72,8 @@ export class CharacterInfo extends BaseComponent {
     const look = [userId, avatar, figureId, frame].join();
     if (look === this.shownHead) return;
     this.shownHead = look;
-    showPlayerHead(player, this.part('avatar/mask/img')!.requireComponent(Sprite));
+    const face = this.part('avatar/mask/img')?.getComponent(Sprite);
+    if (face) showPlayerHead(player, face);
     const border = this.part('avatar/frame')?.getComponent(Sprite);
     if (border) showAvatarFrame(border, frame);
   }

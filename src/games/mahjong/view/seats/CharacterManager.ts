@@ -4,6 +4,7 @@ import { Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Node } from '../../../../engine/node';
 import { type ComponentMaker, component } from '../../../../engine/registry';
+import { Button } from '../../../../engine/widgets/Button';
 import { PlayerCards } from '../../../../table/seats/PlayerCards';
 import { PokerEmotions } from '../../../../table/seats/PokerEmotions';
 import type { SeatSlot } from '../../../../table/seats/slots';
@@ -29,7 +30,10 @@ export class CharacterManager extends BaseComponent implements TableSeats {
     this.characterViews_ = sides.map((side) => layer.child(`character${side}`));
     this.characterInfoMap_ = this.characterViews_.map((view) => view.addComponent(type));
     for (const seat of this.characterInfoMap_) seat.onInit();
-    const [left, top, right, self] = this.characterInfoMap_.map(({ head }) => head);
+    const heads = this.characterInfoMap_.map(({ head }) => head);
+    // A tap on a head opens the player's card, also where the prefab has no button for it.
+    for (const head of heads) if (!head.getComponent(Button)) head.addComponent(Button);
+    const [left, top, right, self] = heads;
     this.heads = { left, top, right, self };
     this.cards = PlayerCards.over(over, this);
     this.emotions = PokerEmotions.over(over, this);

@@ -4,6 +4,7 @@ import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { assets } from '../../../../engine/assets';
+import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import type { Node } from '../../../../engine/node';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
@@ -96,8 +97,11 @@ export abstract class MahjongCommonScene extends PokerGameScene {
     this._addChild(this.node, items.getActionPrefab(type));
   }
 
+  /** Furniture keeps to the edges of its place. One without a size is as large as the table. */
   private place(name: string): Node | null {
-    return getChildNodeByName(this.node, name);
+    const place = getChildNodeByName(this.node, name);
+    const { width, height } = this.node;
+    return place?.width === 0 ? assign(place, { width, height }) : place;
   }
 
   /** Of what is loaded. In front of whatever the place holds already lie its own children. */

@@ -140,7 +140,7 @@ export class MahjongParts {
     this.drawClock(data);
     this.board.initData();
     this.seats.initData();
-    if (data.hasOpenDoor()) this.background.refreshRemainTileCount();
+    if (data.hasOpenDoor()) this.bar.refreshRemainTileCount();
     this.bar.refreshGameInfoView();
     this.background.setRank();
     this.drawWaits(data);

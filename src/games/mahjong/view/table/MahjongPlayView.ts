@@ -4,16 +4,17 @@ import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../../../core/defs/UIEnum';
 import { assets } from '../../../../engine/assets';
 import type { Node } from '../../../../engine/node';
+import { CharacterEmotionDef } from '../../../../hall/emotion/CharacterEmotionDef';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { userMatch } from '../../../../net/records/UserMatch';
+import { moods } from '../../../../table/seats/moods';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { hold, release } from '../../flow/QueueHolds';
-import { mahjongData } from '../../state/currentTable';
+import { mahjongData, tableData } from '../../state/currentTable';
 import type { MahjongData } from '../../state/MahjongData';
-import type { TableRecord } from '../../state/TableRecord';
 import { MahjongEffectDef } from '../effects/MahjongEffectDef';
 import { ResultHideProxy } from '../hands/ResultHideProxy';
 import type { ButtonStates } from '../panel/ActionPanel';
@@ -114,7 +115,7 @@ export abstract class MahjongPlayView extends MahjongTableView {
     this.table.bar.refreshGameInfoView();
   }
   refreshRemainTileCount(): void {
-    this.table.background.refreshRemainTileCount();
+    this.table.bar.refreshRemainTileCount();
   }
   initTableClockData(): void {
     const data = mahjongData();
@@ -153,8 +154,9 @@ export abstract class MahjongPlayView extends MahjongTableView {
   stopCountDown(): void {
     this.table.clock.stop();
   }
-  getWaitSeconds(data: TableRecord): number {
-    return secondsLeft(data);
+  getWaitSeconds(): number {
+    const data = mahjongData();
+    return data ? secondsLeft(data) : 0;
   }
   checkShowTingSign(isForced = false): void {
     this.table.turn.markCalls(isForced);
@@ -215,8 +217,18 @@ export abstract class MahjongPlayView extends MahjongTableView {
   readonly showTxtMessage = UIUtil.showGameLabelTips;
   readonly showImgMessage = UIUtil.showGameImgTips;
 
-  playEffectAnim(seat: number, effect: MahjongEffectDef, done?: () => void): void {
-    this.table.moves.playEffect(seat, effect, done);
+  /** Nobody's (null) plays in the middle. */
+  playEffectAnim(seat: number | null, effect: MahjongEffectDef, done?: () => void, isSilent = false): void {
+    const side = seat === null ? Side.SIDE_UNKNOW : tableData().getSideBySeat(seat);
+    this.table.effects.playEffectBySide(effect, side, done, isSilent);
+  }
+
+  /** One that flies to another player, and one that its sender shows himself. */
+  isMagicEmotionId(emotion: number): boolean {
+    return emotion in CharacterEmotionDef.SRC_LIST;
+  }
+  isNormalEmotionId(emotion: number): boolean {
+    return emotion in moods;
   }
 
   playZimoAnim(look: ZimoLook, [side = Side.SIDE_UNKNOW]: readonly Side[], done?: () => void): void {
@@ -254,7 +266,7 @@ export abstract class MahjongPlayView extends MahjongTableView {
   // ---- When others play on, or a result can be looked under
 
   /** For a table with a place "bankrupt", which has a mark for each side. */
-  initBankRuptSequenceLayer(isBroke = false): void {
+  initBankRuptSequenceLayer(isBroke = false, _gone?: { seat: number }): void {
     this.markBankrupt([]);
     this.refreshBankRuptState(isBroke);
   }
@@ -267,7 +279,7 @@ export abstract class MahjongPlayView extends MahjongTableView {
   }
 
   /** Somebody has nothing left. */
-  refreshBankRuptState(isBroke = false): void {
+  refreshBankRuptState(isBroke = false, _gone?: { seat: number }): void {
     const data = mahjongData();
     if (!data) return;
     this.table.seats.initData();
@@ -287,7 +299,7 @@ export abstract class MahjongPlayView extends MahjongTableView {
     proxy.setNode(this.part('effect/scoreEndAction'), this.table.background.getRemainNode());
     this.resultHideProxy = proxy;
   }
-  canSwitchResult(): boolean {
+  override canSwitchResult(): boolean {
     return this.resultHideProxy?.canSwitchResult() ?? false;
   }
   override switchResultView(isShown: boolean): void {

@@ -197,7 +197,7 @@ export abstract class MahjongTableView extends TableHooks {
     const data = mahjongData();
     if (!data || data.isResultStage()) return;
     const { background, bar, turn } = this.table;
-    background.refreshRemainTileCount();
+    bar.refreshRemainTileCount();
     bar.refreshGameInfoView();
     background.setRank();
     if (data.getDealerSeat() !== data.selfSeat) turn.give(data.getDealerSeat());
@@ -241,10 +241,10 @@ export abstract class MahjongTableView extends TableHooks {
   // ---- Draws, discards and claims
 
   onDrawTile({ seat, tileId }: TileMoved): void {
-    const { background, board, moves, turn } = this.table;
+    const { bar, board, moves, turn } = this.table;
     turn.clearOffer();
     if (board.doDrawTile(seat, tileId)) hold(HoldMsg.HOLD_BIT_MIYAN);
-    background.refreshRemainTileCount();
+    bar.refreshRemainTileCount();
     turn.give(seat);
     moves.refreshCall();
   }
@@ -305,7 +305,8 @@ export abstract class MahjongTableView extends TableHooks {
 
   onJipaiqiState(isPressed: boolean): void {
     const data = mahjongData();
-    if (data?.needSwitchResult && data.isResultStage()) this.switchResultView(isPressed);
+    if (data?.needSwitchResult && data.isResultStage() && this.canSwitchResult())
+      this.switchResultView(isPressed);
   }
 
   onResult(): void {

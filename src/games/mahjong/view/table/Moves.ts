@@ -148,7 +148,7 @@ export class Moves {
     else draw();
   }
 
-  playEffect(seat: number, effect: MahjongEffectDef, done?: () => void): void {
+  private playEffect(seat: number, effect: MahjongEffectDef, done?: () => void): void {
     this.table.effects.playEffectBySide(effect, tableData().getSideBySeat(seat), done);
   }
 }

@@ -70,6 +70,9 @@ export abstract class TableHooks extends PokerPlayView {
   onHideChatPanel(): void {}
 
   /** Some rules let the player look under a result. */
+  canSwitchResult(): boolean {
+    return false;
+  }
   switchResultView(_isShown: boolean): void {}
 
   // The line, and the program's way back to the front

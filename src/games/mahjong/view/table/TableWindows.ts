@@ -7,6 +7,7 @@ import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { MahjongHintDef } from '../../flow/MahjongClientReqDef';
+import { mahjongData } from '../../state/currentTable';
 import type { TableHooks } from './TableHooks';
 
 const COUNTER = 'jipaiqiView.prefab';
@@ -38,6 +39,7 @@ export class TableWindows extends BaseComponent {
       uiManager.hideByName(COUNTER);
       return;
     }
+    if (mahjongData()?.isResultStage()) return; // a rule set shows what lies under the result
     msgCenter.notify(MahjongEventDef.CLAEN_PLAYERCARD_NOTIFY);
     if (this.rules.showJipaiqiTipState()) timer.once(1000 * this.rules.clickTime, this, this.openCounter);
   }

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
 import { mahjongData } from '../../state/currentTable';

@@ -1,6 +1,5 @@
 import { cloneDeep } from 'es-toolkit';
 import type { MeldType, Side } from '../../../../core/defs/MahjongDef';
-import type { Point } from '../../../../engine/transform';
 import type { Meld } from '../../state/Meld';
 import type { MahjongContainer } from './MahjongContainer';
 import type { MahjongTileNode } from './MahjongTileNode';
@@ -19,7 +18,8 @@ export class MeldItem {
     private readonly side: Side,
     /** From 1. */
     private readonly group: number,
-    private readonly offset: Point = { x: 0, y: 0 },
+    private readonly offsetX = 0,
+    private readonly offsetY = 0,
   ) {
     // A robbed kong loses its tile here at another time than in the record.
     this.meld = cloneDeep(meld);
@@ -30,8 +30,8 @@ export class MeldItem {
     const { meld } = this;
     this.views = TileViewGenerator.newMeldTiles(this.side, this.group, meld);
     for (const { node } of this.views) {
-      node.x += this.offset.x;
-      node.y += this.offset.y;
+      node.x += this.offsetX;
+      node.y += this.offsetY;
       this.container.addChild(node);
     }
     this.marked()?.updateArrow(meld.isBuGang() ? this.side : meld.getFromSide());

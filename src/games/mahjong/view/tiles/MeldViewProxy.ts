@@ -33,7 +33,8 @@ export class MeldViewProxy {
   }
 
   addMeldItem(meld: Meld): MeldItem {
-    const item = new MeldItem(this.container, meld, this.side, this.items.length + 1, this.offset);
+    const { x, y } = this.offset;
+    const item = new MeldItem(this.container, meld, this.side, this.items.length + 1, x, y);
     this.items.push(item);
     return item;
   }

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { component } from '../../../../engine/registry';
 import { mahjongData } from '../../state/currentTable';
 import { TingInfoLayer } from './TingInfoLayer';

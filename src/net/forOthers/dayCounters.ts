@@ -1,7 +1,7 @@
 import { StorageUtil } from '../../core/StorageUtil';
 import { YuxTime } from '../../core/utils/YuxTime';
 import { engine } from '../../engine/engine';
-import { userinfo } from './UserInfo';
+import { userinfo } from '../records/UserInfo';
 
 /** 5 March is "25", 15 December "1115". Some days share a code, but the stored values have this form. */
 function today(): string {

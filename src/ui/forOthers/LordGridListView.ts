@@ -1,7 +1,7 @@
 import { component } from '../../engine/registry';
+import { GridLayerListView } from '../lists/GridLayerListView';
+import { GridListView } from '../lists/GridListView';
 import { GridLayerListItem } from './GridLayerListItem';
-import { GridLayerListView } from './GridLayerListView';
-import { GridListView } from './GridListView';
 
 // The same lists under a second name, by which prefabs of other builds know them.
 

@@ -1,6 +1,6 @@
 import { component } from '../../engine/registry';
 import { uiManager } from '../UIManagerEx';
-import { MessageWindow, type TipData } from './MessageWindow';
+import { MessageWindow, type TipData } from '../windows/MessageWindow';
 
 /** The same notice as a part of another view, which calls `setData` before it shows it. */
 @component('TipsView')

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Node } from '../../engine/node';
-import { timer } from '../Timer';
-import { installTestHost } from '../testHost';
+import { Node } from '../../../engine/node';
+import { timer } from '../../Timer';
+import { installTestHost } from '../../testHost';
 import { GestureDelegate } from './GestureDelegate';
 import { GestureType } from './gesture';
 

@@ -1,5 +1,5 @@
 import { events } from '../../../engine/events';
-import { BaseSystem } from '../../../net/systems/BaseSystem';
+import { BaseSystem } from '../../../net/forOthers/BaseSystem';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 
 /** Remembers that the player is away from a table. */

@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import { PressScale } from '../widgets/PressScale';
+import { PressScale } from './PressScale';
 
 /** Lets the parts of an item that was taken apart shrink together under a finger. */
 @component('GridLayerListItem')

@@ -1,5 +1,5 @@
-import { isOff, SEX_KEY, storedSex, switchKeys } from './AudioManager';
-import { StorageUtil } from './StorageUtil';
+import { isOff, SEX_KEY, storedSex, switchKeys } from '../AudioManager';
+import { StorageUtil } from '../StorageUtil';
 
 /** The voice switches alone, as they are stored. */
 export class MahjongAudioMgr {

@@ -1,5 +1,5 @@
-import { engine } from '../engine/engine';
-import { host } from '../host/host';
+import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
 
 /** Logs each call of a method with its arguments: `@printCall('warn')`. */
 export function printCall(level: 'log' | 'info' | 'warn' | 'error') {

@@ -1,4 +1,4 @@
-import type { TouchEvent } from '../../engine/touchEvent';
+import type { TouchEvent } from '../../../engine/touchEvent';
 
 export enum GestureType {
   Tap = 0,

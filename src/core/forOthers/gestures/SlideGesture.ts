@@ -1,4 +1,4 @@
-import type { TouchEvent } from '../../engine/touchEvent';
+import type { TouchEvent } from '../../../engine/touchEvent';
 import type { GestureCallbacks, GestureInfo, IGesture } from './gesture';
 
 /** A touch with the way that it has gone. */

@@ -1,4 +1,4 @@
-import type { TouchEvent } from '../../engine/touchEvent';
+import type { TouchEvent } from '../../../engine/touchEvent';
 import type { GestureCallbacks, IGesture } from './gesture';
 
 /** Every touch that ends on the node, however long it took. */

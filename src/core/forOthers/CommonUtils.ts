@@ -1,4 +1,4 @@
-export { strdecode, strencode } from './utf8';
+export { strdecode, strencode } from '../utils/utf8';
 
 /** Cut, not rounded, towards minus infinity. */
 export function toFixed(value: number, digits = 3): number {

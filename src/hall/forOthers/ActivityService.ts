@@ -1,6 +1,6 @@
 import type { ActivityId, RewardStatus } from '../../core/defs/ActivityDef';
-import { activityMgr } from './ActivityMgr';
-import type { ActivityData, BaseActivityRule } from './BaseActivityRule';
+import { activityMgr } from '../activities/ActivityMgr';
+import type { ActivityData, BaseActivityRule } from '../activities/BaseActivityRule';
 
 /** The registry as windows that are built apart see it. */
 export const ActivityService = {

@@ -2,7 +2,7 @@ import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import { AdaptDirection, halfOf } from './AdaptDirection';
+import { AdaptDirection, halfOf } from '../adapt/AdaptDirection';
 
 /** Puts its node at an edge of another one with the same parent, once that one has been laid out. */
 @component('AdaptAreaByTarget')

@@ -1,6 +1,6 @@
-import { engine } from '../../engine/engine';
-import type { TouchEvent } from '../../engine/touchEvent';
-import { timer } from '../Timer';
+import { engine } from '../../../engine/engine';
+import type { TouchEvent } from '../../../engine/touchEvent';
+import { timer } from '../../Timer';
 import type { GestureCallbacks, IGesture } from './gesture';
 
 const PRESS_MS = 1000;

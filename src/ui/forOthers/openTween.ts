@@ -1,6 +1,6 @@
-import type { Component } from '../engine/component';
-import type { ComponentClass } from '../engine/registry';
-import { fadeInMask, popOpen, stopOpening } from './opening';
+import type { Component } from '../../engine/component';
+import type { ComponentClass } from '../../engine/registry';
+import { fadeInMask, popOpen, stopOpening } from '../opening';
 
 /**
  * Gives a component an opening: a panel that pops up from nothing, over a mask that dims.

@@ -1,10 +1,10 @@
-import { assign } from '../../../engine/assign';
-import type { Node } from '../../../engine/node';
-import { component } from '../../../engine/registry';
-import type { RenderTexture } from '../../../engine/renderTexture';
-import { canvas } from '../../../engine/scene';
-import type { Sprite } from '../../../engine/sprite';
-import { FBOComponent } from './FBOComponent';
+import { assign } from '../../engine/assign';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import type { RenderTexture } from '../../engine/renderTexture';
+import { canvas } from '../../engine/scene';
+import type { Sprite } from '../../engine/sprite';
+import { FBOComponent } from '../widgets/capture/FBOComponent';
 
 /** A picture as large as the screen. */
 @component('FBOScreenComponent')

@@ -9,7 +9,7 @@ import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
 import { type FishToken, fishTokenStore } from '../records/FishTokenStore';
 import { userinfo } from '../records/UserInfo';
-import { accountSystem } from './AccountSystem';
+import { accountSystem } from '../systems/AccountSystem';
 
 const answerTimeout = 10_000;
 

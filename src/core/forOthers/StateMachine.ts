@@ -1,4 +1,4 @@
-import { engine } from '../engine/engine';
+import { engine } from '../../engine/engine';
 /** Anything but 0, which stands for no state. */
 export type StateID = number | string;
 

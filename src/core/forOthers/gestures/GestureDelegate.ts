@@ -1,5 +1,5 @@
-import type { Node } from '../../engine/node';
-import type { TouchEvent } from '../../engine/touchEvent';
+import type { Node } from '../../../engine/node';
+import type { TouchEvent } from '../../../engine/touchEvent';
 import { type GestureInfo, GestureType, type IGesture } from './gesture';
 import { LongPressGesture } from './LongPressGesture';
 import { SlideGesture } from './SlideGesture';
