@@ -66,6 +66,7 @@ class PaySystem {
     if (isOwed(product_id)) {
       UIHelper.hideLoading();
       showToast(BEING_CONFIRMED);
+      orderQuery.queryUnasked();
       return;
     }
     const wish = purchases.at(-1);
@@ -128,8 +129,6 @@ class PaySystem {
   }
 
   private openCashier(purchase: Purchase, orderId: string, params: PayParams): void {
-    // Who left an earlier cashier needn't hear that its order has ended.
-    orderQuery.expectNothing();
     purchase.orderId = orderId;
     purchase.productId ||= String(params.productId ?? params.product_id ?? '');
     enter(purchase, Phase.AtCashier);

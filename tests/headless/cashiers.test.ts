@@ -248,42 +248,121 @@ test.each<[string, (shop: Shop, order: string) => void]>([
   expect(account.items[1001]! - before).toBe(GOODS);
 });
 
+async function openPacks({ h }: Shop): Promise<void> {
+  const { openScreen } = await import('../../src/hall/util/openScreen');
+  openScreen({ name: 'activity_special_giftpack.prefab' });
+  await h.until(() => h.find('advance/btnbuy30'));
+  await h.advance(3000);
+}
+
+/** The order of a pack, or nothing when it isn't sold. */
+async function orderPack({ h, app: { cashier } }: Shop, button: string): Promise<string | undefined> {
+  const { length } = cashier.orders;
+  h.tap(`advance/${button}`);
+  await h.advance(1500);
+  return cashier.orders[length];
+}
+
+/** What a reward window shows. */
+const reward = ({ h }: Shop) => h.find('reward_item_0') && h.text('reward_item_0/itembg/count');
+
+async function closeReward({ h }: Shop): Promise<void> {
+  h.tap('CommonAwardTips/content/btn');
+  await h.advance(1000);
+}
+
 test('a pack that is paid and late is not sold again, and is shown, whatever happens meanwhile', async () => {
   const shop = await openShop('vivo');
-  const openPacks = async ({ h }: Shop) => {
-    const { openScreen } = await import('../../src/hall/util/openScreen');
-    openScreen({ name: 'activity_special_giftpack.prefab' });
-    await h.until(() => h.find('advance/btnbuy30'));
-    await h.advance(3000);
-  };
   await openPacks(shop);
-  const { orders } = shop.app.cashier;
-  const buttons = ['advance/btnbuy30', 'advance/btnbuy98'];
-  for (const [i, button] of buttons.entries()) {
-    shop.h.tap(button);
-    await shop.h.until(() => orders.length > i);
-    if (i === 0) shop.pay(orders[i]!, { hear: 0 }); // the program ends before it hears of the other
-    await shop.h.advance(3000);
-  }
+  const weekly = (await orderPack(shop, 'btnbuy30'))!;
+  shop.pay(weekly, { hear: 0 });
+  const monthly = (await orderPack(shop, 'btnbuy98'))!; // its cashier never says a word
+  await shop.order();
+  expect(await orderPack(shop, 'btnbuy98')).toBeUndefined();
   const next = await restart('vivo', shop);
   await openPacks(next);
-  for (const button of buttons) {
-    next.h.tap(button);
-    await next.h.advance(1000);
-  }
-  const refusals = next.told().filter((text) => text === '支付结果确认中，到账后自动发放');
-  expect([refusals.length, next.app.cashier.orders]).toEqual([2, []]);
-  const { uiManager } = await import('../../src/ui/UIManagerEx');
-  uiManager.hideByName('activity_special_giftpack.prefab');
-  for (const order of orders) shop.server.payments.settle(order, 1);
+  const taps = ['btnbuy30', ...Array(8).fill('btnbuy98')];
+  for (const button of taps) expect(await orderPack(next, button)).toBeUndefined();
+  expect(next.told()).toEqual(taps.map(() => '支付结果确认中，到账后自动发放'));
+  for (const order of [weekly, monthly]) shop.server.payments.settle(order, 1);
   await next.h.advance(20_000);
-  const rewards = uiManager
-    .getViewStack()
-    .filter(({ prefabName }) => prefabName === 'CommonAwardTips.prefab');
-  expect(rewards.map(({ data }) => data)).toMatchObject([
-    { rewards: [{ cbMount: 40_000 }] },
-    { rewards: [{ cbMount: 120_000 }] },
-  ]);
+  expect(reward(next)).toBe('x40000');
+  await closeReward(next);
+  expect(reward(next)).toBe('x120000');
+  await closeReward(next);
+  expect(reward(next)).toBeNull();
+});
+
+test.each(['vivo', 'oppo', 'mi', 'honor'])('%s: who cancels can buy the same at once', async (name) => {
+  const shop = await openShop(name);
+  await openPacks(shop);
+  await orderPack(shop, 'btnbuy30');
+  shop.answer('cancelled');
+  const order = (await orderPack(shop, 'btnbuy30'))!;
+  shop.answer('cancelled');
+  await shop.h.advance(2000);
+  expect(shop.told()).toEqual([]); // the server may know better
+  shop.server.payments.settle(order, 2);
+  await shop.h.advance(10_000);
+  expect(shop.told()).toEqual(['支付已取消，未扣款']);
+});
+
+test('what comes at a table waits for its buyer in the lobby, also when another player signs in first', async () => {
+  const shop = await openShop('vivo');
+  const { h, server, host } = shop;
+  await openPacks(shop);
+  const order = (await orderPack(shop, 'btnbuy30'))!;
+  server.callTo('10001', 701);
+  await h.until(() => h.find('playerSelf'), 30_000);
+  shop.pay(order);
+  await h.advance(5000);
+  const { accountSystem } = await import('../../src/net/systems/AccountSystem');
+  accountSystem.RegisterReq('next', 'secret');
+  const { uiSystem } = await import('../../src/ui/BaseUISystem');
+  uiSystem.openUI('hallScene.prefab');
+  await h.until(() => h.find('GameNode') && h.text('TextID') !== 'ID: 10001', 10_000);
+  await h.advance(5000);
+  expect(reward(shop)).toBeNull();
+  host.secrets.remove('app_login_token');
+  server.accounts.get('10001').table = null; // his game ends without him
+  const next = await restart('vivo', shop);
+  await next.h.advance(2000);
+  expect(reward(next)).toBe('x40000');
+});
+
+test('a membership is welcomed once, also when the news of it is lost', async () => {
+  const shop = await openShop('vivo');
+  const { h, server, app } = shop;
+  const { openScreen } = await import('../../src/hall/util/openScreen');
+  openScreen({ name: 'activity_super_member.prefab' });
+  await h.advance(3000);
+  server.fault({ lose: 'cproto.BuyMemberAck' });
+  h.tap('activity_super_member/content/btnBuy');
+  await h.until(() => h.find('btn_read'));
+  await h.advance(1000);
+  h.tap('btn_read');
+  await h.until(() => app.cashier.orders.length > 0);
+  shop.pay(app.cashier.orders[0]!);
+  await h.until(() => reward(shop) === 'x15000', 20_000);
+  expect(h.text('CommonAwardTips/content/tips')).toBe('购买会员成功');
+  await closeReward(shop);
+  await h.advance(20_000);
+  expect(reward(shop)).toBeNull();
+});
+
+/** The cashier never says a word. */
+test('what the server hears of very late is told at the next return', async () => {
+  const { h, server, told, order } = await openShop('official on Android');
+  const id = (await order())!;
+  const comeBack = async () => {
+    h.hide();
+    h.show();
+    await h.advance(60_000);
+  };
+  for (let returns = 0; returns < 3; returns++) await comeBack();
+  server.payments.settle(id, 1);
+  await comeBack();
+  expect(told()).toEqual([DELIVERED]);
 });
 
 test('a paid order is followed though another cashier opens and is cancelled', async () => {

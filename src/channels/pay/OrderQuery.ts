@@ -3,6 +3,7 @@ import { Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { events } from '../../engine/events';
+import { host } from '../../host/host';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip, showToast } from '../../net/notices';
@@ -14,6 +15,7 @@ import {
   addPurchase,
   enter,
   findPurchase,
+  hasEnded,
   isOpen,
   isOwn,
   MAX_QUERIES,
@@ -32,8 +34,11 @@ export enum PayOrderStatus {
 
 /** Several signs of the player's return end in one query. */
 const DEBOUNCE = 600;
-const ANSWER_PATIENCE = 5000;
-/** Between the queries for an order that the cashier says was paid. The last one holds on. */
+/** An order that no cashier says was paid is asked for so often in a row. The other queries wait for later returns. */
+const ROW = 5;
+/** Between them, times their number so far. */
+const STEP = 3600;
+/** Between those for one that the cashier says was paid. The last one holds on. */
 const PAUSES = [800, 1700, 3500, 6000, 15_000, 30_000, 60_000, 120_000, 300_000];
 /** When bag and activities are looked at meanwhile. */
 const REFRESH_DELAYS = [3000, 8000, 15_000];
@@ -73,9 +78,28 @@ class OrderQuery {
     if (purchase?.phase === Phase.AtCashier) enter(purchase, Phase.Left);
   }
 
-  queryLater(): void {
-    for (const each of openPurchases()) timer.once(DEBOUNCE, each, this.query, [each]);
+  /** The cashier that was opened last says that it wasn't paid. The server tells the player. */
+  expectRefusal(): void {
+    const purchase = findPurchase('');
+    if (purchase?.phase !== Phase.AtCashier) return;
+    enter(purchase, Phase.Refused);
+    this.queryLater();
   }
+
+  queryLater(): void {
+    openPurchases().forEach(this.querySoon);
+  }
+
+  /** The player is back from a cashier, though nothing has told of his return. */
+  queryUnasked(): void {
+    openPurchases()
+      .filter(({ queries }) => queries === 0)
+      .forEach(this.querySoon);
+  }
+
+  private readonly querySoon = (purchase: Purchase): void => {
+    timer.once(DEBOUNCE, purchase, this.query, [purchase]);
+  };
 
   /** The server has the money: once an order, whoever hears of it first. */
   settle(purchase: Purchase): void {
@@ -92,9 +116,10 @@ class OrderQuery {
     const { orderId, phase, proof } = purchase;
     const isPaid = phase === Phase.Paid;
     purchase.queries++;
+    purchase.askedAt ||= host.now();
     purchase.query = ask(Route.pay, 'cproto.QueryOrderReq', { order_id: orderId });
-    const pause = isPaid ? (PAUSES[purchase.queries] ?? PAUSES.at(-1)!) : ANSWER_PATIENCE;
-    timer.once(pause, purchase, this.query, [purchase]);
+    const pause = isPaid ? (PAUSES[purchase.queries] ?? PAUSES.at(-1)!) : STEP * purchase.queries;
+    if (isPaid || purchase.queries < ROW) timer.once(pause, purchase, this.query, [purchase]);
     if (!isPaid || proof || purchase.queries !== MAX_QUERIES) return;
     engine.console.error('PaySystem', 'the server does not know of the payment of', orderId);
     showSupport(orderId);
@@ -102,7 +127,7 @@ class OrderQuery {
 
   private onAnswer({ id, data: { ack } }: RecvMessage<'cproto.QueryOrderAck'>): void {
     const purchase = ack.order_id ? findPurchase(ack.order_id) : findQueried(id);
-    if (!purchase || !isOpen(purchase)) return;
+    if (!purchase || hasEnded(purchase)) return;
     switch (Number(ack.status)) {
       case PayOrderStatus.Paid:
         this.settle(purchase);
@@ -112,20 +137,16 @@ class OrderQuery {
         break;
       case PayOrderStatus.Expired:
         this.close(purchase, '订单已过期，未扣款');
-        break;
-      default:
-        // What may never be paid is asked for again when the player comes back. A cashier that was left without a word
-        // may have been paid this moment.
-        if (purchase.phase === Phase.Left) timer.clear(purchase, this.query);
     }
   }
 
+  /** Who has opened another cashier since, or knows, needn't read that nothing was paid. */
   private close(purchase: Purchase, told: string): void {
     const { phase, orderId, request } = purchase;
     timer.clearAll(purchase);
     enter(purchase, Phase.Unpaid);
     if (phase === Phase.Paid) showSupport(orderId);
-    else if (phase === Phase.AtCashier && request > 0) {
+    else if (phase !== Phase.Left && request > 0 && purchase === findPurchase('')) {
       const isOtherPaid = openPurchases().some((each) => each.phase === Phase.Paid);
       showToast(isOtherPaid ? `${told}；上一笔支付正在确认到账` : told);
     }

@@ -1,6 +1,8 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { ActivityId } from '../../core/defs/ActivityDef';
 import { UIStateType } from '../../core/defs/UIEnum';
+import { timer } from '../../core/Timer';
 import { type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import type { ItemCounts } from '../../net/records/UserInfo';
 import { type Reward, rewardList } from '../../net/rewardList';
@@ -12,7 +14,10 @@ import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
 import { resolveActivityIdByProduct, resolvePackageIdByProduct } from './products';
-import { enter, isOwn, isUnseen, type Purchase, purchases } from './purchases';
+import { addPurchase, isOwn, isUntold, Phase, type Purchase, purchases, savePurchases } from './purchases';
+
+const REWARD = 'CommonAwardTips.prefab';
+const WELCOME = '购买会员成功';
 
 interface Pack {
   id: number | string;
@@ -28,20 +33,22 @@ interface PackPanel {
 }
 
 /**
- * Brings bag and activities up to date when something was paid, and shows once what a pack held, whatever window is
- * open by then: when the server tells of its delivery or, where that is late or lost, as the activity's panel says.
+ * Brings bag and activities up to date when something was paid, and shows once what came with a pack or a membership,
+ * whatever window is open by then. The server tells of a delivery; where that news is late or lost, the panel says it.
  */
 class PayReward {
-  /** Shown as the panel said: the news of their delivery may still come. */
-  private readonly early = new Set<Purchase>();
-  private goods: Reward[][] = [];
+  /** What the last of its windows shows. */
+  private shown: unknown;
 
   subscribe(): void {
-    msgCenter.on('cproto.ActPanelAck', this, this.onPanel);
     msgCenter.on('cproto.PurchasePkgAck', this, this.onPackDelivered);
-    msgCenter.on(UIStateType.Open, this, this.showAll);
-    // The news of what was delivered meanwhile never comes.
-    onLogin(this, () => purchases.forEach(askPanel));
+    msgCenter.on('cproto.BuyMemberAck', this, this.onMember);
+    msgCenter.on('cproto.ActPanelAck', this, this.onPackPanel);
+    msgCenter.on('cproto.MemberInfoAck', this, this.onMemberInfo);
+    msgCenter.on(UIStateType.Open, this, this.onOpen);
+    msgCenter.on(UIStateType.Close, this, this.showSoon);
+    // What was delivered meanwhile is no news any more.
+    onLogin(this, () => purchases.filter((each) => isOwn(each) && isUntold(each)).forEach(askPanel));
   }
 
   onPaid(purchase: Purchase): void {
@@ -55,50 +62,83 @@ class PayReward {
     activitySystem.ActsListReq();
   }
 
-  /** It may have been bought on another device. */
   private onPackDelivered({ data: { ack } }: RecvMessage<'cproto.PurchasePkgAck'>): void {
-    const isOfPack = ({ productId }: Purchase) =>
-      [0, ack.pkg_id].includes(resolvePackageIdByProduct(productId));
-    const bought = boughtIn(ack.activity_id).filter(isOfPack);
-    const shown = bought.find((each) => this.early.delete(each));
-    for (const each of bought) see(each);
-    if (!shown) this.show(ack.items);
+    this.onDelivered(bought(ack.activity_id, ack.pkg_id), ack.items);
   }
 
-  private onPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
+  private onMember({ data: { ack } }: RecvMessage<'cproto.BuyMemberAck'>): void {
+    this.onDelivered(bought(ActivityId.SUPER_MEMBER, ack.type), ack.bonus, WELCOME);
+  }
+
+  /** None of them when it was bought on another device. The panel may have told it already. */
+  private onDelivered(sold: Purchase[], items: ItemCounts, tips?: string): void {
+    if (!sold.at(-1)?.isTold) this.tell(sold, rewardList(items), tips);
+  }
+
+  private onPackPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
     const { activity_id, ack: panel } = ack;
-    for (const each of boughtIn(activity_id).filter(isUnseen)) {
+    for (const each of bought(activity_id).filter(isUntold)) {
       const { pkg_id, items } = goodsIn(panel as PackPanel, resolvePackageIdByProduct(each.productId));
-      see(each);
-      if (this.show(items)) this.early.add(each);
+      const rewards = rewardList(items);
+      if (rewards.length === 0) continue;
+      this.tell([each], rewards);
       // The activities' windows hear that it was bought.
       const name = 'cproto.PurchasePkgAck';
       msgCenter.notify(convertMsg2ViewMsg(name), { '@type': TYPE_URL + name, activity_id, pkg_id, items });
     }
   }
 
-  /** False when there is nothing to show. */
-  private show(items: ItemCounts): boolean {
-    const rewards = rewardList(items);
-    if (rewards.length > 0) this.goods.push(rewards);
-    this.showAll();
-    return rewards.length > 0;
+  private onMemberInfo({ data: { ack } }: RecvMessage<'cproto.MemberInfoAck'>): void {
+    const term = ack.types.find(({ type }) => type === ack.type);
+    const sold = bought(ActivityId.SUPER_MEMBER, ack.type).filter(isUntold);
+    if (term && sold.length > 0) this.tell(sold, rewardList(term.purchase_bonus), WELCOME);
   }
 
-  /** One over the other, and over whatever else the player has just received. */
-  private showAll(): void {
-    if (this.goods.length === 0 || !isAtLeisure()) return;
-    for (const rewards of this.goods.splice(0))
-      uiSystem.openUI('CommonAwardTips.prefab', { data: { rewards }, isMulty: true });
+  private tell(sold: Purchase[], rewards: Reward[], tips?: string): void {
+    for (const each of sold) each.isTold = true;
+    const purchase = sold.at(-1) ?? addPurchase({ phase: Phase.Delivered, isTold: true });
+    if (rewards.length > 0 || tips) purchase.award = { rewards, tips };
+    savePurchases();
+    this.showNext();
+  }
+
+  private onOpen({ data }: { data: unknown }): void {
+    const purchase = purchases.find(({ award }) => award && award === data);
+    if (purchase) {
+      this.shown = purchase.award;
+      delete purchase.award;
+      savePurchases();
+    }
+    this.showSoon();
+  }
+
+  /** What changes the screen may do more to it at once. */
+  private showSoon(): void {
+    timer.frameOnce(1, this, this.showNext);
+  }
+
+  /** One after the other, each over whatever else the player has just received. */
+  private showNext(): void {
+    const data = purchases.find((each) => each.award && isOwn(each))?.award;
+    const isBusy =
+      uiManager.getWaitAsyncUnitByName(REWARD) ||
+      uiManager.getViewStack().some((view) => view.data && view.data === this.shown);
+    if (data && !isBusy && isAtLeisure()) uiSystem.openUI(REWARD, { data, isMulty: true });
   }
 }
 
-const boughtIn = (activity: number): Purchase[] =>
-  purchases.filter((each) => isOwn(each) && resolveActivityIdByProduct(each.productId) === activity);
+/** What this player has bought there, or may have: anything, or one of the packs. Some products name none. */
+function bought(activity: number, pack = 0): Purchase[] {
+  const isMeant = (product: string) =>
+    resolveActivityIdByProduct(product) === activity &&
+    (pack === 0 || [0, pack].includes(resolvePackageIdByProduct(product)));
+  return purchases.filter((each) => isOwn(each) && each.phase !== Phase.Unpaid && isMeant(each.productId));
+}
 
-function askPanel(purchase: Purchase): void {
-  if (isOwn(purchase) && isUnseen(purchase))
-    activitySystem.ActPanelReq(resolveActivityIdByProduct(purchase.productId));
+function askPanel({ productId }: Purchase): void {
+  const activity = resolveActivityIdByProduct(productId);
+  if (activity === ActivityId.SUPER_MEMBER) accountSystem.MemberInfoReq();
+  else if (activity) activitySystem.ActPanelReq(activity);
 }
 
 function goodsIn({ packages = [], vals = {} }: PackPanel, packId: number) {
@@ -110,11 +150,6 @@ function goodsIn({ packages = [], vals = {} }: PackPanel, packId: number) {
     pkg_id: Number(pack?.id) || packId || 1,
     items: (pack?.items ?? pack?.vals ?? vals) as Record<string, number>,
   };
-}
-
-function see(purchase: Purchase): void {
-  purchase.isSeen = true;
-  enter(purchase, purchase.phase);
 }
 
 /** In the lobby, or where a table offers a pack: a window would cover a running hand, and go unread with the login. */

@@ -27,11 +27,14 @@ function onPaySuccess(result: string): void {
 }
 
 function onPayFailure(stage: string, message: string, code: number): void {
-  orderQuery.expectNothing();
   if (code === HonorPayCode.Unconsumed) {
+    orderQuery.expectNothing();
     requestHonorPurchaseRestore();
     showToast('检测到未完成订单，请联系客服处理');
-  } else if (code === HonorPayCode.Cancelled || code === HonorPayCode.CancelledAtCashier) {
+    return;
+  }
+  orderQuery.expectRefusal();
+  if (code === HonorPayCode.Cancelled || code === HonorPayCode.CancelledAtCashier) {
     engine.console.warn('PaySystem', 'cancelled', stage, code);
   } else reportFailure(stage, message, code);
 }

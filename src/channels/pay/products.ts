@@ -13,11 +13,9 @@ const activities = [
 export const resolveActivityIdByProduct = (product: string): ActivityId | 0 =>
   activities.find(([start]) => product.startsWith(start))?.[1] ?? 0;
 
-/** Its goods are told by its activity. Those of a membership come with the membership. */
-export function isPack(product: string): boolean {
-  const activity = resolveActivityIdByProduct(product);
-  return activity !== 0 && activity !== ActivityId.SUPER_MEMBER;
-}
+/** The panel of its activity, or that of the memberships, says what came with it. What a piggy bank held is gone. */
+export const isToldByPanel = (product: string): boolean =>
+  ![0, ActivityId.PIGGY_BANK].includes(resolveActivityIdByProduct(product));
 
 /** Who has paid for one mustn't pay for the other: the same pack, or memberships. Sycee can be bought at any time. */
 export function isSameOffer(one: string, other: string): boolean {

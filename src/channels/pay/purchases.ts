@@ -4,9 +4,13 @@ import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { userinfo } from '../../net/records/UserInfo';
-import { isPack, isSameOffer } from './products';
+import type { Reward } from '../../net/rewardList';
+import { isSameOffer, isToldByPanel } from './products';
 
-/** How far a purchase is. From its cashier until it is delivered or closed, money may be owed. */
+/**
+ * How far a purchase is. From its cashier until it is delivered or closed, money may be owed. The numbers are stored: a
+ * new phase comes last.
+ */
 export enum Phase {
   /** The server is asked what has to be paid. */
   Wished,
@@ -14,7 +18,7 @@ export enum Phase {
   Ordered,
   /** The player pays, or doesn't: nobody has said. */
   AtCashier,
-  /** The player has gone on, or the cashier says that he hasn't paid: he needn't hear how the order ends. */
+  /** The cashier says that it wasn't paid, and the player knows. */
   Left,
   /** The cashier says so. Only the server knows. */
   Paid,
@@ -22,6 +26,8 @@ export enum Phase {
   Delivered,
   /** The server has closed the order. */
   Unpaid,
+  /** The cashier says that it wasn't paid. The player reads it when the server says so, too. */
+  Refused,
 }
 
 /** What a store gives when it has taken the money, for the server to check. */
@@ -45,16 +51,27 @@ export interface Purchase {
   begunAt: number;
   /** By which the server was last asked for it, up to its cashier; 0 in a later run. */
   request: number;
-  /** How often the server was asked how the payment ended, and the last time's request. */
+  /** When the server was first asked how the payment ended; 0 until then. */
+  askedAt: number;
+  /** How often it was, and the last time's request. */
   queries: number;
   query: number;
   proof?: Proof;
-  /** What was in it has been shown, if it's a pack. */
-  isSeen: boolean;
+  /** The server has said what came with it, so no panel has to be asked. */
+  isTold: boolean;
+  /** That, until the player has seen it. */
+  award?: Award;
+}
+
+interface Award {
+  rewards: Reward[];
+  tips?: string;
 }
 
 /** An order that nobody says was paid is asked for so often. */
 export const MAX_QUERIES = 8;
+/** So many milliseconds after the first of them it may still turn out to be paid. Then the player can try again. */
+const DOUBT = 37_000;
 /** A month later no server settles it any more. */
 const KEPT_FOR = 30 * 86_400_000;
 
@@ -69,9 +86,10 @@ export function addPurchase(parts: Partial<Purchase>): Purchase {
     productId: '',
     begunAt: host.now(),
     request: 0,
+    askedAt: 0,
     queries: 0,
     query: 0,
-    isSeen: false,
+    isTold: false,
     ...parts,
   };
   purchases.push(purchase);
@@ -87,25 +105,34 @@ export function enter(purchase: Purchase, phase: Phase): void {
   savePurchases();
 }
 
+/** The server has said how its payment ended. */
+export const hasEnded = ({ phase }: Purchase): boolean => phase === Phase.Delivered || phase === Phase.Unpaid;
+
 /** Whether the server should be asked how its payment ended. */
-export const isOpen = ({ phase, queries }: Purchase): boolean =>
-  phase === Phase.Paid || ((phase === Phase.AtCashier || phase === Phase.Left) && queries < MAX_QUERIES);
+export const isOpen = (purchase: Purchase): boolean =>
+  purchase.orderId !== '' &&
+  !hasEnded(purchase) &&
+  (purchase.phase === Phase.Paid || purchase.queries < MAX_QUERIES);
 
 /** Another player may have bought on this device. */
 export const isOwn = ({ buyer }: Purchase): boolean => sameId(buyer, userinfo.userId);
 
 export const openPurchases = (): Purchase[] => purchases.filter((each) => isOwn(each) && isOpen(each));
 
-/** It is paid and not delivered yet, or may be, or something else is that rules it out: it must not be paid again. */
-export const isOwed = (productId: string): boolean =>
-  openPurchases().some((each) => each.phase !== Phase.Left && isSameOffer(each.productId, productId));
+/** Paid and not delivered yet, or nobody can say so soon that it isn't. */
+const mayBePaid = ({ phase, askedAt }: Purchase): boolean =>
+  phase === Phase.Paid || (phase === Phase.AtCashier && (!askedAt || host.now() < askedAt + DOUBT));
 
-/** A pack that is delivered, but the player doesn't know yet what was in it. */
-export const isUnseen = ({ phase, isSeen, productId }: Purchase): boolean =>
-  phase === Phase.Delivered && !isSeen && isPack(productId);
+/** Whoever bought this would pay twice, or for what another purchase rules out. */
+export const isOwed = (productId: string): boolean =>
+  purchases.some((each) => isOwn(each) && mayBePaid(each) && isSameOffer(each.productId, productId));
+
+/** It is delivered, but what came with it has yet to be asked for. */
+export const isUntold = ({ phase, isTold, productId }: Purchase): boolean =>
+  phase === Phase.Delivered && !isTold && isToldByPanel(productId);
 
 const isKept = (each: Purchase): boolean =>
-  isOpen(each) || isUnseen(each) || each.proof?.isConfirmed === false;
+  isOpen(each) || isUntold(each) || each.award !== undefined || each.proof?.isConfirmed === false;
 
 export function savePurchases(): void {
   try {

@@ -23,7 +23,7 @@ export function storeCashier(channel: PayChannel, bridge: StoreBridge): Cashier 
     onPaySuccess: (result) =>
       orderQuery.expectPaid(readAnswer(result)?.('orderId', 'order_id', 'cpOrderId') ?? ''),
     onPayFailure(...failure) {
-      orderQuery.expectNothing();
+      orderQuery.expectRefusal();
       reportFailure(...failure);
     },
   });

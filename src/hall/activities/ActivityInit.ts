@@ -8,7 +8,6 @@ import { BankruptGiftRule } from './bankrupt/BankruptGiftRule';
 import { InviteGiftRule } from './invite/InviteGiftRule';
 import { LuckySignRule } from './luckySign/LuckySignRule';
 import { MealCheckinRule } from './meals/MealCheckinRule';
-import { newMember } from './member/newMember';
 import { NewUserLoginRule } from './newUser/NewUserLoginRule';
 import { IcebreakerRule } from './oneYuan/IcebreakerRule';
 import { PiggyBankRule } from './piggyBank/PiggyBankRule';
@@ -50,7 +49,7 @@ export const ActivityInit = {
     for (const { id } of ActivityCfgList)
       if (id !== -1 && !activityMgr.getRule(id)) activityMgr.registerRule(new PlainRule(id));
     activityDataService.init();
-    for (const listener of [bankruptGiftPopupController, activityPopupMgr, returnToCentre, newMember])
+    for (const listener of [bankruptGiftPopupController, activityPopupMgr, returnToCentre])
       listener.subscribe();
   },
 };

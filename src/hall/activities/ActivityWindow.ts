@@ -41,7 +41,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   /** After each panel and reward, and when a claim begins or ends. */
   protected abstract draw(): void;
   /** The answer to a claim. What has been won is on the account already. */
-  protected onReward(_ack: RewardAck, _event: RewardClaimed): void {}
+  protected onReward(_ack: RewardAck): void {}
 
   /** The last one that came, also to an earlier window. */
   protected get panel(): Partial<Panel> {
@@ -149,7 +149,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     if (event.activityId !== this.activityId) return;
     timer.clear(this, this.endClaim);
     this.isClaiming = false;
-    this.onReward(event.ackData, event);
+    this.onReward(event.ackData);
     this.draw();
   }
 }

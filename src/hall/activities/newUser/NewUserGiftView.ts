@@ -11,16 +11,16 @@ import { activityMgr } from '../ActivityMgr';
 import { ActivityWindow } from '../ActivityWindow';
 
 /**
- * Welcomes a new player with presents. It closes when he has taken them, and leads on to the guide. Who gets none at the
- * second try goes on without them: they are offered again with the next start.
+ * Welcomes a new player with presents. It closes when he has taken them, and leads on to the guide. Who gets none at
+ * the second try goes on without them: they are offered again with the next start.
  */
 @component('NewUserGiftView')
 @useBind
 export class NewUserGiftView extends ActivityWindow {
   readonly activityId = ActivityId.NEW_USER_GIFT;
   @bindPath(Button, 'content/btnGet') private btnGet!: Button;
-  /** A claim was refused, or has stayed without an answer. */
-  private isDoubtful = false;
+  /** Claims that were refused, or have stayed without an answer. */
+  private failed = 0;
 
   override onLoad(): void {
     super.onLoad();
@@ -35,7 +35,7 @@ export class NewUserGiftView extends ActivityWindow {
   /** A gift that was taken while the line broke closes the window, too. */
   private onActsList(): void {
     const status = activityMgr.getActBrief(this.activityId)?.status;
-    if (this.isDoubtful && Number(status) === ActivityStatus.FULLY_CLAIMED) this.hide();
+    if (this.failed > 0 && Number(status) === ActivityStatus.FULLY_CLAIMED) this.hide();
   }
 
   protected override askPanel(): void {
@@ -43,10 +43,9 @@ export class NewUserGiftView extends ActivityWindow {
   }
 
   protected override endClaim(): void {
-    const isSecondTry = this.isClaiming && this.isDoubtful;
-    this.isDoubtful = true;
+    if (this.isClaiming) this.failed++;
     super.endClaim();
-    if (isSecondTry) this.hide();
+    if (this.failed > 1) this.hide();
   }
 
   protected draw(): void {
