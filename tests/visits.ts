@@ -18,6 +18,7 @@ import { bundles } from '../src/engine/assetBundles';
 import { clock } from '../src/engine/headless/clock';
 import { pathOf } from '../src/engine/headless/lookup';
 import type { Node } from '../src/engine/node';
+import { canvas } from '../src/engine/scene';
 import { view } from '../src/engine/view';
 import { userinfo } from '../src/net/records/UserInfo';
 import { userMatch } from '../src/net/records/UserMatch';
@@ -32,6 +33,7 @@ import { FileStorm } from './headless/FileStorm';
 import { games } from './headless/games';
 import { SleepyPage } from './headless/SleepyPage';
 import { Storm } from './headless/Storm';
+import { nonsenseIn } from './headless/seen';
 import { touchable } from './headless/touchable';
 import { census, isNeverKept } from './screens/census';
 
@@ -113,6 +115,7 @@ async function tap(node: Node): Promise<void> {
   note(`tap ${pathOf(node).split('/').slice(-3).join('/')}`);
   await attempt(() => h.tap(node));
   await attempt(() => thumb?.end());
+  for (const text of nonsenseIn(canvas)) errors.add(text);
 }
 
 async function decide(): Promise<void> {

@@ -50,12 +50,13 @@ function play(tool, options, isAlone) {
 
 if (what === 'every') {
   const { games, roomGames } = await import(join(folder, 'games.mjs'));
-  const runs = ['hands', 'visits'].flatMap((tool) =>
-    Object.keys(games).map((game) => play(tool, ['--game', game, ...args], false)),
+  // Ids are long with an odd seed, and short with an even one.
+  const runs = ['hands', 'visits'].flatMap((tool, i) =>
+    Object.keys(games).map((game) => play(tool, ['--game', game, '--seed', String(1 + i), ...args], false)),
   );
   // The line stays, and the player looks at something else for a while, on a phone.
   for (const game of Object.keys(games))
-    runs.push(play('hands', ['--game', game, '--away', '--phone', '--count', '10'], false));
+    runs.push(play('hands', ['--game', game, '--away', '--phone', '--count', '10', '--seed', '2'], false));
   // A room is several hands.
   for (const game of roomGames) runs.push(play('hands', ['--game', game, '--room', '--count', '4'], false));
   process.exit(Math.max(...(await Promise.all(runs))));

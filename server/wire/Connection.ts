@@ -34,7 +34,8 @@ export class Connection {
   constructor(
     private readonly server: World & Listener,
     private readonly link: Link,
-    private readonly dialect: Dialect,
+    /** Tests change it. */
+    public dialect: Dialect,
   ) {}
 
   /** Throws on whatever no client should send. */

@@ -1,4 +1,4 @@
-import { camelCase, isPlainObject } from 'es-toolkit';
+import { camelCase, isPlainObject, mapValues, omit } from 'es-toolkit';
 import type { Random } from '../../src/cards/deck';
 
 /** The ways in which a server may write one and the same message. Clients have to read them all. */
@@ -11,6 +11,10 @@ export interface Dialect {
   numbersAsText: boolean;
   /** A poker game puts its messages into an envelope of its own, as a record or as Base64 text. */
   envelope: 'none' | 'record' | 'text';
+  /** It's a later version, which has fields that nobody knows yet... */
+  isLater: boolean;
+  /** ...and does without those of this name. */
+  leavesOut: string;
 }
 
 export const plain: Dialect = {
@@ -18,12 +22,21 @@ export const plain: Dialect = {
   omitsZeros: false,
   numbersAsText: false,
   envelope: 'none',
+  isLater: false,
+  leavesOut: '',
 };
 
 export function drawDialect(random: Random): Dialect {
   const coin = () => random() < 0.5;
   const envelope = (['none', 'record', 'text'] as const)[Math.floor(3 * random())]!;
-  return { camelCase: coin(), omitsZeros: coin(), numbersAsText: coin(), envelope };
+  return {
+    camelCase: coin(),
+    omitsZeros: coin(),
+    numbersAsText: coin(),
+    envelope,
+    isLater: coin(),
+    leavesOut: '',
+  };
 }
 
 /** Within an envelope a tribute has these names. */
@@ -35,6 +48,19 @@ const maps = ['fdproperty', 'properties'];
 
 const isEmpty = (value: unknown) =>
   [0, '', false].includes(value as never) || (Array.isArray(value) && value.length === 0);
+
+/** What a later version makes of a record. Some texts hold records, too. */
+function inLaterVersion(value: unknown, leavesOut: string): unknown {
+  if (typeof value === 'string' && /^\[?\{/.test(value))
+    return JSON.stringify(inLaterVersion(JSON.parse(value), leavesOut));
+  if (Array.isArray(value)) return value.map((item) => inLaterVersion(item, leavesOut));
+  if (!isPlainObject(value)) return value;
+  const kept = mapValues(omit(value as Record<string, unknown>, [leavesOut]), (field, name) =>
+    maps.includes(name) ? field : inLaterVersion(field, leavesOut),
+  );
+  const isMap = Object.keys(kept).every((name) => /^\d/.test(name));
+  return isMap ? kept : { ...kept, later: 'undefined' };
+}
 
 /** The fields of that message. */
 export function inDialect(dialect: Dialect, message: string, fields: object): object {
@@ -55,5 +81,5 @@ export function inDialect(dialect: Dialect, message: string, fields: object): ob
     });
     return Object.fromEntries(written);
   }
-  return write(fields) as object;
+  return write(dialect.isLater ? inLaterVersion(fields, dialect.leavesOut) : fields) as object;
 }

@@ -5,6 +5,7 @@ import { Route } from '../core/defs/GameDef';
 import { PayChannel } from '../core/defs/PayDef';
 import { GameConfig } from '../core/GameConfig';
 import { timer } from '../core/Timer';
+import type { Id } from '../core/utils/sameId';
 import { engine } from '../engine/engine';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
@@ -61,7 +62,7 @@ class PaySystem {
   }
 
   /** While one order is being opened there is no second, and none for what is paid already and only late. */
-  CreatePayOrderReq(server_id: string, session_id: number, price: number, product_id = ''): void {
+  CreatePayOrderReq(server_id: string, session_id: Id, price: number, product_id = ''): void {
     if (this.ordered) return;
     if (isOwed(product_id)) {
       UIHelper.hideLoading();

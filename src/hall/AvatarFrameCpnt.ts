@@ -1,5 +1,5 @@
 import { DecoCategory, getAvatarFrameOffset, getAvatarFrameRes } from '../core/defs/DecoDef';
-import { type Id, parseUidForStore, sameId } from '../core/utils/sameId';
+import { type Id, idOf, sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import { component } from '../engine/registry';
 import { Sprite } from '../engine/sprite';
@@ -58,7 +58,7 @@ export class AvatarFrameCpnt extends Component {
   }
 
   updateUI(userId: Id | null | undefined): void {
-    this.userId = parseUidForStore(userId) ?? 0;
+    this.userId = idOf(userId);
     this.showHead();
   }
 

@@ -10,7 +10,7 @@ export interface Reward {
 }
 
 /** What the reward window shows for an item map, by ascending id. */
-export const rewardList = (items: ItemCounts): Reward[] =>
+export const rewardList = (items: ItemCounts = {}): Reward[] =>
   Object.entries(items)
     .map(([id, count]) => ({ dtId: Number(id), cbMount: Number(count), rsId: 0 }))
     .filter(({ dtId, cbMount }) => dtId && cbMount);

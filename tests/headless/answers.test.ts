@@ -33,7 +33,8 @@ const parcel = { item_id: 3001, amount: 1, itemName: '茶具' };
 const openParcel = () => openScreen({ name: 'recvAddConfirmView.prefab', data: { ...parcel } });
 
 const room = ['BtnFD', 'btn_create'];
-const comeIn = (friend: number) => () => friends.join(others[friend]!, userMatch.matchinfo!.tableid, 'ddz');
+const comeIn = (friend: number) => () =>
+  friends.join(others[friend]!, Number(userMatch.matchinfo!.tableid), 'ddz');
 async function play(): Promise<void> {
   for (const friend of others) friend.atTable('GameReadyReq', { ready: true });
   await h.until(() => gameSystemMgr.curGameSystem?.gameData?.gameStart, 20_000);

@@ -23,7 +23,7 @@ interface ClientOptions {
   on?: Partial<Host>;
   /** Activities open by themselves in the lobby. Most journeys go without. */
   hasPopups?: boolean;
-  /** The server has ids of 64 bits, and on each line it writes in another way. */
+  /** On each line the server writes in another way. With an odd seed it has ids of 64 bits. */
   isForeign?: boolean;
 }
 
@@ -34,7 +34,8 @@ export async function openClient({
   hasPopups = false,
   isForeign = false,
 }: ClientOptions = {}): Promise<HeadlessClient> {
-  const server = createServer({ clock, seed, uidsFrom: isForeign ? 7_301_234_567_890_000_000n : 0n });
+  const hasLongIds = isForeign && seed % 2 === 1;
+  const server = createServer({ clock, seed, uidsFrom: hasLongIds ? 7_301_234_567_890_000_000n : 0n });
   const random = seededRandom(seed);
   const connect = () => server.connect(isForeign ? drawDialect(random) : plain);
   server.activities.isQuiet = !hasPopups;

@@ -3,7 +3,7 @@ import type { Harness } from '../../src/engine/headless/headless';
 import type { ComponentClass } from '../../src/engine/registry';
 import type { Point } from '../../src/engine/transform';
 import { view as screen } from '../../src/engine/view';
-import { seenIn } from './seen';
+import { nonsenseIn, seenIn } from './seen';
 
 /** Most of what moves on a table has come to rest after so many milliseconds; the rest is waited for. */
 const REST_MS = 700;
@@ -13,7 +13,8 @@ export const bareTable = (): Point => ({ x: screen.width / 2, y: 450 });
 
 /**
  * A table is drawn step by step as messages come, or at once from the record. Both have to give the same: this does
- * the second, and gives what differs, "-" before it and "+" after. Null when the table has gone on meanwhile.
+ * the second, and gives what differs, "-" before it and "+" after, and what nobody should read. Null when the table
+ * has gone on meanwhile.
  */
 export async function drawnAfresh(
   h: Harness,
@@ -43,6 +44,7 @@ export async function drawnAfresh(
   return [
     ...minus(before, after).map((line) => `- ${line}`),
     ...minus(after, before).map((line) => `+ ${line}`),
+    ...nonsenseIn(view.node),
   ];
 }
 

@@ -216,3 +216,24 @@ test("a friend's card leads to his room, though the line has died unseen in the 
   h.show({ query: { tableid: String(room) } });
   await scene('ddzScene');
 });
+
+test("a room's card says how many have come, and how many may", async () => {
+  const { gameSystemMgr } = await import('../../src/net/systems/GameSystemManager');
+  const { matchSystem } = await import('../../src/net/systems/MatchSystem');
+  const { userMatch } = await import('../../src/net/records/UserMatch');
+  gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  await scene('hallScene');
+  await h.advance(2000);
+  matchSystem.CreateRoomReq('mjhaeb', 'fdtable', 8, '8局', { jushu: 8, fengding: 16, wanfa: 0 });
+  await h.until(() => h.find('btn_invite'), 20_000);
+  await h.advance(1500);
+  userMatch.matchinfo!.activityId = 'a7'; // by which the platform keeps the card up to date
+  const prepare = vi.spyOn(platform, 'updateShareMenu');
+  h.tap('btn_invite');
+  await h.advance(5000);
+  const parameterList = [
+    { name: 'member_count', value: '1' },
+    { name: 'room_limit', value: '4' },
+  ];
+  expect(prepare.mock.lastCall?.[0]).toMatchObject({ templateInfo: { parameterList } });
+});

@@ -3,6 +3,7 @@ import type { Node } from '../../src/engine/node';
 import { Particles } from '../../src/engine/particles';
 import { Skeleton } from '../../src/engine/skeleton';
 import { Sprite } from '../../src/engine/sprite';
+import { NONSENSE } from '../screens/faultsOf';
 
 /** What passes: words at the seats, clocks, the frames around new bombs, tips, what a bomb has brought. */
 const PASSING =
@@ -17,6 +18,9 @@ export function seenIn(root: Node, opacity = 1): string[] {
   const own = looks ? [`${pathOf(root)}: ${looks} at ${placeOf(root)}${shown < 0.98 ? ', pale' : ''}`] : [];
   return [...own, ...root.children.flatMap((child) => seenIn(child, shown))];
 }
+
+/** Those of these lines that nobody should read. */
+export const nonsenseIn = (root: Node): string[] => seenIn(root).filter((line) => NONSENSE.test(line));
 
 function lookOf(node: Node): string {
   const text = textOf(node);

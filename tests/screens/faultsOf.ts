@@ -19,6 +19,9 @@ export function faultsOf(root: Node): string[] {
   return [...new Set([...seen.flatMap(textFaults), ...seen.flatMap(touchFaults)])];
 }
 
+/** What stands where a text was to name something that isn't there. */
+export const NONSENSE = /undefined|NaN|null/;
+
 /** Lines that only have to be there. */
 const legalLines = ['TextVer', 'rights', 'publication'];
 /** Units by which pictures and letters may stand over. */
@@ -62,6 +65,7 @@ function textFaults({ node, box, window, scrolls, grounds }: Seen): string[] {
   const faults: string[] = [];
   const tell = (fault: string) => faults.push(`${pathOf(node)} "${text.slice(0, 20)}" ${fault}`);
 
+  if (NONSENSE.test(text)) tell('makes no sense');
   const least = legalLines.includes(node.name) ? letters.legal : letters.small;
   // The size of a font of pictures is that of its figures alone.
   const wanted = label?.font ? least * 0.73 : least;

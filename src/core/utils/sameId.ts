@@ -1,4 +1,4 @@
-/** Of a player, a match or a table. Not every one of 64 bits is exact as a number, so nobody counts with it. */
+/** Of a player, a table or a payment. Not every one of 64 bits is exact as a number, so nobody counts with it. */
 export type Id = number | string;
 type Given = Id | bigint | null | undefined;
 
@@ -8,15 +8,19 @@ export function sameId(a: Given, b: Given): boolean {
   return left !== '' && left === right;
 }
 
-/** The number that a decimal text stands for, where that is exact; anything else as it is. */
-export function exactNumber(written: unknown): unknown {
-  if (typeof written !== 'string') return written;
-  const number = Number(written);
-  return Number.isSafeInteger(number) && String(number) === written ? number : written;
+const decimal = /^-?(0|[1-9]\d*)(\.\d+)?$/;
+
+/** The number that a decimal text stands for. One that is too long for a number stays text, and so do words. */
+export function exactNumber(written: string): number | string {
+  const number = decimal.test(written) ? Number(written) : Number.NaN;
+  return Math.abs(number) <= Number.MAX_SAFE_INTEGER ? number : written;
 }
 
 /** The one form in which records keep an id, so that maps find it; null without an id. */
 export function parseUidForStore(uid: Given): Id | null {
   const text = String(uid ?? '').trim();
-  return text === '' ? null : (exactNumber(text) as Id);
+  return text === '' ? null : exactNumber(text);
 }
+
+/** The same, but 0 without an id. */
+export const idOf = (uid: Given): Id => parseUidForStore(uid) ?? 0;

@@ -5,6 +5,7 @@ import { timer } from '../../core/Timer';
 import { host } from '../../host/host';
 import { reqEnvelope } from '../../net/connection/envelope';
 import { showToast } from '../../net/notices';
+import type { Sent } from '../../net/replies/readFields';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import {
@@ -44,10 +45,10 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   protected onReward(_ack: RewardAck): void {}
 
   /** The last one that came, also to an earlier window. */
-  protected get panel(): Partial<Panel> {
-    return activityMgr.getActivityData<Panel>(this.activityId).data;
+  protected get panel(): Sent<Panel> {
+    return activityMgr.getActivityData(this.activityId).data as Sent<Panel>;
   }
-  protected set panel(data: Partial<Panel>) {
+  protected set panel(data: Sent<Panel>) {
     this.hasPanel = true;
     const record = activityMgr.getActivityData(this.activityId);
     activityMgr.setActivityData(this.activityId, { ...record, data, lastUpdateTime: host.now() });
@@ -141,7 +142,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   }
 
   protected hearPanel({ panelPayload }: PanelEvent): void {
-    this.panel = panelPayload as Partial<Panel>;
+    this.panel = panelPayload as Sent<Panel>;
     this.draw();
   }
 

@@ -2,7 +2,7 @@ import { paySystem } from '../../channels/PaySystem';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { messageName } from '../../net/connection/envelope';
-import type { Reply } from '../../net/replies/Schema';
+import { needPayAckSchema } from '../../net/replies/activity';
 import { type Reward, rewardList } from '../../net/rewardList';
 import { UIUtil } from '../UIUtil';
 import type { RewardAck } from './ActivityDataService';
@@ -32,7 +32,7 @@ export abstract class PackWindow<Panel extends object, Data = unknown> extends A
 
   protected override onReward(ack: RewardAck): void {
     if (messageName(ack) === 'cproto.NeedPayAck') {
-      const { server_id, session_id, price, product_id } = ack as unknown as Reply<'cproto.NeedPayAck'>;
+      const { server_id, session_id, price, product_id } = needPayAckSchema(ack);
       paySystem.CreatePayOrderReq(server_id, session_id, price, product_id);
     } else {
       const rewards = rewardsOf(ack);

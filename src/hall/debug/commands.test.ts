@@ -22,3 +22,14 @@ test.each([
   expect(debugMgr.logs.at(-1)).toMatch(` ${shown}`);
   expect(StorageUtil.getLocalData(key)).toBeNull();
 });
+
+test('what may have been paid is neither shown nor removed', () => {
+  installTestHost();
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {});
+  StorageUtil.setLocalData('pending_purchases', '[{}]');
+  commands.打印缓存!('pending_purchases');
+  expect(log.mock.lastCall?.at(-1)).toBe('***');
+  commands.清理缓存!('pending_purchases');
+  expect(debugMgr.logs.at(-1)).toMatch(/未完成的订单不能清理/);
+  expect(StorageUtil.getLocalData('pending_purchases')).toBe('[{}]');
+});

@@ -1,6 +1,6 @@
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameType } from '../../core/defs/GameDef';
-import { AppLoginToken, LocalStorageKey } from '../../core/defs/StorageKeyDef';
+import { AppLoginToken, LocalStorageKey, PendingPurchases } from '../../core/defs/StorageKeyDef';
 import { GameConfig } from '../../core/GameConfig';
 import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
@@ -8,8 +8,14 @@ import { debugMgr } from '../start/DebugMgr';
 import { UIUtil } from '../UIUtil';
 import { isWx } from '../util/platform';
 
-/** Whoever has one of them can sign in as the player: logs are sent around. */
-const secrets = [AppLoginToken, LocalStorageKey.FISH_TOKEN, 'app_login_openid', 'official_account_unique_id'];
+/** Whoever has one of them can sign in or be paid as the player: logs are sent around. */
+const secrets = [
+  AppLoginToken,
+  LocalStorageKey.FISH_TOKEN,
+  PendingPurchases,
+  'app_login_openid',
+  'official_account_unique_id',
+];
 
 function stored(key: string): string {
   const value = StorageUtil.getLocalData(key);
@@ -28,7 +34,9 @@ export const commands: Record<string, (text: string) => void> = {
     debugMgr.addLog(stored(key));
   },
   清理缓存(key) {
-    if (key) {
+    if (key === PendingPurchases) {
+      debugMgr.addLog('未完成的订单不能清理');
+    } else if (key) {
       debugMgr.addLog(stored(key));
       StorageUtil.delLocalData(key);
     } else {

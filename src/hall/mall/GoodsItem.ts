@@ -50,7 +50,7 @@ export class GoodsItem extends Component {
   }
 
   private buy(): void {
-    const { ID, Name, Sycee = 0 } = this.goods;
+    const { ID, Name, Sycee } = this.goods;
     if (this.kind === ShopType.Sycee) {
       orderSycee(ID, false);
     } else if (userinfo.sycee >= Sycee) {

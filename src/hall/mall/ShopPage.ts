@@ -6,7 +6,7 @@ import type { Node } from '../../engine/node';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { type Goods, mountGoodsList, type SyceeMap } from './goods';
+import { type Goods, mountGoodsList, readGoods, type SyceeMap } from './goods';
 
 /** The last readable list of each shop: the next opening shows it at once. */
 const lists = new Map<ShopType, string>();
@@ -49,7 +49,7 @@ export abstract class ShopPage extends BaseView {
   }
 
   private showGoods(text: string): void {
-    const goods = readGoods(text);
+    const goods = parseGoods(this.kind, text);
     if (!goods) return;
     lists.set(this.kind, text);
     mountGoodsList(this.GirdLayout, goods, this.kind, syceeMap);
@@ -58,16 +58,18 @@ export abstract class ShopPage extends BaseView {
 
 /** Cards of the coin shop look it up. */
 function keepSycee(text: string): void {
-  const goods = readGoods(text);
+  const goods = parseGoods(ShopType.Sycee, text);
   if (!goods) return;
   syceeMap.clear();
   for (const [i, each] of goods.entries()) syceeMap.set(String(i), each);
 }
 
-function readGoods(text: string): Goods[] | null {
+/** What has no price isn't for sale. */
+function parseGoods(kind: ShopType, text: string): Goods[] | null {
   try {
     const goods: unknown = JSON.parse(text);
-    if (Array.isArray(goods)) return goods;
+    if (Array.isArray(goods))
+      return readGoods(goods).filter(({ Sycee, Price }) => (kind === ShopType.Coin ? Sycee : Price) > 0);
     engine.console.warn('ShopAck invalid shopInfo');
   } catch {
     engine.console.warn('ShopAck parse failed');

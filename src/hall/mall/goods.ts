@@ -4,19 +4,23 @@ import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
 import { Layout } from '../../engine/widgets/Layout';
+import { list, number, record, text } from '../../net/replies/notation';
 import { GoodsItem } from './GoodsItem';
 
-/** One thing that a shop sells, as the server lists it. */
-export interface Goods {
-  ID: number;
-  Name: string;
-  /** Of the picture. */
-  Icon: string;
-  /** The price of coins. */
-  Sycee?: number;
-  /** The price of sycee, in yuan. */
-  Price?: number;
-}
+/** What a shop sells, as the server lists it. */
+export const readGoods = list(
+  record({
+    ID: number,
+    Name: text,
+    /** Of the picture. */
+    Icon: text,
+    /** The price of coins. */
+    Sycee: number,
+    /** The price of sycee, in yuan. */
+    Price: number,
+  }),
+);
+export type Goods = ReturnType<typeof readGoods>[number];
 
 /** The last list of sycee goods, by place: coins that the player can't afford are bought through them. */
 export type SyceeMap = Map<string, Goods>;

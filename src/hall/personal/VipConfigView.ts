@@ -8,7 +8,8 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { showToast } from '../../net/notices';
-import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
+import { userinfo } from '../../net/records/UserInfo';
+import { list, map, number, record } from '../../net/replies/notation';
 import type { Reply } from '../../net/replies/Schema';
 import { rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
@@ -19,15 +20,21 @@ import { Order } from '../util/Order';
 import { onTap } from '../util/onTap';
 import { openMall } from '../util/openScreen';
 
-interface Level {
-  level: number;
-  /** The points that reach it, among its items. */
-  condition: ItemCounts;
-  vals: ItemCounts;
-}
+const readConfig = record({
+  vip_levels: list(
+    record({
+      level: number,
+      /** The points that reach it, among its items. */
+      condition: map(number),
+      vals: map(number),
+    }),
+  ),
+});
+type Level = ReturnType<typeof readConfig>['vip_levels'][number];
 
 const counted: readonly number[] = [EnumItem.COIN, EnumItem.DRAGONBALL];
-const pointsOf = ({ condition }: Level) => Number(condition[EnumItem.VIP] ?? 0);
+const pointsOf = ({ condition, level }: Level) =>
+  condition[EnumItem.VIP] ?? VipDef.VIP_LEVEL_MAP[level - 1]?.exp ?? 0;
 const isClaimed = (level: number) => (userinfo.vipMark & (1 << (level - 1))) !== 0;
 
 /** What each VIP level brings, and the way to the next. */
@@ -87,7 +94,7 @@ export class VipConfigView extends BaseViewEx {
 
   private onConfig({ config }: Reply<'cproto.VipConfigAck'>): void {
     try {
-      this.levels = JSON.parse(config).vip_levels;
+      this.levels = readConfig(JSON.parse(config)).vip_levels;
       this.draw();
     } catch {
       engine.console.warn('VipConfigView', 'unreadable configuration');

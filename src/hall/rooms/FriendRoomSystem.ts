@@ -3,7 +3,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType, MatchTypeString } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
-import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
+import { type Id, idOf, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkNewMgr } from '../../net/connection/NetworkNewManager';
@@ -81,7 +81,7 @@ export class FriendRoomSystem {
     assign(room, {
       roomId,
       gameType: table.gameType,
-      hostUid: parseUidForStore(match?.creator) || room.hostUid,
+      hostUid: idOf(match?.creator) || room.hostUid,
       totalGameCount: match?.gameCount ?? room.totalGameCount,
       curGameCount: isOther ? 0 : (match?.curGameCount ?? room.curGameCount),
     });
@@ -113,7 +113,7 @@ export class FriendRoomSystem {
   private GameSeatAck({ uid, seat, ready }: Reply<'cproto.GameSeatAck'>): void {
     const table = currentTable();
     const room = table?.roomData;
-    if (!room || table.gameType !== GameType.GUANDAN || !parseUidForStore(uid)) return;
+    if (!room || table.gameType !== GameType.GUANDAN || !idOf(uid)) return;
     const former = room.getPlayerInfo(uid);
     const hasMoved = former?.seat !== seat;
     if (hasMoved) {

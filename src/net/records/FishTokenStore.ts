@@ -1,7 +1,6 @@
 import { LocalStorageKey } from '../../core/defs/StorageKeyDef';
 import { GameConfig } from '../../core/GameConfig';
 import { StorageUtil } from '../../core/StorageUtil';
-import { sameId } from '../../core/utils/sameId';
 import { host } from '../../host/host';
 import type { Reply } from '../replies/Schema';
 
@@ -45,7 +44,7 @@ class FishTokenStore {
   }
 
   isFresh(uid: string, currency: string): boolean {
-    const record = sameId(this.cached?.uid, uid) ? this.cached : this.load(uid, currency);
+    const record = this.cached?.uid === uid ? this.cached : this.load(uid, currency);
     if (!record?.token) return false;
     return record.expireAt === 0 || record.expireAt - reserve > host.now() / 1000;
   }

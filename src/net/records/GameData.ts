@@ -1,5 +1,5 @@
 import { type GameType, GameUtil } from '../../core/defs/GameDef';
-import { parseUidForStore, sameId } from '../../core/utils/sameId';
+import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import type { GamePlayer } from './GamePlayer';
@@ -59,7 +59,7 @@ export { parseUidForStore };
  * game, read by the views. Each game adds its own state and clears it where the base resets.
  */
 export abstract class GameData<Player extends GamePlayer = GamePlayer> {
-  productId = -1;
+  productId: Id = -1;
   tourneyId = -1;
   gameState = GameState.None;
   handState = HandState.None;

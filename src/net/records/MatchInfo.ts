@@ -1,4 +1,5 @@
 import { type GameType, GameUtil, MatchType } from '../../core/defs/GameDef';
+import type { Id } from '../../core/utils/sameId';
 import type { TableIds } from '../connection/envelope';
 
 /** One match, as the table start names it and the answer to entering completes it. */
@@ -6,9 +7,9 @@ export class MatchInfo {
   matchId = 0;
   server_id = '';
   /** 0 while the player has no table: he waits, or is between two rounds. */
-  tableid = 0;
+  tableid: Id = 0;
   /** A table start carries none, so the table's id stands here. */
-  productId = 0;
+  productId: Id = 0;
   /** The game's word: "ddz". */
   gameTypeString = '';
   /** The match type's word: "island". */

@@ -1,6 +1,6 @@
 import { pick } from 'es-toolkit';
 import { GameType, RoomPlayerState } from '../../core/defs/GameDef';
-import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
+import { type Id, idOf, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import type { Reply } from '../replies/Schema';
 import type { PlayerRecord } from './GameData';
@@ -42,8 +42,6 @@ export interface RoomArrival extends PlayerRecord {
   figureid?: number | string | null;
   figureId?: number | string | null;
 }
-
-const idOf = (uid: Id | null | undefined): Id => parseUidForStore(uid) ?? 0;
 
 /** The host's invitation to the room in which he goes on. */
 export interface OneMoreGame {

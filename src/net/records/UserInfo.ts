@@ -1,4 +1,5 @@
 import { EnumItem } from '../../core/defs/ItemDef';
+import { idOf } from '../../core/utils/sameId';
 
 /** How many of each item, by item id. Counts may come as text. */
 export type ItemCounts = Readonly<Record<string, number | string>>;
@@ -41,8 +42,7 @@ export class UserInfo {
   channelOpenId = '';
 
   get isSignedIn(): boolean {
-    // biome-ignore lint/plugin: only whether there is one
-    return Number(this.userId) > 0;
+    return idOf(this.userId) !== 0;
   }
 
   /** Takes new totals. */

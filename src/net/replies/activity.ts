@@ -1,4 +1,4 @@
-import { asReceived, boolean, list, map, number, record, reply, text } from './notation';
+import { asReceived, boolean, id, list, map, number, record, reply, text } from './notation';
 
 export const actBriefSchema = record({ activity_id: number, name: text, status: number, end_ts: text });
 export const actsListAckSchema = reply({ red_dot: boolean, acts: list(actBriefSchema) });
@@ -11,7 +11,7 @@ export const actPurchasePkgAckSchema = reply({ activity_id: number, pkg_id: numb
 export const needPayAckSchema = reply({
   server_type: text,
   server_id: text,
-  session_id: number,
+  session_id: id,
   product_id: text,
   price: number,
 });

@@ -1,9 +1,9 @@
-import { asReceived, boolean, list, map, number, reply, text } from './notation';
+import { asReceived, boolean, id, list, map, number, reply, text } from './notation';
 
-export const createRoomAckSchema = reply({ tableid: number, desn: text, properties: asReceived });
-export const joinRoomAckSchema = reply({ tableid: number, desn: text, properties: asReceived });
-export const cancelRoomAckSchema = reply({ tableid: number });
-export const FDTableMatchAckSchema = reply({ tableid: number, game_type: text, match_type: text });
+export const createRoomAckSchema = reply({ tableid: id, desn: text, properties: asReceived });
+export const joinRoomAckSchema = reply({ tableid: id, desn: text, properties: asReceived });
+export const cancelRoomAckSchema = reply({ tableid: id });
+export const FDTableMatchAckSchema = reply({ tableid: id, game_type: text, match_type: text });
 export const gameDissolveAckSchema = reply({
   starttime: number,
   endtime: number,
@@ -18,7 +18,7 @@ export const fdRoundResultAckSchema = reply({
   round_data: text,
 });
 export const fdResultAckSchema = reply({
-  tableid: number,
+  tableid: id,
   game_count: number,
   owner_id: text,
   desn: text,

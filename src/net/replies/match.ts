@@ -1,4 +1,4 @@
-import { boolean, list, map, number, optional, optionalRecord, record, reply, text } from './notation';
+import { boolean, id, list, map, number, optional, optionalRecord, record, reply, text } from './notation';
 
 export const tourneyInfoSchema = record({
   id: number,
@@ -43,7 +43,7 @@ export const startClientAckSchema = reply({
   game_type: text,
   server_id: text,
   match_id: number,
-  table_id: number,
+  table_id: id,
   score_base: text,
   tax: text,
   stage_info: stageInfoSchema,
@@ -61,7 +61,7 @@ export const tablePlayerAckSchema = reply({
 /** As sent. On the bus `msg` is the decoded record {`ack`}: the game's own message. */
 export const tableMsgAckSchema = reply({ msg: text });
 export const enterGameAckSchema = reply({
-  tableid: number,
+  tableid: id,
   game_count: number,
   cur_game_count: number,
   player_count: number,

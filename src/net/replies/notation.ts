@@ -1,10 +1,9 @@
-import { exactNumber } from '../../core/utils/sameId';
+import { type Id, idOf } from '../../core/utils/sameId';
 
 /**
  * The notation of the reply tables. A schema takes what was received and gives what handlers read: every declared
- * field under its snake_case name, with a default where nothing came. Servers write numbers of 64 bits as text, and
- * some their ids as numbers: here each gets its declared kind. What can't have it stays as sent: an id that is too
- * long for a number, a word in place of one.
+ * field under its snake_case name and of its declared kind, with a default where nothing came. Servers write numbers
+ * of 64 bits as text, and some their ids as numbers.
  */
 export type Schema<T> = (received: unknown) => T;
 
@@ -16,9 +15,11 @@ type Fields = Record<string, Schema<unknown>>;
 type RecordOf<F extends Fields> = { [Name in keyof F]: ValueOf<F[Name]> };
 
 export const text: Schema<string> = (received) =>
-  (typeof received === 'number' ? String(received) : (received ?? '')) as string;
-export const number: Schema<number> = (received) => exactNumber(received ?? 0) as number;
-export const boolean: Schema<boolean> = (received) => (received ?? false) as boolean;
+  typeof received === 'string' || typeof received === 'number' ? String(received) : '';
+export const number: Schema<number> = (received) => Number(received) || 0;
+export const boolean: Schema<boolean> = (received) => Boolean(received);
+/** Of a table or whatever else the server counts without end. Those of players are text. */
+export const id: Schema<Id> = (received) => idOf(text(received));
 
 export const isRecord = (received: unknown): received is Received =>
   typeof received === 'object' && received !== null && !Array.isArray(received);

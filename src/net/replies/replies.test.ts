@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ApiMsgEnum, backpackItemsToMap } from '../Api';
+import { readFields } from './readFields';
 import { ackApiMsgToSchemaMap, handleServerResponse, type Reply } from './Schema';
 
 const player = { '@type': '', uid: '', nickname: '', avatar: '', items: {}, equipped: {} };
@@ -30,9 +31,15 @@ test.each([
   ],
   [
     'scalars of another kind',
-    'cproto.RankListAck',
-    { self: { rank: '12', score: '7301234567890000001', uid: 7 } },
-    { self: { rank: 12, score: '7301234567890000001', uid: '7' } },
+    'cproto.EnterGameAck',
+    {
+      tableid: '7301234567890000001',
+      creator: 7,
+      game_count: '8',
+      player_count: 'x',
+      fdproperty: { a: '1.5' },
+    },
+    { tableid: '7301234567890000001', creator: '7', game_count: 8, player_count: 0, fdproperty: { a: 1.5 } },
   ],
   ['a list as record', 'cproto.GameDissolveAck', { agreed: [true] }, { agreed: {} }],
   ['null in a map', 'cproto.ItemsAck', { items: { 1000: null, 1001: 5 } }, { items: { 1000: 0, 1001: 5 } }],
@@ -116,4 +123,23 @@ test.each([
   [{ 1000: '5' }, { 1000: 5 }],
 ])('bag items %j', (items, counts) => {
   expect(backpackItemsToMap(items)).toEqual(counts);
+});
+
+test('without a schema numbers and names are read as well, and no digit is lost', () => {
+  const sent = {
+    leftCount: '2',
+    rate: '1.5',
+    code: '007',
+    tableId: '7301234567890000001',
+    property: '1',
+    no: '',
+  };
+  expect(readFields({ ...sent, list: [{ aB: '0' }] })).toEqual({
+    left_count: 2,
+    rate: 1.5,
+    code: '007',
+    table_id: '7301234567890000001',
+    property: '1',
+    list: [{ a_b: 0 }],
+  });
 });

@@ -1,5 +1,6 @@
 import type { GameType } from '../../core/defs/GameDef';
 import type { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import type { Id } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import type { Body } from '../connection/envelope';
 import { msgQueue } from '../queue/MsgQueue';
@@ -15,7 +16,7 @@ export interface MatchEntry {
   matchId: number;
   gameType: GameType;
   tourneyId: number;
-  productId: number;
+  productId: Id;
 }
 
 /**
@@ -57,7 +58,7 @@ export abstract class BaseGameSystem<
     if (this.gameData) assign(this.gameData, { tourneyId, productId });
   }
 
-  updateMatchData(matchId: number, tourneyId: number, productId: number): void {
+  updateMatchData(matchId: number, tourneyId: number, productId: Id): void {
     if (this.gameData) assign(this.gameData, { tourneyId, productId, matchId });
   }
 

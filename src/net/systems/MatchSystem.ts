@@ -3,6 +3,7 @@ import { sdkMgr } from '../../core/channel/SDKManager';
 import { EventId } from '../../core/defs/EventDef';
 import { MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
+import type { Id } from '../../core/utils/sameId';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
@@ -105,11 +106,11 @@ export class MatchSystem {
     const fields = { game_count, desn, pay_type: 0, properties, match_config };
     this.askRoom(gameType, matchType, 'cproto.CreateRoomReq', fields);
   }
-  reqJoinRoom(gameType: string, matchType: string, tableid: number): void {
+  reqJoinRoom(gameType: string, matchType: string, tableid: Id): void {
     this.askRoom(gameType, matchType, 'cproto.JoinRoomReq', { tableid });
   }
   /** The loading card stays here too, until the server has agreed or refused. */
-  reqExitRoom(gameType: string, matchType: string, tableid: number): void {
+  reqExitRoom(gameType: string, matchType: string, tableid: Id): void {
     this.askRoom(gameType, matchType, 'cproto.CancelRoomReq', { tableid });
   }
 

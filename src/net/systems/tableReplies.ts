@@ -1,4 +1,4 @@
-import { isPlainObject, mapValues } from 'es-toolkit';
+import { isPlainObject } from 'es-toolkit';
 import { EventId } from '../../core/defs/EventDef';
 import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
@@ -103,7 +103,7 @@ function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
     match.property = ack.property;
     match.creator = ack.creator;
     match.desn = ack.desn;
-    match.fdproperty = mapValues(ack.fdproperty, readNumeral);
+    match.fdproperty = ack.fdproperty;
   }
   countGame(ack.cur_game_count, table);
   table.emotionCostInfo = readEmoteCosts(ack.emote_conf);
@@ -117,10 +117,6 @@ function readSeats(count: number): number {
   engine.console.warn('enterTable', 'so many players fit at no table:', count);
   return 0;
 }
-
-/** Some servers write numbers as text. */
-const readNumeral = (value: number | string) =>
-  (/^-?\d+$/.test(String(value)) ? Number(value) : value) as number;
 
 const pricesOf = (prices?: EmotePrices): EmotePrices => (isPlainObject(prices) ? prices : {});
 

@@ -58,9 +58,9 @@ function readMatch(ack: StartClientAck): MatchInfo {
 }
 
 function applyStartClientEconomy(match: MatchInfo, { score_base, tax }: StartClientAck): void {
-  const base = String(score_base).trim();
+  const base = score_base.trim();
   if (base && !Number.isNaN(Number(base))) match.scoreBase = Number(base);
-  match.tax = String(tax);
+  match.tax = tax;
 }
 
 /** The player sits at a table of another match. Into a friend room he has asked to go himself. */

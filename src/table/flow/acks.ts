@@ -1,12 +1,6 @@
 import { type Body, messageName } from '../../net/connection/envelope';
-import { readFields } from '../../net/replies/readFields';
+import { readFields, type Sent } from '../../net/replies/readFields';
 import type { Reply, ReplyName } from '../../net/replies/Schema';
-
-type Sent<T> = T extends readonly (infer Item)[]
-  ? Sent<Item>[]
-  : T extends object
-    ? { [Field in keyof T]?: Sent<T[Field]> }
-    : T;
 
 /**
  * A game's message as its row reads it: what wasn't sent is absent, so that the row's own defaults apply. A zero may

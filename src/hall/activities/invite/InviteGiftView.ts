@@ -106,7 +106,7 @@ function showReward(slot: Node, items: ItemCounts): void {
 }
 
 /** An empty place invites. */
-function showFriend(slot: Node, friend: { avatar: string; nickname: string } | undefined): void {
+function showFriend(slot: Node, friend: { avatar?: string; nickname?: string } | undefined): void {
   slot.child('head').active = !friend;
   slot.child('taken').active = slot.child('headmask').active = Boolean(friend);
   slot.child('lbl_player_name', Label).text = friend ? formatNickname(friend.nickname, 6) : '邀请';

@@ -55,7 +55,7 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
     const { packages = [], [pack.sold]: isSold } = this.panel;
     const offered = packages.find(({ id }) => Number(id) === pack.id) ?? packages[pack.id - 1];
     if (isSold) showToast(pack.tip);
-    else if (offered) this.buy(offered.id);
+    else if (offered) this.buy(offered.id ?? pack.id);
   }
 
   private buttonsOf({ card, button }: Pack): Node[] {

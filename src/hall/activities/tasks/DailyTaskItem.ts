@@ -16,12 +16,12 @@ import { openScreen } from '../../util/openScreen';
 
 /** A task of the day, as the server tells it. */
 export interface DailyTask {
-  task_id: number | string;
-  name: string;
+  task_id?: number | string;
+  name?: string;
   progress?: number;
-  target: number;
+  target?: number;
   claimed?: boolean;
-  rewards: ItemCounts;
+  rewards?: ItemCounts;
 }
 
 @component('DailyTaskItem')
@@ -44,7 +44,7 @@ export class DailyTaskItem extends Component {
 
   setData(task: DailyTask, isResting: boolean): void {
     this.task = task;
-    const { name, progress = 0, target, claimed = false, rewards } = task;
+    const { name = '', progress = 0, target = 1, claimed = false, rewards } = task;
     const isDone = progress >= target;
     this.lblName.text = name;
     this.lit.active = this.btn_get.active = isDone && !claimed;
@@ -66,7 +66,7 @@ export class DailyTaskItem extends Component {
 
   /** To where the task can be done. */
   private go(): void {
-    if (this.task.name.includes('分享')) openScreen({ name: 'welfare_red_pocket.prefab' });
+    if (this.task.name?.includes('分享')) openScreen({ name: 'welfare_red_pocket.prefab' });
     else UIUtil.showProductView(GameType.DDZ);
   }
 }

@@ -35,7 +35,7 @@ interface Wheel {
 
 const GOAL = 5;
 
-const prizeOf = (items: ItemCounts): Reward | undefined => rewardList(items)[0];
+const prizeOf = (items?: ItemCounts): Reward | undefined => rewardList(items)[0];
 
 /** These are named for what they are worth. */
 const named: readonly number[] = [EnumItem.JD_CARD_1, EnumItem.JD_CARD_5, EnumItem.JD_CARD_10];
@@ -90,7 +90,7 @@ export class LuckyWheelView extends ActivityWindow<Wheel> {
     this.drawButtons(goal);
   }
 
-  private drawSegment(i: number, items: ItemCounts): void {
+  private drawSegment(i: number, items?: ItemCounts): void {
     const segment = this.wheel.node.getChildByName(`award${i + 1}`);
     const prize = prizeOf(items);
     if (!segment || !prize) return;

@@ -1,5 +1,5 @@
 import { GameType } from '../../../../core/defs/GameDef';
-import { type Id, parseUidForStore } from '../../../../core/utils/sameId';
+import { type Id, idOf } from '../../../../core/utils/sameId';
 import type { Reply } from '../../../../net/replies/Schema';
 import type { RoomTable } from '../roomTable';
 import { type Counts, readStareHands } from './stareHands';
@@ -20,7 +20,7 @@ export interface FdResultPlayer {
 
 /** The end of a friend room, for the windows that show it. */
 export interface FdResultData {
-  TableId: number;
+  TableId: Id;
   GameInfo: { FinishedGameCount: number };
   OwnerId: string;
   /** By uid, rising. */
@@ -37,7 +37,7 @@ export function readFdResult(result: Result, table: RoomTable | null): FdResultD
     const seated = table?.getPlayerInfoById(uid);
     const guest = table?.roomData?.getPlayerInfo(uid);
     return {
-      UserId: parseUidForStore(uid) ?? 0,
+      UserId: idOf(uid),
       NickName: seated?.nickName || guest?.nickName || `玩家${uid}`,
       FinalChip: Math.trunc(Number(result.scores[uid])) || 0,
       avatar: seated?.avatar || guest?.avatar || '',

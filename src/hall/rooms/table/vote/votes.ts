@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
+import { sameId } from '../../../../core/utils/sameId';
 import type { Component } from '../../../../engine/component';
 import { showToast } from '../../../../net/notices';
 import { userMatch } from '../../../../net/records/UserMatch';
@@ -48,7 +49,8 @@ export function followVotes(playView: Component, window: ScreenName): void {
   on('cproto.ExitMatchAck', () => leaveRoom());
   // A server may tell the others in the same words as the owner.
   on('cproto.CancelRoomAck', ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
-    if (roomTable()?.roomData?.roomId === tableid) leaveRoom(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
+    if (sameId(roomTable()?.roomData?.roomId, tableid))
+      leaveRoom(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
   });
 }
 

@@ -20,6 +20,6 @@ export function inviteToRoom(shareUrl?: string): void {
     shareUrl,
     activityId: userMatch.activityId || room?.activityId || '',
     memberCount: Math.max(1, slots.filter(({ uid }) => uid !== 0).length),
-    roomLimit: slots.length,
+    roomLimit: userMatch.current?.playerCount || slots.length,
   });
 }
