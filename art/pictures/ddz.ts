@@ -125,14 +125,6 @@ const field = (name: string, text: string) =>
   picture(name, 78, 40, () => caption(text, 13, 20, { size: 22, fill: color.lamp }));
 
 export const ddzPictures: Recipe[] = [
-  picture('ddz_bottom_backs.png', 164, 38, () =>
-    [0, 1, 2]
-      .map(
-        (i) =>
-          `<g transform="translate(${i * 55 + 12} 0)"><rect width="30" height="38" rx="5" fill="#fffaf0"/><rect x="2.5" y="2.5" width="25" height="33" rx="3.5" fill="#8e2a22"/><path d="M15 9L22 19L15 29L8 19Z" fill="none" stroke="#ffd27a" stroke-width="1.8"/></g>`,
-      )
-      .join(''),
-  ),
   picture('bg_zyz_1.jpg', 1280, 720, () => drawTable(1280, 720)),
   button('button_yellow.png', 'yellow'),
   button('button_green.png', 'green'),

@@ -54,7 +54,7 @@ export const loginScene: Recipe[] = [
     150,
     () => `
     <g transform="translate(260 74)"><path d="M-250 0C-200 -34 -150 -44 -110 -44H110C150 -44 200 -34 250 0C200 34 150 44 110 44H-110C-150 44 -200 34 -250 0Z" fill="${color.night}" opacity=".62"/><path d="M-236 0C-190 -30 -146 -39 -108 -39H108C146 -39 190 -30 236 0C190 30 146 39 108 39H-108C-146 39 -190 30 -236 0Z" fill="none" stroke="${color.brass}" stroke-width="2"/></g>
-    ${suits.map((suit, i) => drawSuit(suit, [78, 118, 402, 442][i]!, 74, 28, paint.brassFlat)).join('')}
+    ${suits.map((suit, i) => drawSuit(suit, [64, 98, 422, 456][i]!, 74, 28, paint.brassFlat)).join('')}
     ${caption('牌桌', 262, 74, { size: 122, family: 'title', fill: '#7a2414', outline: '#2b100a', outlineWidth: 22, spacing: 8 })}
     ${caption('牌桌', 262, 72, { size: 122, family: 'title', fill: paint.coin, outline: '#8a3416', outlineWidth: 9, spacing: 8 })}`,
   ),

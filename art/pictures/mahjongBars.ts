@@ -123,7 +123,7 @@ export const colourTags: Recipe[] = ['common_tag_bg', 'result_common_bg'].flatMa
 
 export const mahjongMenu: Recipe[] = [
   windowTitle('mahjong_settings_title.png', '设置'),
-  voice('woman', '女声', 'red'),
+  voice('woman', '女声', 'yellow'),
   voice('man', '男声', 'blue'),
 ];
 export const matchRewards: Recipe[] = [windowTitle('mahjong_rewards_title.png', '比赛奖励')];

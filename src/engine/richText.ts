@@ -11,7 +11,7 @@ export { escapeRich } from './text/richLayout';
  * A text with `<color=#rrggbb>`, `<size=n>` and `<br/>`; `</c>` and `</color>` alike close the last tag. The node
  * has the size of the text.
  */
-@component('RichText', { copied: ['text', 'fontSize', 'lineHeight', 'align', 'maxWidth'] })
+@component('RichText', { copied: ['text', 'fontSize', 'lineHeight', 'align', 'maxWidth', 'bold'] })
 export class RichText extends Drawable {
   @watched text = '';
   @watched fontSize = 40;
@@ -20,12 +20,13 @@ export class RichText extends Drawable {
   @watched align: 'left' | 'center' | 'right' = 'left';
   /** Where lines break; 0: only where the text says so. */
   @watched maxWidth = 0;
+  @watched bold = false;
 
   private known: RichLine[] | null = null;
 
   get lines(): readonly RichLine[] {
     this.known ??= placeRuns(parseRich(this.text, this.fontSize), this.maxWidth, ({ text, fontSize }) => {
-      return ports.measureText(text, { fontSize, lineHeight: fontSize, bold: true }).width;
+      return ports.measureText(text, { fontSize, lineHeight: fontSize, bold: this.bold }).width;
     });
     return this.known;
   }

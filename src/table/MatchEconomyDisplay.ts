@@ -7,7 +7,7 @@ import { userMatch } from '../net/records/UserMatch';
 
 const NONE = '—';
 /** There for those who look for it. */
-const quiet = { color: 0xffe9b8, opacity: 170 };
+const quiet = { color: 0xffe9b8, opacity: 230 };
 
 const matchInfo = () => userMatch.startMatchinfo ?? userMatch.matchinfo;
 

@@ -1,5 +1,5 @@
 import { label } from '../engine/label';
-import { asset, type NodeSpec, node } from '../engine/prefab';
+import { asset, type NodeSpec, node, ref } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
 import { button } from '../engine/widgets/Button';
 import { ink } from './ink';
@@ -20,7 +20,7 @@ export const textButton = (name: string, place: Place, color: keyof typeof inks,
     place,
     [
       sprite(`ui_btn_${color}.png`, { type: 'sliced' }),
-      button({ disabledFrame: asset('frame', 'ui_btn_gray.png') }),
+      button({ caption: ref('text'), disabledFrame: asset('frame', 'ui_btn_gray.png') }),
     ],
     [node('text', { y: 3, color: inks[color] }, [label({ text, fontSize: 32, bold: true })])],
   );

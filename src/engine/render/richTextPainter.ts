@@ -14,7 +14,7 @@ export class RichTextPainter implements Painter {
   constructor(private rich: RichText) {}
 
   update(): void {
-    const { lines, align, node, stepY } = this.rich;
+    const { lines, align, node, stepY, bold } = this.rich;
     this.object.position.set(-node.anchorX * node.width, (node.anchorY - 1) * node.height);
     const source = [lines, node.color, sharpness.value];
     if (source.every((part, i) => part === this.drawn[i])) return;
@@ -24,7 +24,7 @@ export class RichTextPainter implements Painter {
       const left = (node.width - line.width) * shares[align];
       for (const run of line.runs) {
         const text = new Text({ text: run.text });
-        dress(text, { fontSize: run.fontSize, color: run.color ?? node.color, bold: true });
+        dress(text, { fontSize: run.fontSize, color: run.color ?? node.color, bold });
         text.anchor.set(0, 0.5);
         text.position.set(left + run.x, (row + 0.5) * stepY);
         this.object.addChild(text);

@@ -12,6 +12,7 @@ import { callHandlers, type Handler } from './handler';
 
 /** Seconds from one scale to the other. */
 const ZOOM_SECONDS = 0.1;
+const FADED = 130;
 
 /** Sends `click` on its node when a touch that began on it ends there. */
 @component('Button', {
@@ -39,6 +40,8 @@ export class Button extends Component {
   @watched disabledFrame: SpriteFrame | null = null;
   /** What shows the press; null: the button's own node. */
   target: Node | null = null;
+  /** Fades while the button isn't interactable, so that the eye goes to the others. */
+  caption: Node | null = null;
   /** Called before the listeners of `click`, with the touch and the handler's text. */
   clickEvents: readonly Handler[] = [];
 
@@ -89,6 +92,7 @@ export class Button extends Component {
 
   /** Shows the state on the target's picture. */
   refreshLook(): void {
+    if (this.caption) this.caption.opacity = this.interactable ? 255 : FADED;
     const sprite = this.shownOn.getComponent(Sprite);
     if (!sprite) return;
     if (this.transition === 'sprite' || this.disabledFrame) {

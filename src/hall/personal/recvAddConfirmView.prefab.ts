@@ -42,7 +42,7 @@ export default prefab(
       {},
       [],
       [
-        node('awardText', { y: 152, color: ink.brown }, [richText({ fontSize: 32 })]),
+        node('awardText', { y: 152, color: ink.brown }, [richText({ fontSize: 32, bold: true })]),
         box('edit_phone', 0, 78, '请输入手机号', 11),
         box('edit_phone_confirm', 0, -10, '请再次输入手机号', 11),
         text('note', 0, -92, '奖励为卡密形式，卡密将发送至您填写的手机号。', 0.5, 24),

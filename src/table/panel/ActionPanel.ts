@@ -27,7 +27,7 @@ export class ActionPanel extends Component {
     }
   }
 
-  /** The captions of the disabled buttons fade, so that the eye goes to the others; hidden ones leave no gap. */
+  /** Hidden buttons leave no gap. */
   show(group: string, disabled: readonly string[] = [], hidden: readonly string[] = []): void {
     for (const each of this.node.children) each.active = each.name === group;
     const buttons = this.group(group).children.filter((node) => this.places.has(node));
@@ -37,10 +37,7 @@ export class ActionPanel extends Component {
       const { name } = button;
       button.active = shown.includes(button);
       button.x = this.places.get(button)! - middle;
-      const isEnabled = !disabled.includes(name);
-      this.enable(group, name, isEnabled);
-      const caption = this.caption(group, name);
-      if (caption) caption.opacity = isEnabled ? 255 : 110;
+      this.enable(group, name, !disabled.includes(name));
     }
   }
 
@@ -51,7 +48,7 @@ export class ActionPanel extends Component {
   /** The button that plays the raised cards. Until there are any, it says what to do. */
   offerPlay(group: string, name: string, raised: number, isLegal = raised > 0): void {
     this.enable(group, name, isLegal);
-    this.caption(group, name)!.requireComponent(Label).text = raised > 0 ? '出牌' : '请选牌';
+    this.group(group).child(`${name}/Background/text`, Label).text = raised > 0 ? '出牌' : '请选牌';
   }
 
   hide(): void {
@@ -61,11 +58,6 @@ export class ActionPanel extends Component {
   /** Where the clock stands while the group shows. */
   clockPlace(group: string): Node {
     return this.group(group).child('clockPos');
-  }
-
-  /** Some buttons are pictures only. */
-  private caption(group: string, name: string): Node | null {
-    return this.group(group).getChildByPath(`${name}/Background/text`);
   }
 
   private group(name: string): Node {

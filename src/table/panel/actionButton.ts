@@ -18,7 +18,13 @@ export const actionButton = (name: string, x: number, text: string, skin: keyof 
   return node(
     name,
     { x, ...size },
-    [button({ target: ref('Background'), disabledFrame: asset('frame', 'button_gray.png') })],
+    [
+      button({
+        target: ref('Background'),
+        caption: ref('Background/text'),
+        disabledFrame: asset('frame', 'button_gray.png'),
+      }),
+    ],
     [node('Background', size, [sprite(picture, { type: 'sliced' })], [caption])],
   );
 };

@@ -66,7 +66,6 @@ const topBar = node(
       [sprite('topbar_image_bg.png', { type: 'sliced' })],
       [
         number('baseScoreNode', 'baseScore', -130),
-        node('backs', {}, [sprite('ddz_bottom_backs.png')]),
         node('btmCardGroup', { width: 164, height: 40 }),
         number('multiNumNode', 'multiNum', 146),
       ],

@@ -84,6 +84,7 @@ export default prefab(
             button({
               transition: 'scale',
               zoomScale: 1.08,
+              caption: ref('text'),
               disabledFrame: asset('frame', 'stare_button_gray.png'),
             }),
             sprite('stare_button_green.png', { type: 'sliced' }),

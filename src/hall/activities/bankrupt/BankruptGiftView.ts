@@ -104,10 +104,8 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
   }
 
   private enable(isOffered: (i: number) => boolean): void {
-    for (const [i, button] of this.buttons.entries()) {
+    for (const [i, button] of this.buttons.entries())
       button.requireComponent(Button).interactable = isOffered(i);
-      button.opacity = isOffered(i) ? 255 : 150;
-    }
   }
 
   private _onBuyGift(i: number): void {

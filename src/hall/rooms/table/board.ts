@@ -23,7 +23,7 @@ const field = (x: number): NodeSpec =>
   node('field', { x, y: 40, width: 248, height: 66 }, [sprite('ui_sheet.png', { type: 'sliced' })]);
 
 const fact = (name: string, x: number): NodeSpec =>
-  node(name, { x, y: 40, color: ink.brown }, [richText({ fontSize: 28 })]);
+  node(name, { x, y: 40, color: ink.brown }, [richText({ fontSize: 28, bold: true })]);
 
 /** What is agreed in a room, on paper of 560 x 300: its game, its number, its hands and its rules. */
 export const roomBoard: NodeSpec[] = [

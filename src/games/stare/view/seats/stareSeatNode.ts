@@ -44,7 +44,7 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
         { y: -80, width: 142, height: 58 },
         [sprite('tv_image_bg.png', { type: 'sliced' })],
         [
-          line('nick', 13, ink.cream, { fontSize: 20 }),
+          line('nick', 13, ink.cream, { fontSize: 20, bold: true }),
           line('score', -12, ink.lamp, { font: asset('font', 'seat_score.fnt'), fontSize: 16 }),
         ],
       ),

@@ -36,7 +36,7 @@ export const voteWindow = (name: string) =>
     wholeScreen,
     [comp(FdRoomDissmissView), fillScreen()],
     paperWindow({ width: 900, height: 580, title: 'room_vote_title.png', names: { close: null } }, [
-      node('labTime', { y: 176, color: ink.brown }, [richText({ fontSize: 24 })]),
+      node('labTime', { y: 176, color: ink.brown }, [richText({ fontSize: 24, bold: true })]),
       node('layout', { y: 14 }, [layout({ spacingX: 12, fitsContent: true })], range(MOST_VOTERS).map(voter)),
       textButton('btnRefuse', answer(-160), 'red', '拒绝'),
       textButton('btnAgree', answer(160), 'green', '同意'),

@@ -127,7 +127,7 @@ export const handCount = (margins: Parameters<typeof align>[0], hasGround = true
     'jushudi',
     { width: 150, height: 46 },
     [...(hasGround ? [sprite('ui_plate.png', { type: 'sliced' })] : []), align(margins)],
-    [node('txt', { color: ink.cream }, [richText({ fontSize: 24 })])],
+    [node('txt', { color: ink.cream }, [richText({ fontSize: 24, bold: true })])],
   );
 
 export const toolsInCorner: NodeSpec[] = [
