@@ -1,9 +1,6 @@
 import { defineConfig, mergeConfig } from 'vitest/config';
 import viteConfig from './vite.config.ts';
 
-// Tests tell what is drawn here, whatever real files somebody has.
-process.env.ASSETS_SRC = 'no real files';
-
 export default mergeConfig(
   viteConfig,
   defineConfig({

@@ -1,13 +1,13 @@
 // Shows the pictures as players will see them, and each skeleton as a strip of film: run with "npm run art [folder]".
 import { resolve } from 'node:path';
-import { artIndex, real } from '.';
+import { artIndex } from '.';
+import { Art } from './Art';
 import { photograph } from './contact/camera';
 import { bundleSheet } from './contact/families';
 import { filmSheet } from './contact/films';
 import { lobbyScreen, matchScreen, windowScreen } from './contact/hall';
 import { mahjongScreen } from './contact/mahjong';
 import { tableScreen } from './contact/table';
-import { report } from './real/report';
 
 const folder = resolve(process.argv[2] ?? 'dist/art');
 
@@ -28,5 +28,11 @@ await photograph({
   [`${folder}/screen_match.png`]: { stage: matchScreen(1280) },
   [`${folder}/screen_window.png`]: { stage: windowScreen(1280) },
 });
-console.log(report(real, artIndex));
 console.log(`Contact sheets written to ${folder}`);
+
+const {
+  unasked,
+  real: { refused },
+} = new Art('assets-src');
+if (refused.length > 0) console.log(`These real files can't be used:\n${refused.join('\n')}`);
+if (unasked.length > 0) console.log(`Nobody here asks for these names in assets-src:\n${unasked.join('\n')}`);

@@ -1,9 +1,17 @@
 import { createHash } from 'node:crypto';
+import { existsSync } from 'node:fs';
 import { parse } from 'node:path';
 import type { Plugin } from 'vite';
-import type * as Art from '../art';
+import type { Art } from '../art/Art';
 
 const MODULE = 'virtual:art';
+
+declare module 'vite' {
+  interface UserConfig {
+    /** The folder whose files take the place of drawn ones. */
+    realFiles?: string;
+  }
+}
 
 /** Calls a file after what is in it: so the files of two releases can lie in one folder, each with its own places of pictures. */
 function releasedName(file: string, data: string | Buffer): string {
@@ -17,21 +25,22 @@ function releasedName(file: string, data: string | Buffer): string {
  * The recipes behind them run here only and never ship.
  */
 export function artPlugin(): Plugin {
-  let art: Promise<typeof Art> | null = null;
+  let art: Promise<Art> | null = null;
+  let realFiles = '';
   let released: Promise<Map<string, { name: string; data: string | Buffer }>> | null = null;
   const load = () => {
     art ??= import('vite')
-      .then(({ runnerImport }) => runnerImport<typeof Art>('./art/index.ts'))
-      .then((r) => r.module);
+      .then(({ runnerImport }) => runnerImport<typeof import('../art/Art')>('./art/Art.ts'))
+      .then(({ module }) => new module.Art(realFiles));
     return art;
   };
   const readAll = async () => {
-    const { artFiles, readArtFile } = await load();
-    const files = [...artFiles].map(async (file) => {
-      const { data } = (await readArtFile(file))!;
+    const own = await load();
+    const named = [...own.files].map((file) => {
+      const { data } = own.read(file)!;
       return [file, { name: releasedName(file, data), data }] as const;
     });
-    return new Map(await Promise.all(files));
+    return new Map(named);
   };
   /** What a build writes, by the names that the recipes know. */
   const releasedFiles = () => {
@@ -40,27 +49,33 @@ export function artPlugin(): Plugin {
   };
   return {
     name: 'art',
+    configResolved(config) {
+      realFiles = config.realFiles ?? '';
+    },
+    async buildStart() {
+      if (!existsSync(realFiles) || this.environment.name !== 'client') return;
+      const { refused } = (await load()).real;
+      if (refused.length === 0) return;
+      const text = `these real files can't be used:\n${refused.join('\n')}`;
+      // Players would get the drawn one among real ones, and nobody would know.
+      if (this.environment.mode === 'build') this.error(text);
+      this.warn(text);
+    },
     resolveId: (id) => (id === MODULE || id.startsWith(`${MODULE}/`) ? `\0${id}` : null),
     /** "virtual:art" is the index of every bundle, "virtual:art/resources" that of one. */
     async load(id) {
       if (!id.startsWith(`\0${MODULE}`)) return null;
-      const { artIndex } = await load();
+      const { index } = await load();
       const bundle = id.split('/')[1];
       // Not for the tools that play without a screen: they ask the recipes.
       const { mode, name } = this.environment;
       const files = mode === 'build' && name === 'client' ? await releasedFiles() : null;
       const named = (_: string, value: unknown) => files?.get(value as string)?.name ?? value;
-      return `export default ${JSON.stringify(bundle ? artIndex[bundle] : artIndex, named)}`;
+      return `export default ${JSON.stringify(bundle ? index[bundle] : index, named)}`;
     },
     configureServer(server) {
-      server.httpServer?.once('listening', async () => {
-        const { refusals } = await load();
-        if (refusals.length > 0)
-          server.config.logger.warn(`Real files that can’t be used:\n${refusals.join('\n')}`);
-      });
       server.middlewares.use('/art/', async (request, reply, next) => {
-        const { readArtFile } = await load();
-        const file = await readArtFile(decodeURIComponent(request.url!.slice(1).split('?')[0]!));
+        const file = (await load()).read(decodeURIComponent(request.url!.slice(1).split('?')[0]!));
         if (!file) return next();
         reply.setHeader('content-type', file.type);
         reply.end(file.data);
@@ -68,9 +83,6 @@ export function artPlugin(): Plugin {
     },
     async generateBundle() {
       if (this.environment.name !== 'client') return;
-      const { refusals } = await load();
-      // Players would get the drawn one among real ones, and nobody would know.
-      if (refusals.length > 0) this.error(`Real files that can’t be used:\n${refusals.join('\n')}`);
       for (const { name, data } of (await releasedFiles()).values())
         this.emitFile({ type: 'asset', fileName: `art/${name}`, source: data });
     },

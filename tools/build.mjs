@@ -5,4 +5,4 @@ installPackages();
 const { build, loadEnv } = await import('vite');
 // Without it, the files lie beside the page.
 const { VITE_FILES_URL: url } = loadEnv('production', process.cwd());
-await build(url ? { base: url.replace(/\/?$/, '/') } : {});
+await build({ realFiles: 'assets-src', ...(url && { base: url.replace(/\/?$/, '/') }) });

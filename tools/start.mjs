@@ -30,6 +30,7 @@ const { address } = await startClient({
   port: Number(process.env.PORT) || 5173,
   log: true,
   isOpen: values.host,
+  realFiles: 'assets-src',
 });
 console.log(
   `\nThe card room is open: ${address}\n(The game server behind it is a stand-in for development: it keeps accounts in memory only.)`,

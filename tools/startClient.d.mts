@@ -10,4 +10,6 @@ export function startClient(options?: {
   port?: number;
   log?: boolean;
   isOpen?: boolean;
+  /** A folder of art that takes the place of what is drawn. */
+  realFiles?: string;
 }): Promise<RunningClient>;

@@ -6,7 +6,7 @@ import { createServer, runnerImport } from 'vite';
  * Serves the client, and on the same port the stand-in game server under "/ws". It vouches for nobody, so it's for
  * this machine only, unless it's told to be open to others.
  */
-export async function startClient({ port = 0, log = false, isOpen = false } = {}) {
+export async function startClient({ port = 0, log = false, isOpen = false, realFiles } = {}) {
   if (log) process.env.VITE_OPEN_LOG ??= 'true';
   // Prepared packages can't be shared by servers that run at the same time.
   const cacheDir = mkdtempSync(resolve('node_modules/.vite-'));
@@ -16,6 +16,7 @@ export async function startClient({ port = 0, log = false, isOpen = false } = {}
   const vite = await createServer({
     cacheDir,
     configFile: resolve('vite.config.ts'),
+    realFiles,
     logLevel: log ? 'warn' : 'error',
     server: { port, hmr: log, host: isOpen || 'localhost' },
   });

@@ -1,7 +1,7 @@
 import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { chromium } from 'playwright-core';
-import { readArtFile } from '..';
+import { drawSheet } from '..';
 import type { Mark, Stage } from './stage';
 
 /** Takes pictures of stages through the browser that the players have: it draws the sheets, we only place them. */
@@ -14,11 +14,7 @@ export async function photograph(stages: Record<string, { stage: Stage; scale?: 
     const page = await browser.newPage();
     for (const [path, { stage, scale = 1 }] of Object.entries(stages)) {
       const files = [...new Set(stage.marks.flatMap((mark) => (mark.kind === 'picture' ? [mark.file] : [])))];
-      const sheets: Shot['sheets'] = {};
-      for (const file of files) {
-        const { type, data } = (await readArtFile(file))!;
-        sheets[file] = `data:${type};base64,${Buffer.from(data).toString('base64')}`;
-      }
+      const sheets = Object.fromEntries(files.map((file) => [file, drawSheet(file)]));
       const { width, height, ground, marks } = stage;
       const data = await page.evaluate(draw, { sheets, width, height, ground, marks, scale });
       mkdirSync(dirname(path), { recursive: true });
@@ -39,7 +35,6 @@ function findChromium(): string {
 }
 
 interface Shot {
-  /** As addresses that hold the whole file. */
   sheets: Record<string, string>;
   width: number;
   height: number;
@@ -48,15 +43,13 @@ interface Shot {
   scale: number;
 }
 
-/** Runs in the page. Drawn sheets are rasterised at twice their size; real ones bring their pixels. */
+/** Runs in the page. Sheets are rasterised at twice their size, as the client does it. */
 async function draw({ sheets, width, height, ground, marks, scale }: Shot): Promise<string> {
   const drawn: Record<string, HTMLCanvasElement> = {};
-  const real: Record<string, HTMLImageElement> = {};
-  for (const [file, address] of Object.entries(sheets)) {
+  for (const [file, svg] of Object.entries(sheets)) {
     const image = new Image();
-    image.src = address;
+    image.src = URL.createObjectURL(new Blob([svg], { type: 'image/svg+xml' }));
     await image.decode();
-    real[file] = image;
     const canvas = document.createElement('canvas');
     canvas.width = image.naturalWidth * 2;
     canvas.height = image.naturalHeight * 2;
@@ -86,23 +79,7 @@ async function draw({ sheets, width, height, ground, marks, scale }: Shot): Prom
       context.fillStyle = mark.fill;
       context.fillText(mark.text, mark.x, mark.y);
     } else {
-      const { width: w, height: h } = mark;
-      let { spot } = mark;
-      let sheet: HTMLCanvasElement = drawn[mark.file]!;
-      if (spot.packed) {
-        // As it is shown: upright, at its size, with its empty border.
-        const { width, height, isRotated, part } = spot.packed;
-        sheet = document.createElement('canvas');
-        sheet.width = spot.width * 2;
-        sheet.height = spot.height * 2;
-        const own = sheet.getContext('2d')!;
-        own.setTransform(2, 0, 0, 2, part.x * 2, part.y * 2);
-        if (isRotated) own.transform(0, -1, 1, 0, 0, part.height);
-        const [across, down] = isRotated ? [height, width] : [width, height];
-        const [wide, high] = isRotated ? [part.height, part.width] : [part.width, part.height];
-        own.drawImage(real[mark.file]!, spot.x, spot.y, across, down, 0, 0, wide, high);
-        spot = { ...spot, x: 0, y: 0 };
-      }
+      const { spot, width: w, height: h } = mark;
       context.globalAlpha = mark.opacity ?? 1;
       if (mark.matrix) context.transform(...mark.matrix);
       if (mark.isLight) context.globalCompositeOperation = 'lighter';
@@ -129,7 +106,7 @@ async function draw({ sheets, width, height, ground, marks, scale }: Shot): Prom
         for (const [sy, sh, dy, dh] of rows) {
           if (sw > 0 && sh > 0)
             context.drawImage(
-              sheet,
+              drawn[mark.file]!,
               (spot.x + sx) * 2,
               (spot.y + sy) * 2,
               sw * 2,

@@ -14,10 +14,7 @@ interface Cell {
   height: number;
 }
 
-/**
- * All pictures of a bundle with their names, as large as on the screen; only backgrounds are made smaller. The names of
- * real files are yellow.
- */
+/** All pictures of a bundle with their names, as large as on the screen; only backgrounds are made smaller. */
 export function bundleSheet(bundle: string): Stage {
   const rows = groupsOf(bundle).flatMap(([title, cells]) => [title, ...rowsOf(cells)]);
   const heightOf = (row: string | Cell[]) =>
@@ -41,8 +38,7 @@ function placeRow(stage: Stage, row: Cell[], left: number, y: number): void {
   let x = left;
   for (const { name, file, spot, width, height } of row) {
     stage.place({ file, spot: { ...spot, border: undefined } }, x, y, { anchor: [0, 0], width, height });
-    const fill = file.endsWith('.svg') ? undefined : color.lamp;
-    stage.text(name, x, y - height - LABEL, { size: LABEL, align: 'left', fill });
+    stage.text(name, x, y - height - LABEL, { size: LABEL, align: 'left' });
     x += cellWidth(name, width);
   }
 }

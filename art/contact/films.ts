@@ -20,10 +20,8 @@ type Picture = Extract<Mark, { kind: 'picture' }>;
 export function filmSheet(bundle: string): Stage | null {
   const { skeletons, sheets } = artIndex[bundle]!;
   const films = Object.values(skeletons).flatMap((entry) => {
-    const drawn = readSkeleton(entry.data);
-    if (!drawn) return []; // a real one: whoever made it has seen it
     const pictures = Object.fromEntries(Object.keys(entry.regions).map((name) => [name, blank]));
-    const data = new SkeletonData(entry.data, drawn, pictures);
+    const data = new SkeletonData(entry.data, readSkeleton(entry.data)!, pictures);
     return data.animations.map((animation) => ({ entry, data, animation }));
   });
   if (films.length === 0) return null;

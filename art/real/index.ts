@@ -1,218 +1,197 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
-import { basename, dirname, join } from 'node:path';
-import type { Sheet } from '../../src/engine/bundleIndex';
-import { type RealFont, readFont } from './font';
-import { isMultiplied as isMultipliedPicture } from './multiplied';
-import { type PictureHead, readPicture } from './picture';
-import { type PackedPicture, readAtlasList } from './plist';
-import { readSkeletonFile } from './skeleton';
+import { basename, dirname, extname, join } from 'node:path';
+import { TextureAtlas } from '@esotericsoftware/spine-core';
+import type { BundleIndex, Sheet } from '../../src/engine/bundleIndex';
+import type { FigureFont } from '../draw/figures';
+import { wanted } from '../skeletons/wanted';
+import { notPacked, type PackedPicture, readAtlas } from './atlas';
+import { fitFont, numberOf } from './fit';
+import { readFont } from './font';
+import { readPicture } from './picture';
+import { checkSkeleton, type SkeletonFile } from './skeleton';
 
-/** A single picture, or one of an atlas. */
-export interface RealPicture extends PackedPicture {
+interface Place {
+  /** By which the client asks for it. */
+  name: string;
+  /** From the folder of real files; it begins with a bundle's name. */
+  file: string;
   bundle: string;
-  /** In the bundle; of an atlas's picture, the atlas's own. */
+  /** In the bundle. */
   path: string;
-  /** Its name in the atlas. */
+}
+
+export interface RealPicture extends Place, PackedPicture {
+  /** Its name in an atlas, whose place it has then. */
   frame?: string;
   sheet: Sheet;
   isOpaque: boolean;
 }
 
-interface Placed {
-  bundle: string;
-  path: string;
+/** A font, a skeleton, a sound or a text. */
+interface RealFile extends Place {
+  enter(index: BundleIndex, path: string, drawn?: FigureFont): void;
 }
 
-/** What the folder of real files holds: by the name by which the client asks for it, in each bundle that has it. */
+/** What lies in a folder of real files: by the name that the client asks for, or refused. */
 export class RealFiles {
   readonly pictures = new Map<string, RealPicture[]>();
-  readonly fonts = new Map<string, (Placed & { font: RealFont; sheet: Sheet })[]>();
-  readonly skeletons = new Map<string, (Placed & { text: string; pages: Record<string, Sheet> })[]>();
-  /** Sounds, and texts that are no skeleton: served as they are. */
-  readonly plain = new Map<string, Placed[]>();
-  /** Which can't be used, and why. What is drawn stays in their place. */
-  readonly refused: { file: string; why: string }[] = [];
-  /** Files that answer to no name that the client asks for; screens that are built apart may need them. */
-  unknown: string[] = [];
-  /** Of kinds that the client doesn't have. */
-  private readonly others: string[] = [];
+  readonly others = new Map<string, RealFile[]>();
+  /** Which can't be used, and why. */
+  readonly refused: string[] = [];
+  /** Belong to an atlas, a font or a skeleton, and are nothing of their own. */
+  private readonly parts = new Set<string>();
+  /** Skeletons as the client gets them: with their atlas. */
+  private readonly skeletons = new Map<string, string>();
 
-  private readonly heads = new Map<string, PictureHead>();
-  /** Sheets that belong to an atlas, a font or a skeleton are no pictures of their own. */
-  private readonly taken = new Set<string>();
-
-  constructor(private readonly root: string) {
-    const files = existsSync(root) ? filesIn(root) : [];
-    const read = (extension: RegExp, take: (file: string, at: Placed) => void) => {
-      for (const file of files.filter((name) => extension.test(name))) {
-        const [bundle = '', ...path] = file.split('/');
-        try {
-          take(file, { bundle, path: path.join('/') });
-        } catch (error) {
-          this.refused.push({ file, why: (error as Error).message });
-        }
-      }
+  constructor(private readonly folder = '') {
+    const files = folder && existsSync(folder) ? filesIn(folder) : [];
+    // Who has parts comes first.
+    const kinds: Record<string, (place: Place) => void> = {
+      '.plist': (place) => this.addAtlas(place),
+      '.fnt': (place) => this.addFont(place),
+      '.json': (place) => this.addData(place),
+      '.atlas': () => fail('its .json is missing'),
+      '.png': (place) => this.addPicture(place),
+      '.jpg': (place) => this.addPicture(place),
+      '.mp3': (place) => this.addSound(place),
+      '.txt': (place) => this.addText(place),
     };
-    read(/\.plist$/, (file, at) => this.addAtlas(file, at));
-    read(/\.fnt$/, (file, at) => this.addFont(file, at));
-    read(/\.atlas$/, (file, at) => this.addSkeleton(file, at));
-    read(/\.(png|jpg)$/, (file, at) => this.addPicture(file, at));
-    read(/\.(mp3|json|txt|skel)$/, (file, at) => this.addPlain(file, at));
-    this.others.push(...files.filter((name) => !/\.(plist|fnt|atlas|png|jpg|mp3|json|txt|skel)$/.test(name)));
-  }
-
-  /** Names are unique, so it may lie anywhere; of several, that of the same bundle counts. */
-  picture(name: string, bundle: string): RealPicture | undefined {
-    const found = this.pictures.get(name);
-    return found?.find((picture) => picture.bundle === bundle) ?? found?.at(-1);
-  }
-
-  /** Compares what is there with the names that the client asks for. */
-  compare(asked: ReadonlySet<string>): void {
-    const wanted = new Map([...asked].map((name) => [sense(name), name]));
-    const isKnown = new Map<string, boolean>(this.others.map((file) => [file, false]));
-    const tables = [this.pictures, this.fonts, this.skeletons, this.plain] as Map<string, Placed[]>[];
-    for (const [name, found] of tables.flatMap((table) => [...table])) {
-      for (const { bundle, path } of found) {
-        const file = `${bundle}/${path}`;
-        isKnown.set(file, isKnown.get(file) || asked.has(name));
-      }
-    }
-    for (const [file] of [...isKnown].filter(([, known]) => !known)) {
-      const name = wanted.get(sense(basename(file)));
-      if (name) this.refused.push({ file, why: `the client asks for ${name}` });
-      else this.unknown.push(file);
-    }
+    for (const [kind, add] of Object.entries(kinds))
+      for (const file of files.filter((name) => extname(name) === kind)) this.take(file, add);
+    for (const file of files.filter((name) => !kinds[extname(name)]))
+      this.take(file, () => fail(`the client takes ${Object.keys(kinds).join(' ')}`));
   }
 
   /** A file as the client gets it. */
-  serve(file: string): { type: string; data: string | Buffer } {
-    const skeleton = [...this.skeletons.values()]
-      .flat()
-      .find(({ bundle, path }) => `${bundle}/${path}` === file);
-    const type = types[file.slice(file.lastIndexOf('.') + 1)] ?? 'text/plain';
-    return { type, data: skeleton?.text ?? this.read(file) };
+  read(file: string): { type: string; data: string | Buffer } {
+    return { type: types[extname(file)]!, data: this.skeletons.get(file) ?? this.bytes(file) };
   }
 
-  private read(file: string): Buffer {
-    return readFileSync(join(this.root, file));
-  }
-
-  private sheet(file: string): Sheet & PictureHead {
-    const head = this.heads.get(file) ?? readPicture(this.read(file));
-    this.heads.set(file, head);
-    return { file, ...head };
-  }
-
-  /** The picture that a list names, or that goes by the list's own name. */
-  private sheetOf(list: string, named: unknown[]): Sheet & PictureHead {
-    const folder = dirname(list);
-    const own = basename(list).replace(/\.\w+$/, '');
-    const names = [...named.filter((name) => typeof name === 'string'), `${own}.png`, `${own}.jpg`];
-    const file = names.map((name) => `${folder}/${name}`).find((path) => isFile(join(this.root, path)));
-    if (!file) throw new Error(`its picture ${names[0]} is missing`);
-    this.taken.add(file);
+  private take(file: string, add: (place: Place) => void): void {
+    if (this.parts.has(file)) return;
+    const [bundle = '', ...path] = file.split('/');
     try {
-      return this.sheet(file);
+      if (path.length === 0) fail('it has to lie in the folder of a bundle');
+      if (/[%#?]/.test(file)) fail('web addresses have another use for % # ?');
+      add({ name: basename(file), file, bundle, path: path.join('/') });
     } catch (error) {
-      throw new Error(`${basename(file)}: ${(error as Error).message}`);
+      this.refused.push(`${this.folder}/${file}: ${(error as Error).message}`);
     }
   }
 
-  private addAtlas(file: string, at: Placed): void {
-    const list = readAtlasList(this.read(file).toString());
-    if (!list) return void this.others.push(file);
-    const { pictures, meta } = list;
-    const { isOpaque: _, ...sheet } = this.sheetOf(file, [meta.realTextureFileName, meta.textureFileName]);
-    for (const [frame, picture] of Object.entries(pictures)) {
-      const [width, height] = picture.isRotated
-        ? [picture.height, picture.width]
-        : [picture.width, picture.height];
-      if (picture.x + width > sheet.width || picture.y + height > sheet.height)
-        throw new Error(
-          `"${frame}" lies outside ${basename(sheet.file)}: the two belong to different versions`,
-        );
+  private bytes(file: string): Buffer {
+    return readFileSync(join(this.folder, file));
+  }
+
+  /** A file that belongs to another one. */
+  private partOf(owner: Place, name: string): string {
+    const file = `${dirname(owner.file)}/${name}`;
+    this.parts.add(file);
+    return existsSync(join(this.folder, file)) ? file : fail(`${name} is missing beside it`);
+  }
+
+  private sheetOf(owner: Place, name: string): Sheet {
+    const file = this.partOf(owner, name);
+    try {
+      const { width, height } = readPicture(this.bytes(file));
+      return { file, width, height };
+    } catch (error) {
+      return fail(`${name}: ${(error as Error).message}`);
     }
-    for (const [frame, picture] of Object.entries(pictures))
-      add(this.pictures, `${frame}.png`, { ...at, ...picture, frame, sheet, isOpaque: false });
   }
 
-  private addFont(file: string, at: Placed): void {
-    const font = readFont(this.read(file).toString());
-    const { isOpaque: _, ...sheet } = this.sheetOf(file, [font.page]);
-    add(this.fonts, basename(file), { ...at, font, sheet });
+  private addAtlas(place: Place): void {
+    const text = this.bytes(place.file).toString();
+    const named = /<key>textureFileName<\/key>\s*<string>([^<]+\.(?:png|jpg))</.exec(text)?.[1];
+    const sheet = this.sheetOf(place, named ?? place.name.replace(/plist$/, 'png'));
+    for (const [frame, picture] of readAtlas(text, sheet)) {
+      const name = `${frame}.png`;
+      add(this.pictures, { ...place, ...picture, name, frame, sheet, isOpaque: false });
+    }
   }
 
-  /** An atlas text belongs to the skeleton of its name. */
-  private addSkeleton(file: string, { bundle, path }: Placed): void {
-    const own = file.replace(/\.atlas$/, '');
-    const data = [`${own}.json`, `${own}.skel`].find((name) => isFile(join(this.root, name)));
-    if (!data) throw new Error(`there is neither ${basename(own)}.json nor ${basename(own)}.skel beside it`);
-    this.taken.add(`${own}.json`).add(`${own}.skel`);
-    const atlasText = this.read(file).toString();
-    for (const [page] of atlasText.matchAll(/^\S.*\.(png|jpg)(?=\s*$)/gm))
-      this.taken.add(`${dirname(file)}/${page}`);
-    const { pages, text, isOld } = readSkeletonFile(basename(data), this.read(data), atlasText);
-    const sheets = pages.map(({ name, isMultiplied }) => {
-      const { isOpaque: _, ...sheet } = this.sheetOf(file, [name]);
-      const isOldOne = isOld && name.endsWith('.png') && isMultipliedPicture(this.read(sheet.file));
-      return [name, { ...sheet, isMultiplied: isMultiplied || isOldOne || undefined }] as const;
+  private addPicture(place: Place): void {
+    const { isOpaque, ...size } = readPicture(this.bytes(place.file));
+    const sheet = { file: place.file, ...size };
+    add(this.pictures, { ...place, ...notPacked(size), sheet, isOpaque });
+  }
+
+  private addOther(place: Place, enter: RealFile['enter']): void {
+    add(this.others, { ...place, enter });
+  }
+
+  private addFont(place: Place): void {
+    const font = readFont(this.bytes(place.file).toString());
+    const sheet = this.sheetOf(place, font.page);
+    this.addOther(place, ({ sheets, fonts }, path, drawn) => {
+      fonts[path] = fitFont(font, numberOf(sheets, sheet), drawn);
     });
-    const entry = {
-      bundle,
-      path: path.replace(/\.atlas$/, '.json'),
-      text,
-      pages: Object.fromEntries(sheets),
-    };
-    add(this.skeletons, `${basename(own)}.json`, entry);
   }
 
-  private addPicture(file: string, at: Placed): void {
-    if (this.taken.has(file)) return;
-    const { isOpaque, ...sheet } = this.sheet(file);
-    const { width, height } = sheet;
-    const whole = { width, height };
-    const place = { x: 0, y: 0, ...whole, whole, left: 0, top: 0, isRotated: false };
-    add(this.pictures, basename(file), { ...at, ...place, sheet, isOpaque });
+  private addData(place: Place): void {
+    const data: SkeletonFile | null = JSON.parse(this.bytes(place.file).toString());
+    if (data?.bones || basename(place.name, '.json') in wanted) this.addSkeleton(place, data ?? {});
+    else this.addText(place);
   }
 
-  private addPlain(file: string, at: Placed): void {
-    if (this.taken.has(file)) return;
-    const data = this.read(file);
-    if (file.endsWith('.mp3') && !(data.toString('latin1', 0, 3) === 'ID3' || data.readUInt16BE(0) >= 0xffe0))
-      throw new Error('no MP3 sound, whatever its name says');
-    if (file.endsWith('.skel')) throw new Error('its .atlas is missing');
-    if (file.endsWith('.json') && JSON.parse(data.toString()).bones) throw new Error('its .atlas is missing');
-    add(this.plain, basename(file), at);
+  private addSkeleton(place: Place, data: SkeletonFile): void {
+    const atlasText = this.bytes(this.partOf(place, place.name.replace(/json$/, 'atlas'))).toString();
+    const atlas = new TextureAtlas(atlasText);
+    const pages = atlas.pages.map(({ name }) => ({ name, sheet: this.sheetOf(place, name) }));
+    checkSkeleton(basename(place.name, '.json'), data, atlas);
+    this.skeletons.set(place.file, JSON.stringify({ ...data, atlas: atlasText }));
+    this.addOther(place, ({ sheets, skeletons }, path) => {
+      const regions = pages.map(({ name, sheet }) => {
+        const { width, height } = sheet;
+        return [name, { sheet: numberOf(sheets, sheet), x: 0, y: 0, width, height }];
+      });
+      skeletons[path] = { data: place.file, regions: Object.fromEntries(regions) };
+    });
+  }
+
+  private addSound(place: Place): void {
+    const data = this.bytes(place.file);
+    const isSound = data.toString('latin1', 0, 3) === 'ID3' || (data[0] === 0xff && data[1]! >= 0xe0);
+    if (!isSound) fail('no MP3 sound, whatever its name says');
+    this.addOther(place, ({ sounds }, path) => {
+      sounds[path] = { file: place.file };
+    });
+  }
+
+  private addText(place: Place): void {
+    this.addOther(place, ({ texts }, path) => {
+      texts[path] = { file: place.file };
+    });
   }
 }
 
+function fail(why: string): never {
+  throw new Error(why);
+}
+
+const add = <T extends Place>(to: Map<string, T[]>, entry: T) =>
+  to.set(entry.name, [...(to.get(entry.name) ?? []), entry]);
+
+/** Names are unique over all bundles, so a file may lie anywhere; of several, that of the same bundle counts. */
+export const nearest = <T extends Place>(found: T[] = [], bundle = ''): T | undefined =>
+  found.find((one) => one.bundle === bundle) ?? found.at(-1);
+
 const types: Record<string, string> = {
-  png: 'image/png',
-  jpg: 'image/jpeg',
-  mp3: 'audio/mpeg',
-  json: 'application/json',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.mp3': 'audio/mpeg',
+  '.json': 'application/json',
+  '.txt': 'text/plain',
 };
 
-const add = <T>(to: Map<string, T[]>, name: string, entry: T) =>
-  to.set(name, [...(to.get(name) ?? []), entry]);
+/** What systems and editors leave beside the art, and what the client has as code. */
+const ignored = /^\.|^(Thumbs\.db|desktop\.ini)$|\.(meta|prefab|anim)$/;
 
-/** The same for "click.wav" and "click.mp3": whoever brings the one means the other. */
-const sense = (name: string) =>
-  name.replace(/\.(mp3|wav|ogg|m4a|aac)$/i, ' sound').replace(/\.(png|jpe?g|webp|gif|bmp|tga)$/i, ' picture');
-
-const isFile = (path: string) => existsSync(path) && statSync(path).isFile();
-
-/** What systems and editors leave beside the files that somebody made. */
-const litter = /^\.|^(Thumbs\.db|desktop\.ini)$|\.meta$/;
-
-/** All files of the bundles, by their path from the root. */
-function filesIn(root: string, folder = ''): string[] {
-  return readdirSync(join(root, folder))
-    .sort()
-    .filter((name) => !litter.test(name))
-    .flatMap((name) => {
-      const path = folder ? `${folder}/${name}` : name;
-      return statSync(join(root, path)).isDirectory() ? filesIn(root, path) : folder ? [path] : [];
-    });
+/** All files by their path from the folder. */
+function filesIn(folder: string): string[] {
+  const names = readdirSync(folder).filter((name) => !ignored.test(name));
+  return names.sort().flatMap((name) => {
+    const path = join(folder, name);
+    return statSync(path).isDirectory() ? filesIn(path).map((file) => `${name}/${file}`) : [name];
+  });
 }

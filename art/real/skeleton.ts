@@ -1,57 +1,36 @@
-import {
-  AtlasAttachmentLoader,
-  SkeletonBinary,
-  type SkeletonData,
-  SkeletonJson,
-  TextureAtlas,
-} from '@esotericsoftware/spine-core';
+import { AtlasAttachmentLoader, SkeletonJson, type TextureAtlas } from '@esotericsoftware/spine-core';
 import { wanted } from '../skeletons/wanted';
-import { modernise } from './olderSkeleton';
 
 /** Of the runtime in package.json: it misreads what other editors have written. */
 const VERSION = '4.3';
-const older = /^(3\.[5-8]|4\.[0-2])\b/;
 
-/** As the client gets it: the data, and the text of its atlas beside it. The atlas's pages come from the caller. */
-export function readSkeletonFile(file: string, data: Buffer, atlasText: string) {
-  const atlas = new TextureAtlas(atlasText);
-  if (atlas.pages.length === 0) throw new Error('its atlas describes no pictures');
-  const isBinary = file.endsWith('.skel');
-  let json = isBinary ? null : JSON.parse(data.toString());
-  const version = String(isBinary ? binaryVersion(data) : json.skeleton?.spine);
-  // What is left undefined goes on the way through a text.
-  if (json && older.test(version)) json = JSON.parse(JSON.stringify(modernise(json)));
-  else if (!version.startsWith(VERSION))
-    throw new Error(
-      `made for Spine ${version}, and the client plays ${VERSION}: export it anew, or as .json`,
-    );
-  const loader = new AtlasAttachmentLoader(atlas);
-  const skeleton = json
-    ? new SkeletonJson(loader).readSkeletonData(json)
-    : new SkeletonBinary(loader).readSkeletonData(new Uint8Array(data));
-  const missing = missingParts(file.replace(/\.\w+$/, ''), skeleton);
-  if (missing.length > 0) throw new Error(`the client asks for what it lacks: ${missing.join(', ')}`);
-  return {
-    pages: atlas.pages.map(({ name, pma }) => ({ name, isMultiplied: pma || undefined })),
-    /** Its atlas doesn't tell whether colours are multiplied by their alpha. */
-    isOld: /^\s*xy:/m.test(atlasText),
-    text: JSON.stringify(
-      json ? { ...json, atlas: atlasText } : { binary: data.toString('base64'), atlas: atlasText },
-    ),
-  };
+export interface SkeletonFile {
+  bones?: object[];
+  skeleton?: { spine?: string };
+  animations?: Record<string, object>;
 }
 
-/** It stands near the beginning, where exactly depends on the version. */
-const binaryVersion = (data: Buffer) => /\d\.\d+\.\d+/.exec(data.toString('latin1', 0, 64))?.[0];
-
-/** A table that waits for the end of an animation would wait for ever. */
-function missingParts(name: string, { animations, events, slots }: SkeletonData): string[] {
-  const asked = wanted[name] ?? {};
-  const lacks = (kind: string, names: string[] = [], there: { name: string }[]) =>
-    names.filter((part) => !there.some((one) => one.name === part)).map((part) => `${kind} "${part}"`);
-  return [
-    ...lacks('animation', [...(asked.once ?? []), ...(asked.loops ?? [])], animations),
-    ...lacks('event', asked.events, events),
-    ...lacks('slot', asked.slots, slots),
+/** Throws what is wrong with it. */
+export function checkSkeleton(name: string, data: SkeletonFile, atlas: TextureAtlas): void {
+  const { animations = {}, ...file } = data;
+  const version = file.skeleton?.spine;
+  if (!`${version}.`.startsWith(`${VERSION}.`))
+    throw new Error(`it was exported for Spine ${version}: export it for ${VERSION}`);
+  if (atlas.pages.some(({ pma }) => pma))
+    throw new Error('its pictures are multiplied by their alpha: export the atlas without that');
+  // In two steps, as the client does it.
+  const reader = new SkeletonJson(new AtlasAttachmentLoader(atlas));
+  const skeleton = reader.readSkeletonData(file);
+  for (const [key, animation] of Object.entries(animations)) reader.readAnimation(animation, key, skeleton);
+  const { once = [], loops = [], ...asked } = wanted[name] ?? {};
+  const missing = [
+    ...lacking('animation', [...once, ...loops], skeleton.animations),
+    ...lacking('event', asked.events, skeleton.events),
+    ...lacking('slot', asked.slots, skeleton.slots),
   ];
+  // A table that waits for the end of an animation would wait for ever.
+  if (missing.length > 0) throw new Error(`the client asks for what it lacks: ${missing.join(', ')}`);
 }
+
+const lacking = (kind: string, asked: string[] = [], there: { name: string }[]) =>
+  asked.filter((name) => !there.some((one) => one.name === name)).map((name) => `${kind} "${name}"`);

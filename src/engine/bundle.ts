@@ -179,8 +179,8 @@ export class Bundle {
   private sheet(at: number): Promise<Texture> {
     const former = this.sheets.get(at);
     if (former) return former;
-    const { file, isMultiplied } = this.index.sheets[at]!;
-    const loading = loadFile(file, isMultiplied ? 'multiplied' : 'picture').then(async (picture) => {
+    const { file } = this.index.sheets[at]!;
+    const loading = loadFile(file, 'picture').then(async (picture) => {
       const texture = new Texture(picture as PictureFile, file.slice(file.lastIndexOf('.')));
       await ports.draw?.prepare(texture);
       sheetTextures.add(texture);

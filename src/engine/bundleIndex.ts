@@ -26,8 +26,6 @@ export interface Sheet {
   file: string;
   width: number;
   height: number;
-  /** The file's colours are multiplied by their alpha already, as packers of skeletons like to do it. */
-  isMultiplied?: boolean;
 }
 
 /** A picture on a sheet; x and y count from the sheet's upper left corner. */

@@ -92,8 +92,7 @@ export interface FieldBox {
   fontSize: number;
 }
 
-/** "multiplied" is a picture whose colours are multiplied by their alpha already. */
-export type FileKind = 'picture' | 'multiplied' | 'text' | 'sound';
+export type FileKind = 'picture' | 'text' | 'sound';
 
 /** Hears of each piece of a file, and whether it was the last: decoding takes as long as the machine needs. */
 export type OnData = (isAll: boolean) => void;

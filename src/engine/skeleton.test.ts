@@ -3,6 +3,7 @@ import { describe, expect, test } from 'vitest';
 import { errors } from './errors';
 import { Skeleton } from './skeleton';
 import { SkeletonData } from './skeletonData';
+import type { RegionTexture } from './skeletons/regionTexture';
 import { SpriteFrame } from './spriteFrame';
 import { advance, stand } from './testStage';
 import { Texture } from './texture';
@@ -181,8 +182,10 @@ test('a file that brings its own atlas has its pictures on the pages of that', a
   const pages = { 'one.png': picture(), 'two.png': picture() };
   const own = JSON.stringify({ ...JSON.parse(json), atlas });
   const { spine } = await SkeletonData.readInTurns('deal', own, pages);
-  const pictureOf = (name: string) =>
-    (spine.defaultSkin!.getAttachment(0, name) as RegionAttachment).sequence.regions[0]!.texture;
-  expect(pictureOf('back')).toMatchObject({ picture: pages['one.png'].texture });
-  expect(pictureOf('front')).toMatchObject({ picture: pages['two.png'].texture });
+  const pictureOf = (name: string) => {
+    const { regions } = (spine.defaultSkin!.getAttachment(0, name) as RegionAttachment).sequence;
+    return (regions[0]!.texture as RegionTexture).picture;
+  };
+  expect(pictureOf('back')).toBe(pages['one.png'].texture);
+  expect(pictureOf('front')).toBe(pages['two.png'].texture);
 });

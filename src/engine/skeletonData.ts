@@ -1,6 +1,5 @@
 import {
   AtlasAttachmentLoader,
-  SkeletonBinary,
   SkeletonJson,
   type SkeletonData as SpineData,
   TextureAtlas,
@@ -22,24 +21,24 @@ import type { Texture } from './texture';
 /** The bones, pictures and animations of a skeleton file, shared by all that play it. */
 export class SkeletonData {
   readonly spine: SpineData;
-  private readonly reader: SkeletonJson | SkeletonBinary;
+  private readonly reader: SkeletonJson;
 
   constructor(
     readonly name: string,
-    data: string | object | Uint8Array,
+    json: string | object,
     /** By the name that the file gives them, where one that is missing is not drawn; or a whole atlas. */
     regions: Record<string, SpriteFrame> | TextureAtlas,
   ) {
     const loader =
       regions instanceof TextureAtlas ? new AtlasAttachmentLoader(regions) : new FrameLoader(regions);
-    this.reader = data instanceof Uint8Array ? new SkeletonBinary(loader) : new SkeletonJson(loader);
-    this.spine = read(name, () => this.reader.readSkeletonData(data as Uint8Array));
+    this.reader = new SkeletonJson(loader);
+    this.spine = read(name, () => this.reader.readSkeletonData(json));
     this.spine.name = name;
   }
 
   /**
-   * Each animation on a turn of its own: a whole file takes a slow phone several frames. A file can bring its own atlas,
-   * whose pages are the pictures then, and its bones in binary form.
+   * Each animation on a turn of its own: a whole file takes a slow phone several frames. A file can bring an atlas, whose
+   * pages are the pictures then.
    */
   static async readInTurns(
     name: string,
@@ -47,13 +46,12 @@ export class SkeletonData {
     regions: Record<string, SpriteFrame>,
   ): Promise<SkeletonData> {
     await ports.ownTurn();
-    const { animations = {}, atlas, binary, ...rest } = read(name, () => JSON.parse(json));
+    const { animations = {}, atlas, ...rest } = read(name, () => JSON.parse(json));
     const pictures = atlas ? readAtlas(atlas, (page) => regions[page]!.texture) : regions;
-    const bytes = binary && Uint8Array.from(atob(binary), (sign) => sign.charCodeAt(0));
-    const data = new SkeletonData(name, bytes ?? rest, pictures);
+    const data = new SkeletonData(name, rest, pictures);
     for (const [key, animation] of Object.entries(animations)) {
       await ports.ownTurn();
-      read(name, () => (data.reader as SkeletonJson).readAnimation(animation, key, data.spine));
+      read(name, () => data.reader.readAnimation(animation, key, data.spine));
     }
     return data;
   }

@@ -30,12 +30,16 @@ export default async function provideClient(project: TestProject): Promise<() =>
 }
 
 /** Gives the new folder in which it lies. */
-export async function buildClient(others: Partial<typeof settings> = {}): Promise<string> {
+export async function buildClient(
+  others: Partial<typeof settings> = {},
+  realFiles?: string,
+): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'client-'));
   const own = { ...process.env };
   Object.assign(process.env, settings, others);
   await build({
     configFile: 'vite.config.ts',
+    realFiles,
     logLevel: 'error',
     build: { outDir: folder, emptyOutDir: true },
     plugins: [

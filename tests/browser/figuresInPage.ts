@@ -64,6 +64,12 @@ const show = (shown = flag, props: Props<Sprite> = {}) => comp(Sprite, { frame: 
 /** The flag on a sheet, turned clockwise. */
 const part = (options?: FrameOptions) =>
   new SpriteFrame(picture('kkkk kbrk kygk kkkk'), { x: 1, y: 1, width: 2, height: 2 }, options);
+/** The same as a packer keeps it, without its empty border. */
+const packed = () =>
+  new SpriteFrame(picture('kkkk kbrk kygk kkkk', 25), {
+    ...{ x: 25, y: 25, width: 200, height: 200, border: [20, 20, 20, 20] },
+    packed: { width: 50, height: 50, isRotated: true, part: { x: 50, y: 50, width: 100, height: 100 } },
+  });
 const edged = new SpriteFrame(picture('rg by'), { x: 0, y: 0, width: 2, height: 2, border: [1, 1, 0, 0] });
 
 const full = { width: 100, height: 100 };
@@ -112,6 +118,9 @@ const figures: Record<string, Figure> = {
   sliced: ['yyyy yyyy yyyy yyyy', [show(edged, { type: 'sliced' })]],
   ofSheet: ['bbrr bbrr yygg yygg', [show(part())]],
   storedTurned: ['rrgg rrgg bbyy bbyy', [show(part({ isRotated: true }))]],
+  packed: ['.... .rg. .by. ....', [show(packed())]],
+  packedRound: ['.... .rg. .by. ....', [show(packed(), { material: 'round' })]],
+  packedSliced: ['.... .rg. .by. ....', [show(packed(), { type: 'sliced' })]],
   shapes: [
     '..gg ..gg BB.. BB..',
     [

@@ -1,8 +1,5 @@
 import { defineConfig } from 'vitest/config';
 
-// As in the other tests: what is drawn, whatever real files somebody has.
-process.env.ASSETS_SRC = 'no real files';
-
 export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],

@@ -9,7 +9,7 @@ import {
 import type { Sprite } from '../sprite';
 import type { Painter } from './painter';
 import { spread } from './spritePainter';
-import { roundTextureOf, textureOf } from './textures';
+import { roundTextureOf, stretchedTextureOf, textureOf } from './textures';
 
 /** All kinds of sprites. */
 export class FullSpritePainter implements Painter {
@@ -26,8 +26,10 @@ export class FullSpritePainter implements Painter {
       if (this.picture) this.picture.visible = false;
       return;
     }
-    const texture = material === 'round' ? roundTextureOf(frame) : textureOf(frame);
-    const picture = this.pictureFor(type === 'sliced', texture);
+    const isSliced = type === 'sliced';
+    const draw = material === 'round' ? roundTextureOf : isSliced ? stretchedTextureOf : textureOf;
+    const texture = draw(frame);
+    const picture = this.pictureFor(isSliced, texture);
     picture.visible = true;
     spread(picture, texture, this.sprite);
     const filter = filterFor(this.sprite);

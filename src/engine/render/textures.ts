@@ -40,14 +40,14 @@ export function textureOf(frame: SpriteFrame): PixiTexture {
   const known = frames.get(frame);
   if (known) return known;
   if (frame.texture.file.source === null) return PixiTexture.EMPTY;
-  const { rect, stored, packed, isRotated, border } = frame;
+  const { rect, stored, packed, isRotated } = frame;
   const made = new PixiTexture({
     source: sourceOf(frame.texture),
     frame: rectangle(stored),
     orig: new Rectangle(0, 0, rect.width, rect.height),
     trim: packed && rectangle(packed.part),
     rotate: (isRotated ? 2 : 0) ^ (frame.flipY ? 8 : 0),
-    defaultBorders: { left: border[0], top: border[1], right: border[2], bottom: border[3] },
+    defaultBorders: bordersOf(frame),
   });
   frames.set(frame, made);
   return made;
@@ -66,11 +66,21 @@ export function wholeTextureOf(texture: Texture): PixiTexture {
   return made;
 }
 
-const rounds = new WeakMap<SpriteFrame, PixiTexture>();
+const apart = {
+  round: new WeakMap<SpriteFrame, PixiTexture>(),
+  whole: new WeakMap<SpriteFrame, PixiTexture>(),
+};
 
 /** Cut to an ellipse, once: a mask would be drawn in each frame, and parts what is beside it into drawings of their own. */
-export function roundTextureOf(frame: SpriteFrame): PixiTexture {
-  const known = rounds.get(frame);
+export const roundTextureOf = (frame: SpriteFrame) => drawApart(frame, 'round');
+
+/** For a picture that is stretched between its borders, which the renderers count in the pixels of the sheet. */
+export const stretchedTextureOf = (frame: SpriteFrame) =>
+  frame.packed ? drawApart(frame, 'whole') : textureOf(frame);
+
+/** On a canvas of its own, as it is shown. */
+function drawApart(frame: SpriteFrame, shape: keyof typeof apart): PixiTexture {
+  const known = apart[shape].get(frame);
   if (known) return known;
   const { source } = frame.texture.file;
   if (source === null || source instanceof Pixels) return textureOf(frame);
@@ -84,8 +94,10 @@ export function roundTextureOf(frame: SpriteFrame): PixiTexture {
   canvas.height = Math.ceil(height * resolution);
   const context = canvas.getContext('2d')!;
   context.scale(resolution, resolution);
-  context.ellipse(width / 2, height / 2, width / 2, height / 2, 0, 0, 2 * Math.PI);
-  context.clip();
+  if (shape === 'round') {
+    context.ellipse(width / 2, height / 2, width / 2, height / 2, 0, 0, 2 * Math.PI);
+    context.clip();
+  }
   context.translate(part.x, part.y);
   if (isRotated) context.transform(0, -1, 1, 0, 0, part.height);
   context.drawImage(
@@ -99,7 +111,14 @@ export function roundTextureOf(frame: SpriteFrame): PixiTexture {
     isRotated ? part.height : part.width,
     isRotated ? part.width : part.height,
   );
-  const made = new PixiTexture({ source: new ImageSource({ resource: canvas, resolution }) });
-  rounds.set(frame, made);
+  const made = new PixiTexture({
+    source: new ImageSource({ resource: canvas, resolution }),
+    defaultBorders: bordersOf(frame),
+  });
+  apart[shape].set(frame, made);
   return made;
+}
+
+function bordersOf({ border: [left, top, right, bottom] }: SpriteFrame) {
+  return { left, top, right, bottom };
 }

@@ -1,12 +1,10 @@
 import { loadRemote } from '../../assets/loadRemote';
 import { engine } from '../../engine/engine';
+import { type FrameEntry, formOf, readFrameList } from '../../engine/frameList';
 import { SpriteFrame } from '../../engine/spriteFrame';
 import { TextAsset } from '../../engine/textAsset';
 import { Texture } from '../../engine/texture';
 import type { Point, Rect } from '../../engine/transform';
-
-/** The entries of one frame, by name; every value as text. */
-type FrameEntry = Readonly<Record<string, string>>;
 
 /** A picture from outside with the list of the frames on it. */
 export class CustomAtlas {
@@ -15,15 +13,6 @@ export class CustomAtlas {
     readonly atlasFrame: Texture,
   ) {}
 }
-
-/** Frame lists come in two forms that name the same things differently. */
-const newForm = { rect: 'frame', size: 'sourceSize', offset: 'offset', rotated: 'rotated' };
-const oldForm = {
-  rect: 'textureRect',
-  size: 'spriteSourceSize',
-  offset: 'spriteOffset',
-  rotated: 'textureRotated',
-};
 
 /** Sprite atlases that lie outside the program. Each stays loaded. */
 export class AtlasUtil {
@@ -47,7 +36,7 @@ export class AtlasUtil {
     const list = await loadRemote(listAddress, '.plist');
     if (!(picture instanceof Texture && list instanceof TextAsset))
       throw new Error(`${pictureAddress} is no atlas`);
-    const atlas = new CustomAtlas(readFrames(list.text), picture);
+    const atlas = new CustomAtlas(readFrameList(list.text), picture);
     this.mAtlasUtile.set(pictureAddress, atlas);
     return atlas;
   }
@@ -57,7 +46,7 @@ export class AtlasUtil {
     const atlas = this.mAtlasUtile.get(pictureAddress);
     const entry = atlas?.atlasPlist.get(frameName);
     if (!atlas || !entry) return null;
-    const form = entry.frame ? newForm : oldForm;
+    const form = formOf(entry);
     const rect = this.GetFrameData(entry[form.rect] ?? '');
     if (!rect) return null;
     return new SpriteFrame(atlas.atlasFrame, rect, {
@@ -91,15 +80,3 @@ export class AtlasUtil {
 
 const wholeNumbers = (text: string) =>
   (text.match(/-?\d+(\.\d+)?/g) ?? []).map((number) => Math.trunc(Number(number)));
-
-/** A property list is XML: a dictionary is a run of keys, each followed by its value. */
-function readFrames(plist: string): Map<string, FrameEntry> {
-  const frames = /<key>frames<\/key>\s*<dict>([\s\S]*?<\/dict>)\s*<\/dict>/.exec(plist)?.[1] ?? '';
-  const entries = frames.matchAll(/<key>([^<]*)<\/key>\s*<dict>([\s\S]*?)<\/dict>/g);
-  return new Map(Array.from(entries, ([, name, dict]) => [name!, readDict(dict!)]));
-}
-
-function readDict(dict: string): FrameEntry {
-  const pairs = dict.matchAll(/<key>([^<]*)<\/key>\s*<(?:(true|false)\/|\w+>([^<]*)<)/g);
-  return Object.fromEntries(Array.from(pairs, ([, key, flag, value]) => [key!, flag ?? value!]));
-}

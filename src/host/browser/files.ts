@@ -39,7 +39,7 @@ async function fetchFile(
   onData?.(true);
   if (kind === 'text') return new TextDecoder().decode(bytes);
   if (kind === 'sound') return decodeSound(bytes);
-  return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type, kind === 'multiplied');
+  return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type);
 }
 
 /** Asking again would change nothing. */
@@ -77,10 +77,9 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
   return whole.buffer;
 }
 
-async function decodePicture(bytes: ArrayBuffer, type: string, isMultiplied = false): Promise<LoadedFile> {
+async function decodePicture(bytes: ArrayBuffer, type: string): Promise<LoadedFile> {
   if (type === 'image/svg+xml') return drawAside(bytes, sharpness());
-  const premultiplyAlpha = isMultiplied ? 'none' : 'premultiply';
-  const source = await createImageBitmap(new Blob([bytes], { type }), { premultiplyAlpha });
+  const source = await createImageBitmap(new Blob([bytes], { type }), { premultiplyAlpha: 'premultiply' });
   return { width: source.width, height: source.height, source };
 }
 
