@@ -13,7 +13,7 @@ import { stareGame } from './stare/stare';
 /** The games that can be played here, by the name that clients use. */
 const games = {
   ddz: ddzGame(ddzRules),
-  ddzbxp: ddzGame({ ...ddzRules, playmode: 1 }),
+  ddzbxp: ddzGame({ ...ddzRules, playMode: 1 }),
   runfast: runfastGame(runfastRules),
   guandan: guandanGame(guandanRules),
   stare: stareGame(stareRules),

@@ -15,7 +15,7 @@ import { AdaptAutoArea } from './adapt/AdaptAutoArea';
 import { AdaptBgComp } from './adapt/AdaptBgComp';
 import { AdaptDirection } from './adapt/AdaptDirection';
 import { BaseViewEx } from './BaseViewEx';
-import { bindPath, useBind } from './bindPath';
+import { bindPath, unbound, useBind } from './bindPath';
 
 installHost(headlessHost());
 const h = await headless();
@@ -57,6 +57,15 @@ test('fields find their nodes before the class loads; a subclass may look elsewh
     ['face', '内', null],
     ['face', '外', null],
   ]);
+});
+
+test('a field that finds nothing is named, with the place where it looks', () => {
+  class Slip extends Component {
+    @bindPath(Label, 'face/nmae') title!: Label;
+    @bindPath() closeBtn: Node | null = null;
+  }
+  const slip = instantiate(prefab('slip', {}, [comp(Slip)])).requireComponent(Slip);
+  expect(unbound(slip)).toEqual(['Slip.title: there is no Label at "face/nmae"']);
 });
 
 class Page extends BaseViewEx {

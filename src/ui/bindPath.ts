@@ -1,6 +1,7 @@
 import type { Component } from '../engine/component';
+import { errors } from '../engine/errors';
 import type { Node } from '../engine/node';
-import type { ComponentClass } from '../engine/registry';
+import { type ComponentClass, componentName } from '../engine/registry';
 
 interface Row {
   field: string;
@@ -17,12 +18,14 @@ type FieldMarker = (prototype: object, field: string) => void;
 
 /**
  * Finds a child node, or a component on it, for a field of a class that carries `useBind`. Without a path, the
- * child is called like the field. What isn't there gives null.
+ * child is called like the field. What isn't there gives null. In development that's an error, unless the field
+ * begins with null.
  *
  *   @useBind
  *   class ToastView extends BaseView {
  *     @bindPath() bg!: Node;
  *     @bindPath(Label, 'bg/text') text!: Label;
+ *     @bindPath() closeBtn: Node | null = null;
  *   }
  */
 export function bindPath(path?: string): FieldMarker;
@@ -47,18 +50,31 @@ export function useBind(type: ComponentClass): void {
 }
 
 function bind(component: Component): void {
-  Object.assign(component, bindings(component));
+  if (import.meta.env.DEV)
+    for (const slip of unbound(component)) errors.report(new Error(slip), component.node.name);
+  const found = rowsOf(component).map((row) => [row.field, find(component, row)]);
+  Object.assign(component, Object.fromEntries(found));
 }
 
-/** What each bound field gets. Bases first, so that a class can look elsewhere for a field of its base. */
-export function bindings(component: Component): Record<string, Node | Component | null> {
+/** The fields that find nothing, though they don't begin with null. */
+export const unbound = (component: Component): string[] =>
+  rowsOf(component)
+    .filter((row) => !find(component, row) && component[row.field as keyof Component] === undefined)
+    .map(({ field, path, type }) => {
+      const wanted = type ? componentName(type) : 'node';
+      return `${componentName(component.constructor)}.${field}: there is no ${wanted} at "${path}"`;
+    });
+
+function find({ node }: Component, { path, type }: Row): Node | Component | null {
+  const found = node.getChildByPath(path);
+  return type ? (found?.getComponent(type) ?? null) : found;
+}
+
+/** One for each field: a class can look elsewhere than its base. */
+function rowsOf(component: Component): Row[] {
   const rows: Row[] = [];
   for (let level: object | null = component; level; level = Object.getPrototypeOf(level)) {
     rows.unshift(...(declared.get(level) ?? []));
   }
-  const find = ({ path, type }: Row) => {
-    const node = component.node.getChildByPath(path);
-    return type ? (node?.getComponent(type) ?? null) : node;
-  };
-  return Object.fromEntries(rows.map((row) => [row.field, find(row)]));
+  return [...new Map(rows.map((row) => [row.field, row])).values()];
 }

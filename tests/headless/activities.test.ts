@@ -1,3 +1,4 @@
+import { isEqual } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import { message } from '../../server/wire/messages';
 import { clock } from '../../src/engine/headless/clock';
@@ -74,7 +75,10 @@ async function open({ way }: Pick<Activity, 'way'>): Promise<void> {
 test.each(Object.entries(activities))(
   '%s: a claim is paid once, whatever the line does',
   async (_, activity) => {
-    const isOffered = () => h.find(activity.offer) !== null;
+    const isOffered = () => {
+      const offer = h.find(activity.offer);
+      return offer !== null && offer.getComponent(Button)?.interactable !== false;
+    };
     await goHome();
     activity.earn?.();
     await open(activity);
@@ -89,9 +93,8 @@ test.each(Object.entries(activities))(
 
     server.fault({ drop: 'cproto.ActRewardAck' });
     h.tap(activity.claim);
-    await h.until(() => !isOffered(), 60_000);
+    await h.until(() => !isOffered() && !isEqual(account(), before), 60_000);
     const after = account();
-    expect(after).not.toEqual(before);
     await h.until(() => purse().join() === after.join(), 20_000);
 
     await goHome();

@@ -9,6 +9,8 @@ import { SpriteFrame } from '../../src/engine/spriteFrame';
 import type { Overflow } from '../../src/engine/text/textLayout';
 import { Texture } from '../../src/engine/texture';
 import { button } from '../../src/engine/widgets/Button';
+import { mask } from '../../src/engine/widgets/Mask';
+import { scrollView } from '../../src/engine/widgets/ScrollView';
 import { headlessHost } from '../../src/host/headless/host';
 import { installHost } from '../../src/host/host';
 import { faultsOf } from '../screens/faultsOf';
@@ -22,6 +24,21 @@ const text = (words: string, fontSize = 26, fields: NodeFields = {}, overflow: O
 const plate = (children: NodeSpec[]) => node('plate', { width: 200, height: 60 }, [sprite()], children);
 const press = (name: string, x: number, children: NodeSpec[] = []) =>
   node(name, { x, width: 100, height: 60 }, [button()], children);
+/** It scrolls sideways. */
+const list = (children: NodeSpec[], width: number) =>
+  node(
+    'list',
+    { width: 1200, height: 60 },
+    [scrollView({ horizontal: true })],
+    [
+      node(
+        'view',
+        { width: 1200, height: 60 },
+        [mask()],
+        [node('content', { width, height: 60 }, [], children)],
+      ),
+    ],
+  );
 
 test.each<[string, NodeSpec[], RegExp | null]>([
   ['a caption on its plate', [plate([text('再来一局')])], null],
@@ -42,7 +59,14 @@ test.each<[string, NodeSpec[], RegExp | null]>([
   ['a text over the edge', [text('再来一局', 26, { x: 780 })], /cut off by the screen/],
   ['a text wider than its plate', [plate([text('再来一局再来一局')])], /wider than what it stands on/],
   ['a button under the notch', [press('a', -700)], /under the notch/],
-  ['two buttons, one over the other', [press('a', 0), press('b', 70)], /a lies partly under .*b$/],
+  [
+    'two buttons, one over the edge of the other',
+    [press('a', 0), press('b', 94)],
+    /a lies partly under .*b$/,
+  ],
+  ['a button outside the window', [press('a', 900)], /a can't be reached$/],
+  ['a button that scrolling brings', [list([press('a', 900)], 2400)], null],
+  ['a button behind the end of a list', [list([press('a', 1000)], 1600)], /a can't be reached$/],
 ])('%s', (_, children, fault) => {
   canvas.destroyAllChildren();
   const screen = instantiate(prefab('screen', { width: 1600, height: 720 }, [], children));

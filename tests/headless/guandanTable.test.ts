@@ -29,7 +29,7 @@ const pass = { cards: [] };
 
 afterEach(async () => {
   server.pauses = false;
-  Object.assign(coinTableRules, { doubleopen: 0, showremain: 0 });
+  Object.assign(coinTableRules, { doubleOpen: 0, showRemain: 0 });
   await h.advance(1000);
   guandanSystem.exitToHallFromGame(true);
   await scene('hallScene');
@@ -176,7 +176,7 @@ test('while the server plays for the player the table says so, until a tap ends 
 });
 
 test("with open hands the partner's cards lie at the upper edge, and a few cards are counted only", async () => {
-  Object.assign(coinTableRules, { doubleopen: 1, showremain: 10 });
+  Object.assign(coinTableRules, { doubleOpen: 1, showRemain: 10 });
   await sitDown({ banker: 0 });
   await asked('groupLead');
   expect(h.get('topHandCardsLayer').children).toHaveLength(27);

@@ -110,15 +110,17 @@ test.each([
     last = next;
   }
   lines.push(`at last: ${plan.desn}`);
-  expect(lines.join('\n')).toMatchSnapshot();
-  expect([...odds]).toEqual([]);
-  expect([...unchosen]).toEqual([]);
 
   const last = plan;
   if (page === 'createroomview') h.tap('createroomview/back');
   h.tap('FdCreatePanel/back');
   await open();
-  expect(await makeRoom(page)).toEqual(last);
+  const kept = await makeRoom(page);
   if (page === 'createroomview') h.tap('createroomview/back');
   h.tap('FdCreatePanel/back');
+
+  expect(lines.join('\n')).toMatchSnapshot();
+  expect([...odds]).toEqual([]);
+  expect([...unchosen]).toEqual([]);
+  expect(kept).toEqual(last);
 });

@@ -100,7 +100,7 @@ test('who cannot beat a play passes by himself, and who can has to', async () =>
 });
 
 test('where nobody has to beat a play, a player who could may pass, and all of it is heard', async () => {
-  coinTableRules.mustplay = 0;
+  coinTableRules.mustPlay = 0;
   heard.mockClear();
   server.bot(1, { cards: cards('♥3 ♠3') });
   server.bot(2, { cards: [] });
@@ -121,7 +121,7 @@ test('where nobody has to beat a play, a player who could may pass, and all of i
 });
 
 test('the adventure card comes before the deal, and its multiplier stays', async () => {
-  coinTableRules.adventureenabled = 1;
+  coinTableRules.adventureEnabled = 1;
   await sitDown({ seat: 0, adventure: cards('♠2')[0]! });
   await h.until(() => h.find('QiyuPaiAnim'), 5000);
   expect([h.text('multiNum'), player.hand.nodes.length]).toEqual(['1', 0]);

@@ -33,8 +33,8 @@ interface Seen {
   box: Rect;
   /** The part of the window in which it shows. */
   window: Rect;
-  /** Can be moved into view. */
-  scrolls: { x: boolean; y: boolean };
+  /** It moves with the content of this one. */
+  scroll: ScrollView | null;
   /** The pictures drawn before it, of its own view. */
   grounds: readonly Rect[];
 }
@@ -42,23 +42,33 @@ interface Seen {
 function look(root: Node): Seen[] {
   const found: Seen[] = [];
   const pictures: Rect[] = [];
-  const visit = (node: Node, window: Rect, scrolls: Seen['scrolls'], opacity: number) => {
+  const visit = (node: Node, window: Rect, scroll: ScrollView | null, opacity: number) => {
     const shown = (opacity * node.opacity) / 255;
     if (!node.active || shown < 20) return;
     const box = node.worldBox();
-    found.push({ node, box, window, scrolls, grounds: [...pictures] });
+    found.push({ node, box, window, scroll, grounds: [...pictures] });
     const isGround = box.width < view.width - 1 && box.height < view.height - 1;
     if (isGround && node.getComponent(Sprite)?.frame) pictures.push(box);
     const inner = node.getComponent(Mask) ? common(window, box) : window;
-    const scroll = node.getComponent(ScrollView);
-    const inScroll = scroll ? { x: scroll.horizontal, y: scroll.vertical } : scrolls;
+    const inScroll = node.getComponent(ScrollView) ?? scroll;
     for (const child of node.children) visit(child, inner, inScroll, shown);
   };
-  visit(root, { x: 0, y: 0, width: view.width, height: view.height }, { x: false, y: false }, 255);
+  visit(root, { x: 0, y: 0, width: view.width, height: view.height }, null, 255);
   return found;
 }
 
-function textFaults({ node, box, window, scrolls, grounds }: Seen): string[] {
+/** The window, and all that scrolling brings into it. */
+function reachOf({ window, scroll }: Seen): Rect {
+  const { x, y, width, height } = scroll?.content?.worldBox() ?? window;
+  return {
+    ...window,
+    ...(scroll?.horizontal && { x, width }),
+    ...(scroll?.vertical && { y, height }),
+  };
+}
+
+function textFaults(seen: Seen): string[] {
+  const { node, box, window, grounds } = seen;
   const label = node.getComponent(Label);
   const text = label?.text ?? node.getComponent(RichText)?.text ?? '';
   if (text.trim() === '' || !overlaps(box, window)) return [];
@@ -76,8 +86,8 @@ function textFaults({ node, box, window, scrolls, grounds }: Seen): string[] {
   const written = label ? textBox(label, box, scale) : box;
   if (label?.overflow === 'clamp' && label.layout.lines.join('') !== text.replaceAll('\n', ''))
     tell('is cut');
-  const over = beyond(written, window);
-  if ((over.x > SLACK && !scrolls.x) || (over.y > SLACK && !scrolls.y)) tell('is cut off by the screen');
+  const over = beyond(written, reachOf(seen));
+  if (over.x > SLACK || over.y > SLACK) tell('is cut off by the screen');
 
   const ground = ownGround(node, written) ?? grounds.findLast((picture) => isOn(written, picture));
   const overGround = ground ? beyond(written, ground) : { x: 0, y: 0 };
@@ -85,14 +95,16 @@ function textFaults({ node, box, window, scrolls, grounds }: Seen): string[] {
   return faults;
 }
 
-function touchFaults({ node, box, window }: Seen): string[] {
+function touchFaults(seen: Seen): string[] {
+  const { node, box, window } = seen;
   if (!isTouched(node)) return [];
-  const shown = common(box, window);
-  // Grounds that close a window, and cards that a list hides for the most part.
-  if (shown.width >= view.width * 0.9 || shown.width < box.width / 2 || shown.height < box.height / 2)
-    return [];
   const faults: string[] = [];
   const tell = (fault: string) => faults.push(`${pathOf(node)} ${fault}`);
+  const shown = common(box, window);
+  // Grounds that close a window.
+  if (shown.width >= view.width * 0.9) return [];
+  if (!isMostlyIn(box, reachOf(seen))) tell("can't be reached");
+  if (!isMostlyIn(box, window)) return faults;
 
   // The bar that a phone draws along its lower edge lets taps through.
   if (beyond(shown, view.safeArea).x > SLACK) tell('reaches under the notch');
@@ -101,8 +113,8 @@ function touchFaults({ node, box, window }: Seen): string[] {
     if (beyond(box, { x: 0, y: 0, width: view.width, height: view.height }).x > SLACK) tell('is cut');
   }
 
-  const takers = [0.1, 0.5, 0.9].flatMap((x) =>
-    [0.1, 0.5, 0.9].map((y) => nodesAt({ x: shown.x + shown.width * x, y: shown.y + shown.height * y })),
+  const takers = [0.03, 0.5, 0.97].flatMap((x) =>
+    [0.03, 0.5, 0.97].map((y) => nodesAt({ x: shown.x + shown.width * x, y: shown.y + shown.height * y })),
   );
   const others = takers.filter((all) => !all.some((taker) => isWithin(taker, node)));
   const covers = new Set(others.flat().filter((taker) => !isGround(taker)));
@@ -147,6 +159,9 @@ function ownGround({ parent }: Node, text: Rect): Rect | null {
   const picture = parent?.getComponent(Sprite)?.frame && parent.worldBox();
   return picture && picture.height >= text.height && overlaps(text, picture) ? picture : null;
 }
+
+const isMostlyIn = (box: Rect, other: Rect) =>
+  common(box, other).width >= box.width / 2 && common(box, other).height >= box.height / 2;
 
 const overlaps = (a: Rect, b: Rect) => common(a, b).width > 0 && common(a, b).height > 0;
 

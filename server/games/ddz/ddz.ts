@@ -48,7 +48,7 @@ function* play(
   let pile = lastPile ?? sortedDeck;
   let unwanted: number[][] = [];
   for (let deals = 0; deals < MOST_DEALS; deals++) {
-    const { hands, bottom } = deal(hand, order, rules.playmode ? pile : null);
+    const { hands, bottom } = deal(hand, order, rules.playMode ? pile : null);
     hand.start(message('pb.DdzGameStartAck', { property: ruleString(ddzRule, rules), scores: hand.scores }));
     hands.forEach((cards, seat) => {
       hand.tell(message('pb.DdzDealAck', { seat, hand_cards: cards }), seat);
@@ -56,7 +56,7 @@ function* play(
     hand.busy(DEAL_MS);
 
     const first = order.firstCall ?? Math.floor(hand.random() * SEATS);
-    const calls = yield* auction(hand, hands, first, rules.calltime);
+    const calls = yield* auction(hand, hands, first, rules.callTime);
     const best = Math.max(...calls);
     if (best > 0) return yield* playAs(hand, hands, bottom, calls, rules);
     pile = [...hands.flat(), ...bottom];
@@ -77,7 +77,7 @@ function* playAs(
   const lord = calls.indexOf(call);
   hand.tell(message('pb.DdzLandlordAck', { lord_seat: lord, call_score: call, multiplier: call }));
   hand.tell(message('pb.DdzBottomAck', { bottom_cards: [...bottom] }));
-  const doublers = range(SEATS).filter((seat) => rules.allowdouble || calls[seat] === 0);
+  const doublers = range(SEATS).filter((seat) => rules.allowDouble || calls[seat] === 0);
   const doubled = yield* doubling(hand, hands, doublers);
 
   const playing: Playing = {

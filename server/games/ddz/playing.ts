@@ -47,7 +47,7 @@ export function* playOut(hand: Hand, playing: Playing, rules: DdzRules): Part<vo
       lastCardType: toBeat.type,
     };
     const { cards, type } = yield* ask<Omit<LastPlay, 'seat'>>(seat, {
-      seconds: lead ? rules.leadtime : rules.discardtime,
+      seconds: lead ? rules.leadTime : rules.discardTime,
       message: (asked) => message('pb.DdzPlayRequestAck', { seat, lead, ...asked }),
       request: 'pb.DdzPlayReq',
       read: (sent) => {

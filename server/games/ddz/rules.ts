@@ -1,18 +1,18 @@
 import { ddzRule } from '../../../src/hall/rooms/rules/ddzRule';
-import { noRules, type RuleValues } from '../../../src/hall/rooms/rules/GameRule';
+import type { RuleValues } from '../../../src/hall/rooms/rules/GameRule';
 import type { Fields } from '../../wire/Fields';
-import { askedRules } from '../askedRules';
+import { askedRules, noRules } from '../rules';
 
-/** The rules of a table, by the names that clients send. Times are seconds, switches 0 or 1. */
+/** The rules of a table. Times are seconds, switches 0 or 1. */
 export type DdzRules = RuleValues<keyof typeof ddzRule.rules>;
 
 export const coinTableRules: DdzRules = {
   ...noRules(ddzRule),
-  discardtime: 15,
-  calltime: 15,
-  leadtime: 20,
-  passthinktime: 15,
-  cardrecorder: 1,
+  discardTime: 15,
+  callTime: 15,
+  leadTime: 20,
+  passThinkTime: 15,
+  cardRecorder: 1,
   emote: 1,
 };
 
@@ -20,5 +20,5 @@ export const coinTableRules: DdzRules = {
 export const roomRules = (asked: Fields): DdzRules => ({ ...coinTableRules, ...askedRules(ddzRule, asked) });
 
 /** After a bomb, a rocket or a spring. */
-export const raise = (multiplier: number, { bombcap }: DdzRules): number =>
-  bombcap ? Math.min(bombcap, multiplier * 2) : multiplier * 2;
+export const raise = (multiplier: number, { bombCap }: DdzRules): number =>
+  bombCap ? Math.min(bombCap, multiplier * 2) : multiplier * 2;

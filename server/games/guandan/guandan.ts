@@ -34,7 +34,7 @@ function* play(
   rules: GuandanRules,
 ): Story<GuandanMatch> {
   const match = { ...kept, places: order.places ?? kept.places, ranks: order.ranks ?? kept.ranks };
-  const isRandom = rules.upgrademode === UpgradeMode.Random;
+  const isRandom = rules.upgradeMode === UpgradeMode.Random;
   const rank = order.rank ?? (isRandom ? Math.floor(hand.random() * (CardPoint.A + 1)) : levelOf(match));
   const { hands } = dealHands(shuffled(guandanDeck, hand.random), SEATS, [GuandanHandCardNum], order.hands);
   const banker = order.banker ?? match.places[0] ?? Math.floor(hand.random() * SEATS);

@@ -39,21 +39,21 @@ const put = (pair: readonly [number, number], team: Team, value: number): [numbe
 /** What a hand changes in which the seats went out in the order of `places`. */
 export function finishHand(match: GuandanMatch, places: readonly number[], rules: GuandanRules): Outcome {
   const winner = teamOf(places[0]!);
-  const rise = [0, rules.doubleupgrade, 2, 1][places.indexOf(partnerOf(places[0]!))]!;
+  const rise = [0, rules.doubleUpgrade, 2, 1][places.indexOf(partnerOf(places[0]!))]!;
   let { ranks, failures } = match;
-  if (rules.upgrademode !== UpgradeMode.Upward)
+  if (rules.upgradeMode !== UpgradeMode.Upward)
     return { winner, rise, ranks, isLast: false, next: { ...match, places } };
 
   const owner = teamOf(match.places[0] ?? places[0]!);
   const wasAtAce = ranks[owner] === CardPoint.A;
-  if (wasAtAce && winner === owner && (!rules.fanshan || rise > 1))
+  if (wasAtAce && winner === owner && (!rules.fanShan || rise > 1))
     return { winner, rise, ranks, isLast: true, next: firstHand };
   ranks = put(ranks, winner, Math.min(CardPoint.A, ranks[winner] + rise));
   if (wasAtAce) {
     const failed = failures[owner] + 1;
-    const fallsBack = failed === rules.fanshanmax;
+    const fallsBack = failed === rules.fanShanMax;
     failures = put(failures, owner, fallsBack ? 0 : failed);
-    if (fallsBack) ranks = put(ranks, owner, rules.fanshanresetrank);
+    if (fallsBack) ranks = put(ranks, owner, rules.fanShanResetRank);
   }
   return { winner, rise, ranks, isLast: false, next: { ranks, failures, places } };
 }

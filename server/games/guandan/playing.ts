@@ -40,7 +40,7 @@ export function* playOut(
     const hand_cards = [...hands[partner]!];
     hand.tell(message('pb.GuandanPartnerHandAck', { seat: partner, hand_cards }), seat);
   };
-  if (rules.doubleopen) for (const seat of hands.keys()) showPartner(seat);
+  if (rules.doubleOpen) for (const seat of hands.keys()) showPartner(seat);
 
   let last = null as LastPlay | null;
   for (let seat = starter; ; seat = (seat + 1) % hands.length) {
@@ -62,7 +62,7 @@ export function* playOut(
         .filter(Boolean),
     };
     const { cards, cardType }: Omit<LastPlay, 'seat'> = yield* ask<Omit<LastPlay, 'seat'>>(seat, {
-      seconds: lead ? rules.leadtime : rules.discardtime,
+      seconds: lead ? rules.leadTime : rules.discardTime,
       message: (asked) =>
         message('pb.GuandanPlayRequestAck', { seat, lead, jiefeng, can_pass: !lead, ...asked }),
       request: 'pb.GuandanPlayReq',

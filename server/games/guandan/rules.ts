@@ -1,11 +1,11 @@
 import { clamp } from 'es-toolkit';
 import { CardPoint } from '../../../src/cards/CardCodec';
-import { noRules, type RuleValues } from '../../../src/hall/rooms/rules/GameRule';
+import type { RuleValues } from '../../../src/hall/rooms/rules/GameRule';
 import { guandanRule } from '../../../src/hall/rooms/rules/guandanRule';
 import type { Fields } from '../../wire/Fields';
-import { askedRules } from '../askedRules';
+import { askedRules, noRules } from '../rules';
 
-/** The rules of a table, by the names that clients send. Times are seconds, switches 0 or 1. */
+/** The rules of a table. Times are seconds, switches 0 or 1. */
 export type GuandanRules = RuleValues<keyof typeof guandanRule.rules>;
 
 export enum UpgradeMode {
@@ -18,23 +18,23 @@ export enum UpgradeMode {
 
 export const coinTableRules: GuandanRules = {
   ...noRules(guandanRule),
-  leadtime: 20,
-  discardtime: 15,
+  leadTime: 20,
+  discardTime: 15,
   contribute: 1,
-  contributetime: 15,
-  returntime: 15,
-  upgrademode: UpgradeMode.Upward,
+  contributeTime: 15,
+  returnTime: 15,
+  upgradeMode: UpgradeMode.Upward,
   emote: 1,
-  doubleupgrade: 3,
-  cardrecorder: 1,
+  doubleUpgrade: 3,
+  cardRecorder: 1,
 };
 
 /** What the owner of a room has chosen. */
 export const roomRules = (asked: Fields): GuandanRules => ({
   ...coinTableRules,
   ...askedRules(guandanRule, asked),
-  upgrademode:
+  upgradeMode:
     asked.number('upgrademode') in UpgradeMode ? asked.number('upgrademode') : UpgradeMode.AlwaysTwo,
-  fanshanresetrank: clamp(asked.number('fanshanresetrank'), CardPoint.P2, CardPoint.A),
-  doubleupgrade: asked.number('doubleupgrade') === 4 ? 4 : 3,
+  fanShanResetRank: clamp(asked.number('fanshanresetrank'), CardPoint.P2, CardPoint.A),
+  doubleUpgrade: asked.number('doubleupgrade') === 4 ? 4 : 3,
 });

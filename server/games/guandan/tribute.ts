@@ -80,7 +80,7 @@ export function* payTribute(
     hand,
     'Contribute',
     payers,
-    rules.contributetime,
+    rules.contributeTime,
     (seat, card) => isLegalTribute(hands[seat]!, card, rank),
     (seat) => chooseTribute(hands[seat]!, rank),
   );
@@ -96,7 +96,7 @@ export function* payTribute(
     hand,
     'Return',
     receivers,
-    rules.returntime,
+    rules.returnTime,
     (seat, card) =>
       // Next to impossible: a hand without a low card returns any.
       isLegalReturn(hands[seat]!, card, rank) || chooseReturn(hands[seat]!, rank) === card,

@@ -40,10 +40,10 @@ function latePlay(turn: RunfastServerTurn): number[] {
 }
 
 /** Everybody else pays for a bomb that nobody beat. Gives what each seat won. */
-function payBomb(hand: Hand, seat: number, { bombbase }: RunfastRules): number[] {
+function payBomb(hand: Hand, seat: number, { bombBase }: RunfastRules): number[] {
   const others = hand.scores.map((_, other) => other).filter((other) => other !== seat);
-  const scores = hand.settle(others.map((from) => ({ from, to: seat, coins: bombbase * hand.base })));
-  if (bombbase) hand.tell(message('pb.RunfastScoreChangeAck', { score_reason: 0, scores }));
+  const scores = hand.settle(others.map((from) => ({ from, to: seat, coins: bombBase * hand.base })));
+  if (bombBase) hand.tell(message('pb.RunfastScoreChangeAck', { score_reason: 0, scores }));
   return scores;
 }
 
@@ -71,14 +71,14 @@ export function* playOut(
       lead,
       lastPlayCards: lead ? [] : last.cards,
       lastCardType: lead ? RunfastProtoCardType.INVALID : last.type,
-      mustHeart3: isFirst && rules.mustheart3 === 1 && !rules.rotatelead,
-      isBomb3AEnabled: rules.tripleabomb === 1,
-      isShuaiWeiEnabled: rules.shuaiwei === 1,
-      mustPlay: rules.mustplay === 1,
+      mustHeart3: isFirst && rules.mustHeart3 === 1 && !rules.rotateLead,
+      isBomb3AEnabled: rules.tripleABomb === 1,
+      isShuaiWeiEnabled: rules.shuaiWei === 1,
+      mustPlay: rules.mustPlay === 1,
     };
     isFirst = false;
     const { cards, type } = yield* ask<Omit<LastPlay, 'seat'>>(seat, {
-      seconds: lead ? rules.leadtime : rules.discardtime,
+      seconds: lead ? rules.leadTime : rules.discardTime,
       message: (asked) =>
         message('pb.RunfastPlayRequestAck', {
           seat,

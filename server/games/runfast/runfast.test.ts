@@ -9,7 +9,7 @@ import { score } from './score';
 
 it.each<[string, Partial<RunfastRules>]>([
   ['coin tables', {}],
-  ['rooms', { mustplay: 0, tripleabomb: 0, adventureenabled: 1, shuaiwei: 0, rotatelead: 1, bombbase: 10 }],
+  ['rooms', { mustPlay: 0, tripleABomb: 0, adventureEnabled: 1, shuaiWei: 0, rotateLead: 1, bombBase: 10 }],
 ])('bots end two hundred hands by the rules of %s, and the scores add up', (_, changes) => {
   const game = runfastGame({ ...coinTableRules, ...changes });
   let starter: number | undefined;
@@ -20,7 +20,7 @@ it.each<[string, Partial<RunfastRules>]>([
     expect(results.map((result: { cur_scores: number }) => result.cur_scores)).toEqual(scores);
     expect(results.map((result: { win_scores: number }) => 10_000 + result.win_scores)).toEqual(scores);
     expect(results[winner_seat].cards).toEqual([]);
-    if (changes.rotatelead && starter !== undefined) expect(end.kept).toBe((starter + 1) % 3);
+    if (changes.rotateLead && starter !== undefined) expect(end.kept).toBe((starter + 1) % 3);
     starter = end.kept;
   }
 });
@@ -36,7 +36,7 @@ const end: RunfastEnd = {
 };
 it.each<[why: string, change: Partial<RunfastEnd>, rules: Partial<RunfastRules>, won: number[]]>([
   ['for each card left', {}, {}, [4, -3, -1]],
-  ['nothing for a last card, where the rules say so', {}, { singlelose: 1 }, [3, -3, 0]],
+  ['nothing for a last card, where the rules say so', {}, { singleLose: 1 }, [3, -3, 0]],
   ['double for never having played', { plays: [3, 0, 2] }, {}, [7, -6, -1]],
   ['double for an opening lead and nothing more', { starter: 2, plays: [3, 2, 1] }, {}, [5, -3, -2]],
   [

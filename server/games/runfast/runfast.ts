@@ -34,7 +34,7 @@ function* play(
 ): Story<number> {
   const deck = shuffled(runfastDeck, hand.random);
   const { hands } = dealHands(deck, SEATS, [RunfastCardNum], order.hands);
-  const isNext = rules.rotatelead && lastStarter !== undefined;
+  const isNext = rules.rotateLead && lastStarter !== undefined;
   const starter = isNext ? (lastStarter + 1) % SEATS : hands.findIndex((cards) => cards.includes(HEART_3));
   hand.start(
     message('pb.RunfastGameStartAck', { property: ruleString(runfastRule, rules), scores: hand.scores }),
@@ -45,7 +45,7 @@ function* play(
   hand.busy(DEAL_MS);
 
   let multiplier = 1;
-  if (rules.adventureenabled) {
+  if (rules.adventureEnabled) {
     const card = order.adventure ?? deck[Math.floor(hand.random() * deck.length)]!;
     multiplier = multiplierOf(card);
     hand.tell(message('pb.RunfastAdventureAck', { card, multiplier }));

@@ -28,7 +28,7 @@ export function score(hand: Hand, end: RunfastEnd, multiplier: number, rules: Ru
   const won = hand.settle(
     losers.map((seat) => {
       const left = hands[seat]!.length;
-      const cards = rules.singlelose && left === 1 ? 0 : left;
+      const cards = rules.singleLose && left === 1 ? 0 : left;
       const coins = cards * (isClosed(end, seat) ? 2 : 1) * multiplier * hand.base;
       return { from: culprit < 0 ? seat : culprit, to: winner, coins };
     }),

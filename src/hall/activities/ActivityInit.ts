@@ -1,5 +1,5 @@
-import type { ActivityId } from '../../core/defs/ActivityDef';
-import { ActivityCfgList } from './ActivityCfg';
+import { ActivityId } from '../../core/defs/ActivityDef';
+import { ActivityCfgList, type ActivityConfig } from './ActivityCfg';
 import { activityDataService } from './ActivityDataService';
 import { activityMgr } from './ActivityMgr';
 import { BaseActivityRule } from './BaseActivityRule';
@@ -18,6 +18,9 @@ import { SpecialGiftpackRule } from './specialPacks/SpecialGiftpackRule';
 import { ActivityDailyTaskRule } from './tasks/ActivityDailyTaskRule';
 import { returnToCentre } from './welfare/returnToCentre';
 import { LuckyWheelRule } from './wheel/LuckyWheelRule';
+
+/** They are in the table as pages: the one sells memberships, the other is a text. */
+const pages: readonly ActivityConfig['id'][] = [ActivityId.SUPER_MEMBER, ActivityId.GREEN_NOTICE];
 
 /** Of an activity that does nothing out of the ordinary. */
 class PlainRule extends BaseActivityRule {
@@ -47,7 +50,8 @@ export const ActivityInit = {
   init(): void {
     for (const rule of rules) activityMgr.registerRule(rule);
     for (const { id } of ActivityCfgList)
-      if (id !== -1 && !activityMgr.getRule(id)) activityMgr.registerRule(new PlainRule(id));
+      if (id !== -1 && !pages.includes(id) && !activityMgr.getRule(id))
+        activityMgr.registerRule(new PlainRule(id));
     activityDataService.init();
     for (const listener of [bankruptGiftPopupController, activityPopupMgr, returnToCentre])
       listener.subscribe();

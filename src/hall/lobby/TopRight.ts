@@ -41,7 +41,7 @@ const PURSES = 776;
 @component('TopRight')
 @useBind
 export class TopRight extends BaseComponent {
-  @bindPath('BtnWelfare/redflag') welfareRedflag!: Node | null;
+  @bindPath('BtnWelfare/redflag') welfareRedflag: Node | null = null;
   @bindPath('BtnMahjong') btnMahjong!: Node;
 
   override onLoad(): void {

@@ -1,6 +1,3 @@
-import { mapValues } from 'es-toolkit';
-import type { GameRule, RuleValues } from '../../hall/rooms/rules/GameRule';
-
 /**
  * Reads a rule string such as "15,15,0,1": gives a function that answers with the number at a position, or with the
  * fallback where the string has none.
@@ -13,25 +10,18 @@ export function readRuleText(property: string): (position: number, fallback: num
   };
 }
 
-/** The same for a game whose rules have names. */
-export function readRules<Key extends string>(
-  { rules }: GameRule<Key>,
+/** The rules by position, brought up to date. What the string leaves out stays, and so does a time of less than a second. */
+export function updateRules(
+  former: readonly number[],
   property: string,
-): (rule: Key, fallback: number) => number {
+  times: readonly number[],
+): readonly number[] {
   const read = readRuleText(property);
-  return (rule, fallback) => read(rules[rule].place, fallback);
-}
-
-/** What is known of the rules, brought up to date. What the string leaves out stays, and so does a time of less than a second. */
-export function updateRules<Key extends string>(
-  game: GameRule<Key>,
-  former: Readonly<RuleValues<Key>>,
-  property: string,
-): RuleValues<Key> {
-  const read = readRules(game, property);
-  return mapValues(former, (value, rule) => {
-    const given = read(rule, value);
-    if (!('isTime' in game.rules[rule])) return given;
+  const places = Math.max(former.length, property.split(',').length);
+  return Array.from({ length: places }, (_, position) => {
+    const value = former[position] ?? 0;
+    const given = read(position, value);
+    if (!times.includes(position)) return given;
     return given >= 1 ? Math.floor(given) : value;
   });
 }

@@ -27,8 +27,8 @@ export class SeatPanel extends Component {
   @bindPath() private winScore!: Node;
   @bindPath() private failScore!: Node;
   /** The own cards are seen without a number. */
-  @bindPath() private handNumBg!: Node | null;
-  @bindPath(Label, 'handNumBg/num') private count!: Label | null;
+  @bindPath() private handNumBg: Node | null = null;
+  @bindPath(Label, 'handNumBg/num') private count: Label | null = null;
   @bindPath(Label, 'roleInfo/nick') private nick!: Label;
   @bindPath(Label, 'roleInfo/score') private score!: Label;
   @bindPath(Sprite, 'headIcon/player_head') private head!: Sprite;

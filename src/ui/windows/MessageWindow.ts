@@ -43,9 +43,9 @@ export abstract class MessageWindow extends BaseWindow<TipData> {
   @bindPath() private heading!: Node;
   @bindPath(Label, 'heading/title') protected title!: Label;
   @bindPath(Label) protected tipsLabel!: Label;
-  @bindPath() protected tishiTitle!: Node | null;
+  @bindPath() protected tishiTitle: Node | null = null;
   @bindPath('cancelBtn/des') private cancelCaption!: Node;
-  @bindPath(Label, 'cancelBtn/label_time') private timeLabel!: Label | null;
+  @bindPath(Label, 'cancelBtn/label_time') private timeLabel: Label | null = null;
   /** The first is shown. */
   private messages: TipData[] = [];
   private secondsLeft = -1;

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { ddzRule } from '../../../hall/rooms/rules/ddzRule';
-import { noRules } from '../../../hall/rooms/rules/GameRule';
+import { DdzRuleDef } from '../../../hall/rooms/rules/ddzRule';
 import { withFields } from '../../../net/records/withFields';
 import { updateRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
@@ -16,8 +15,14 @@ import {
 import { DdzSurplusTracker } from '../rules/DdzSurplusTracker';
 import { DdzPlayerInfo } from './DdzPlayerInfo';
 
-/** What a rule string that leaves something out says: no times, card counter and emotes allowed. */
-const plainRules = { ...noRules(ddzRule), cardrecorder: 1, emote: 1 };
+/** What a rule string that leaves something out says, by `DdzRuleDef`: no times, card counter and emotes allowed. */
+const plainRules: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 1, 0, 1];
+const times = [
+  DdzRuleDef.RuleDiscardTime,
+  DdzRuleDef.RuleCallTime,
+  DdzRuleDef.RuleLeadTime,
+  DdzRuleDef.RulePassThinkTime,
+];
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
@@ -75,34 +80,34 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   protected override readonly seats = 3;
 
   getDiscardTime(): number {
-    return this.fdDiscardTime ?? this.rule('discardtime');
+    return this.fdDiscardTime ?? this.rule(DdzRuleDef.RuleDiscardTime);
   }
   getCallTime(): number {
-    return this.fdCallTime ?? this.rule('calltime');
+    return this.fdCallTime ?? this.rule(DdzRuleDef.RuleCallTime);
   }
   getLeadTime(): number {
-    return this.fdLeadTime ?? this.rule('leadtime');
+    return this.fdLeadTime ?? this.rule(DdzRuleDef.RuleLeadTime);
   }
   getPassThinkTime(): number {
-    return this.fdPassThinkTime ?? this.rule('passthinktime');
+    return this.fdPassThinkTime ?? this.rule(DdzRuleDef.RulePassThinkTime);
   }
   getScoreType(): number {
-    return this.fdScoreType ?? this.rule('scoretype');
+    return this.fdScoreType ?? this.rule(DdzRuleDef.RuleScoreType);
   }
   getPlayMode(): number {
-    return this.fdPlayMode ?? this.rule('playmode');
+    return this.fdPlayMode ?? this.rule(DdzRuleDef.RulePlayMode);
   }
   getAllowDouble(): number {
-    return this.fdAllowDouble ?? this.rule('allowdouble');
+    return this.fdAllowDouble ?? this.rule(DdzRuleDef.RuleAllowDouble);
   }
   getBombCap(): number {
-    return this.fdBombCap ?? this.rule('bombcap');
+    return this.fdBombCap ?? this.rule(DdzRuleDef.RuleBombCap);
   }
   getCardRecorder(): boolean {
-    return this.fdCardRecorder ?? this.rule('cardrecorder') === 1;
+    return this.fdCardRecorder ?? this.rule(DdzRuleDef.RuleCardRecorder) === 1;
   }
   isEmote(): boolean {
-    return this.fdEmote ?? this.rule('emote') === 1;
+    return this.fdEmote ?? this.rule(DdzRuleDef.RuleEmote) === 1;
   }
 
   protected override get ruleSeconds(): number {
@@ -115,11 +120,11 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
 
   /** An empty string changes nothing, and a time of 0 leaves the former one. */
   initRuleFromProperty(property: string): void {
-    this.rules = updateRules(ddzRule, this.rules, property);
+    this.rules = updateRules(this.rules, property, times);
   }
 
-  private rule(rule: keyof typeof plainRules): number {
-    return this.rules[rule];
+  private rule(place: number): number {
+    return this.rules[place] ?? 0;
   }
 
   protected override newPlayer(): DdzPlayerInfo {

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { noRules } from '../../../hall/rooms/rules/GameRule';
-import { guandanRule } from '../../../hall/rooms/rules/guandanRule';
+import { GuandanRuleDef as Rule } from '../../../hall/rooms/rules/guandanRule';
 import { withFields } from '../../../net/records/withFields';
 import type { Ack } from '../../../table/flow/acks';
 import { updateRules } from '../../../table/flow/ruleText';
@@ -17,21 +16,12 @@ import {
 import { CardRecorder } from './CardRecorder';
 import { TributeStep } from './TributeStep';
 
-/** What a rule string that leaves something out says. */
-const plainRules = {
-  ...noRules(guandanRule),
-  leadtime: 20,
-  discardtime: 15,
-  contribute: 1,
-  contributetime: 15,
-  returntime: 15,
-  doubleupgrade: 3,
-  cardrecorder: 1,
-};
-type Rule = keyof typeof plainRules;
-const tributeTimes: Partial<Record<Phase, Rule>> = {
-  [Phase.Contribute]: 'contributetime',
-  [Phase.Return]: 'returntime',
+/** What a rule string that leaves something out says, by `GuandanRuleDef`. */
+const plainRules: readonly number[] = [20, 15, 1, 15, 15, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 1];
+const times = [Rule.RuleLeadTime, Rule.RuleDiscardTime, Rule.RuleContributeTime, Rule.RuleReturnTime];
+const tributeTimes: Partial<Record<Phase, number>> = {
+  [Phase.Contribute]: Rule.RuleContributeTime,
+  [Phase.Return]: Rule.RuleReturnTime,
 };
 
 const newPlayerHand = () => ({
@@ -104,31 +94,31 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   }
 
   initRuleFromProperty(property: string): void {
-    this.rules = updateRules(guandanRule, this.rules, property);
+    this.rules = updateRules(this.rules, property, times);
   }
-  private rule(rule: Rule): number {
-    return this.rules[rule];
+  private rule(place: number): number {
+    return this.rules[place] ?? 0;
   }
   protected override get ruleSeconds(): number {
-    return this.rule(tributeTimes[this.phase] ?? (this.lead ? 'leadtime' : 'discardtime'));
+    return this.rule(tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
   }
   /** 1 in a friend room: the teams play for levels, not for scores. */
   getUpgradeMode(): number {
-    return this.fdUpgradeMode ?? this.rule('upgrademode');
+    return this.fdUpgradeMode ?? this.rule(Rule.RuleUpgradeMode);
   }
   /** Above 0, hands are counted from ten cards down. */
   getShowRemain(): number {
-    return this.fdShowRemain ?? this.rule('showremain');
+    return this.fdShowRemain ?? this.rule(Rule.RuleShowRemain);
   }
   isFanShan(): boolean {
-    return (this.fdFanShan ?? this.rule('fanshan')) === 1;
+    return (this.fdFanShan ?? this.rule(Rule.RuleFanShan)) === 1;
   }
   /** Partners see each other's hands from the start. */
   isDoubleOpen(): boolean {
-    return (this.fdDoubleOpen ?? this.rule('doubleopen')) === 1;
+    return (this.fdDoubleOpen ?? this.rule(Rule.RuleDoubleOpen)) === 1;
   }
   isCardRecorder(): boolean {
-    return (this.fdCardRecorder ?? this.rule('cardrecorder')) === 1;
+    return (this.fdCardRecorder ?? this.rule(Rule.RuleCardRecorder)) === 1;
   }
 
   getTeammateSeat(seat = this.selfSeat): number {

@@ -1,7 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { runfastRule } from '../../../hall/rooms/rules/runfastRule';
+import { RunfastRuleDef as Rule } from '../../../hall/rooms/rules/runfastRule';
 import { withFields } from '../../../net/records/withFields';
-import { readRules } from '../../../table/flow/ruleText';
+import { readRuleText } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import { RunfastCardAdapter } from '../rules/RunfastCardAdapter';
 import {
@@ -63,7 +63,7 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
 
   readonly handCardNum = RunfastCardNum;
   protected override readonly seats = 3;
-  private rule = readRules(runfastRule, '');
+  private rule = readRuleText('');
   private thinkTime = 5;
 
   protected override newPlayer(): RunfastPlayerInfo {
@@ -72,38 +72,38 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
 
   initRuleFromProperty(property: string): void {
     this.property = property;
-    this.rule = readRules(runfastRule, property);
-    this.isOpenQiYuMulti = this.rule('adventureenabled', 0) === 1;
-    this.hasJpq = this.rule('cardrecorder', Number(this.hasJpq)) === 1;
-    const thinkTime = this.rule('passthinktime', 0);
+    this.rule = readRuleText(property);
+    this.isOpenQiYuMulti = this.rule(Rule.RuleAdventureEnabled, 0) === 1;
+    this.hasJpq = this.rule(Rule.RuleCardRecorder, Number(this.hasJpq)) === 1;
+    const thinkTime = this.rule(Rule.RulePassThinkTime, 0);
     if (thinkTime > 0) this.thinkTime = thinkTime;
   }
-  private isOn(rule: keyof typeof runfastRule.rules, inRoom?: number | null): boolean {
-    return (inRoom ?? this.rule(rule, 0)) === 1;
+  private isOn(place: number, inRoom?: number | null): boolean {
+    return (inRoom ?? this.rule(place, 0)) === 1;
   }
 
   /** Who can beat a play has to. */
   get isBigMustPutEnabled(): boolean {
-    return this.isOn('mustplay', this.fdMustPlay);
+    return this.isOn(Rule.RuleMustPlay, this.fdMustPlay);
   }
   /** Three aces are a bomb. */
   get isBomb3AEnabled(): boolean {
-    return this.isOn('tripleabomb', this.fdTripleABomb);
+    return this.isOn(Rule.RuleTripleABomb, this.fdTripleABomb);
   }
   get isAdventureEnabled(): boolean {
-    return this.isOn('adventureenabled', this.fdAdventureEnabled);
+    return this.isOn(Rule.RuleAdventureEnabled, this.fdAdventureEnabled);
   }
   /** A whole last hand may go out short of wings. */
   get isShuaiWeiEnabled(): boolean {
-    return this.isOn('shuaiwei', this.fdShuaiWei);
+    return this.isOn(Rule.RuleShuaiWei, this.fdShuaiWei);
   }
   get isShowLeftHandNum(): boolean {
-    return !this.isOn('hidehandcount', this.fdHideHandCount);
+    return !this.isOn(Rule.RuleHideHandCount, this.fdHideHandCount);
   }
   protected override get ruleSeconds(): number {
     return this.lead
-      ? this.rule('leadtime', 0) || RunfastClockTime.FIRST_PLAY
-      : this.rule('discardtime', 0) || RunfastClockTime.PLAY;
+      ? this.rule(Rule.RuleLeadTime, 0) || RunfastClockTime.FIRST_PLAY
+      : this.rule(Rule.RuleDiscardTime, 0) || RunfastClockTime.PLAY;
   }
   /** Seconds until a seat passes that can't beat the last play. */
   get passThinkTime(): number {

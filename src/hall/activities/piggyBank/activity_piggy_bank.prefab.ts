@@ -52,7 +52,7 @@ export default prefab(
           ]),
         ],
       ),
-      questionMark('question', 300, 196),
+      questionMark('question', 300, 190),
       node(
         'btn_open',
         underStage,

@@ -9,11 +9,9 @@ import { type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { button } from '../../../engine/widgets/Button';
 import { Layout, layout } from '../../../engine/widgets/Layout';
 import { roomOf } from '../../defs/ProjectDef';
-import { chosenRules } from '../rules/GameRule';
 import { type PokerFdCreatePayload, PokerFdRule } from '../rules/PokerFdRule';
 import type { RoomRule } from '../rules/readRule';
 import { isChosen, type RuleOption, toggleOption } from './RuleRow';
-import type { RoomOptions } from './roomOptions';
 
 const color = { title: 0xffe6b4, chosen: 0xe8b040, other: 0xb4b4b4 };
 
@@ -22,15 +20,6 @@ const text = (words: string, fontSize: number, least: number, tone: number, isBu
     label({ text: words, fontSize, overflow: 'clamp', wrap: false }),
     ...(isButton ? [button()] : []),
   ]);
-
-/** Rules that have come later bring their boxes along. */
-function allOptions(type: GameType): RoomOptions {
-  const { options, rule } = roomOf(type);
-  const known = Object.values(options).flatMap((row) => row.flatMap(({ sets }) => Object.keys(sets)));
-  const further = Object.values(chosenRules(rule.rules)).flatMap(({ box }) => box ?? []);
-  const news = further.filter(({ name }) => !known.includes(name));
-  return { ...options, 规则: [...options.规则!, ...news] };
-}
 
 /**
  * Chooses the rules of a poker room in nothing but text, so that a screen that is built apart can take it in. Those of
@@ -66,7 +55,7 @@ export class PokerFdCreatePanel {
     for (const row of [...root.children]) row.destroy();
     const column = root.getComponent(Layout) ?? root.addComponent(Layout);
     assign(column, { type: 'vertical', fitsContent: true });
-    for (const [title, options] of Object.entries(allOptions(this.gameType))) {
+    for (const [title, options] of Object.entries(roomOf(this.gameType).options)) {
       const shown = options.filter(({ isShown }) => isShown?.(rule) ?? true);
       if (shown.length > 0) root.addChild(this.newRow(title, shown));
     }

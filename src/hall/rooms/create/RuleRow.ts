@@ -74,18 +74,20 @@ export const handsRow = (counts: readonly number[], first: number): RuleRow => (
   },
 });
 
-const BOXES = 4;
+/** Columns of a line. Each has room for a box and four characters. */
+const COLUMNS = 4;
 
 /** The lines with a game's boxes. `first` says what else there is of the first one. */
 export function boxRows(game: GameRule, first: Omit<RuleRow, 'options'>): RuleRow[] {
   let next = 0;
-  const boxes = Object.values(chosenRules(game.rules)).flatMap(({ box }) => {
+  const boxes = Object.values(chosenRules(game)).flatMap(({ box }) => {
     if (!box) return [];
-    const at = box.at ?? next;
-    next = Math.max(next, at + 1);
-    return { ...box, at, column: at % BOXES };
+    const { at = next, text } = box;
+    const column = at % COLUMNS;
+    next = Math.max(next, at + (text.length > 4 && column < COLUMNS - 1 ? 2 : 1));
+    return { ...box, at, column };
   });
-  const lines = groupBy(sortBy(boxes, ['at']), ({ at }) => Math.floor(at / BOXES));
+  const lines = groupBy(sortBy(boxes, ['at']), ({ at }) => Math.floor(at / COLUMNS));
   return Object.values(lines).map((options, i) =>
     i === 0 ? { ...first, options } : { name: first.name + i, options },
   );

@@ -74,23 +74,27 @@ test.each([
 test.each([
   [
     ddzRule,
-    'discardtime calltime scoretype playmode leadtime passthinktime allowdouble cardrecorder bombcap emote',
+    'discardTime callTime scoreType playMode leadTime passThinkTime allowDouble cardRecorder bombCap emote',
   ],
   [
     runfastRule,
-    'discardtime leadtime mustplay scoretype bombbase tripleabomb adventureenabled mustheart3 singlelose shuaiwei ' +
-      'passthinktime rotatelead hidehandcount cardrecorder',
+    'discardTime leadTime mustPlay scoreType bombBase tripleABomb adventureEnabled mustHeart3 singleLose shuaiWei ' +
+      'passThinkTime rotateLead hideHandCount cardRecorder',
   ],
   [
     guandanRule,
-    'leadtime discardtime contribute contributetime returntime scoretype upgrademode scoringmethod fanshan showremain ' +
-      'fanshanmax fanshanresetrank doubleopen emote doubleupgrade cardrecorder',
+    'leadTime discardTime contribute contributeTime returnTime scoreType upgradeMode scoringMethod fanShan showRemain ' +
+      'fanShanMax fanShanResetRank doubleOpen emote doubleUpgrade cardRecorder',
   ],
-])('the rule string has the order that servers know', ({ rules }, known) => {
-  const order: string[] = [];
-  for (const [rule, { place }] of Object.entries(rules)) order[place] = rule;
-  expect(order.join(' ')).toBe(known);
-});
+])(
+  'each rule has a place of its own in the rule string, and servers know the first ones',
+  ({ rules }, known) => {
+    const order: string[] = [];
+    for (const [name, { place }] of Object.entries(rules)) order[place] = name;
+    expect(order.filter(Boolean)).toHaveLength(Object.keys(rules).length);
+    expect(order.slice(0, known.split(' ').length).join(' ')).toBe(known);
+  },
+);
 
 test.each([
   [
@@ -113,6 +117,6 @@ test.each([
     initRuleFromProperty: (rules: string) => told.push(rules),
   } as unknown as RoomTable;
   PokerFdRule.applyToGameData(type, table, echo);
-  expect(told).toEqual([type === GUANDAN ? 4 : 3, property]);
+  expect(told).toEqual([type === GUANDAN ? 4 : 3, expect.stringMatching(`^${property}`)]);
   expect(table).toMatchObject(fields);
 });

@@ -3,7 +3,7 @@ import type { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
 import type { GameData } from '../../../net/records/GameData';
 import { ProjectDef, roomOf } from '../../defs/ProjectDef';
-import { chosenRules, propertiesOf, type RuleValues, ruleString } from './GameRule';
+import { chosenRules, propertiesOf, type RuleValues, ruleString, serverName, valuesOf } from './GameRule';
 import { guandanRule } from './guandanRule';
 import { hasRuleKey, type RoomRule } from './readRule';
 
@@ -28,9 +28,9 @@ export interface RoomTable extends GameData {
 }
 
 const defaultRuleFor = (type: GameType): RoomRule => {
-  const { others, rules } = ruleOf(type);
-  const rule = { ...others };
-  for (const { first } of Object.values(chosenRules(rules))) assign(rule, first);
+  const game = ruleOf(type);
+  const rule = { ...game.others };
+  for (const { first } of Object.values(chosenRules(game))) assign(rule, first);
   return rule;
 };
 
@@ -39,8 +39,10 @@ function mergeRule(type: GameType, source?: unknown): RoomRule {
   const game = ruleOf(type);
   const known = isPlainObject(source) ? (source as RoomRule) : {};
   const rule = { ...defaultRuleFor(type), ...known };
-  for (const [key, { receive }] of Object.entries(chosenRules(game.rules)))
+  for (const [name, { receive }] of Object.entries(chosenRules(game))) {
+    const key = serverName(name);
     if (hasRuleKey(known, key)) assign(rule, receive(known[key]));
+  }
   game.settle?.(rule, known);
   return rule;
 }
@@ -48,7 +50,7 @@ function mergeRule(type: GameType, source?: unknown): RoomRule {
 /** What the room's board says. */
 function textsOf(type: GameType, chosen: RoomRule): string[] {
   const game = ruleOf(type);
-  return Object.values(chosenRules(game.rules)).flatMap(({ send, says = [] }) => {
+  return Object.values(chosenRules(game)).flatMap(({ send, says = [] }) => {
     const value = send(chosen);
     if (typeof says === 'function') return says(value, game.games(chosen));
     return value > 0 ? says : [];
@@ -88,11 +90,11 @@ export const PokerFdRule = {
     if (!table || !echo) return;
     const game = ruleOf(type);
     const rule = mergeRule(type, echo);
-    const values = propertiesOf(game, rule);
+    const values = valuesOf(game, rule);
     table.fdRule = rule;
     table.setPlayerCnt?.(game.players);
     assign(table, game.overrides(values, echo));
-    if (table.surplus) table.surplus.hasAllSurplus = values.cardrecorder === 1;
+    if (table.surplus) table.surplus.hasAllSurplus = values.cardRecorder === 1;
     table.initRuleFromProperty?.(ruleString(game, values));
   },
 };

@@ -1,4 +1,5 @@
-import { box, either, type GameRule } from './GameRule';
+import { box, either } from './either';
+import { type GameRule, placesOf } from './GameRule';
 import { type RoomRule, readRuleNumber } from './readRule';
 
 /** What `levelCardOptions` says of the rank that stands above the ace. */
@@ -16,13 +17,13 @@ const isPunished = (rule: RoomRule) => isUpward(rule) && readRuleNumber(rule.pun
 const values = [1, 2] as const;
 
 const rules = {
-  leadtime: { place: 0, isTime: true },
-  discardtime: { place: 1, isTime: true },
-  contributetime: { place: 3, isTime: true },
-  returntime: { place: 4, isTime: true },
-  scoretype: { place: 5 },
-  scoringmethod: { place: 7 },
-  upgrademode: {
+  leadTime: { place: 0 },
+  discardTime: { place: 1 },
+  contributeTime: { place: 3 },
+  returnTime: { place: 4 },
+  scoreType: { place: 5 },
+  scoringMethod: { place: 7 },
+  upgradeMode: {
     place: 6,
     first: { levelCardOptions: LevelCards.two },
     send: ({ levelCardOptions }) => {
@@ -37,38 +38,25 @@ const rules = {
       mode === LevelCards.upward ? '过A结束' : `${games}局`,
     ],
   },
-  contribute: either({
-    place: 2,
-    key: 'payTributeOptions',
-    values,
-    isOn: true,
-    says: '进贡',
-  }),
+  contribute: either({ place: 2, key: 'payTributeOptions', values, isOn: true, says: '进贡' }),
   /** At the ace, partners have to finish first and second or third. */
-  fanshan: either({
-    place: 8,
-    key: 'mountainOptions',
-    values,
-    isOn: true,
-    needs: isUpward,
-    says: '翻山',
-  }),
+  fanShan: either({ place: 8, key: 'mountainOptions', values, isOn: true, needs: isUpward, says: '翻山' }),
   /** So many failures at the ace throw a team back. */
-  fanshanmax: {
+  fanShanMax: {
     place: 10,
     first: { punishOptions: 1 },
     send: (rule) => (isPunished(rule) ? 3 : 0),
     receive: (count) => ({ punishOptions: readRuleNumber(count) > 0 ? 2 : 1 }),
   },
   /** To this rank; 9 is the jack. */
-  fanshanresetrank: {
+  fanShanResetRank: {
     place: 11,
     first: {},
     send: (rule) => (isPunished(rule) ? readRuleNumber(rule.fanshanResetRank, 9) : 0),
     receive: () => ({}),
   },
   /** By so many levels partners rise who finish first and second. */
-  doubleupgrade: either({
+  doubleUpgrade: either({
     place: 14,
     key: 'levelUpOptions',
     values: [2, 1],
@@ -76,7 +64,7 @@ const rules = {
     needs: isUpward,
   }),
   /** Hands are counted from so many cards down, or all the time. */
-  showremain: {
+  showRemain: {
     place: 9,
     first: { cardNumOptions: 1 },
     send: ({ cardNumOptions }) => (readRuleNumber(cardNumOptions, 1) === 2 ? 10 : 0),
@@ -84,14 +72,7 @@ const rules = {
     says: (cards) => (cards ? '剩10张报牌' : '实时报牌'),
   },
   /** Partners see each other's hands. */
-  doubleopen: box({
-    place: 12,
-    key: 'shuangMingOptions',
-    text: '队友双明',
-    at: 1,
-    values,
-    says: '双明',
-  }),
+  doubleOpen: box({ place: 12, key: 'shuangMingOptions', text: '队友双明', at: 1, values, says: '双明' }),
   emote: box({
     place: 13,
     key: 'emoteChatOptions',
@@ -101,14 +82,7 @@ const rules = {
     isOn: true,
     says: '表情',
   }),
-  cardrecorder: box({
-    place: 15,
-    key: 'jpqOptions',
-    text: '打开记牌器',
-    values,
-    isOn: true,
-    says: '记牌器',
-  }),
+  cardRecorder: box({ place: 15, key: 'jpqOptions', text: '打开记牌器', values, isOn: true, says: '记牌器' }),
 } satisfies GameRule['rules'];
 
 export const guandanRule: GameRule<keyof typeof rules> = {
@@ -131,15 +105,18 @@ export const guandanRule: GameRule<keyof typeof rules> = {
   games: (rule) =>
     isUpward(rule) ? untilAce : (gamesByOption[readRuleNumber(rule.roundOptions, 2) - 1] ?? 8),
   overrides: (is) => ({
-    fdUpgradeMode: is.upgrademode,
-    fdFanShan: is.fanshan,
-    fdFanShanMax: is.fanshanmax,
-    fdFanShanResetRank: is.fanshanresetrank,
-    fdDoubleUpgrade: is.doubleupgrade,
+    fdUpgradeMode: is.upgradeMode,
+    fdFanShan: is.fanShan,
+    fdFanShanMax: is.fanShanMax,
+    fdFanShanResetRank: is.fanShanResetRank,
+    fdDoubleUpgrade: is.doubleUpgrade,
     fdContribute: is.contribute,
-    fdShowRemain: is.showremain,
-    fdDoubleOpen: is.doubleopen,
+    fdShowRemain: is.showRemain,
+    fdDoubleOpen: is.doubleOpen,
     fdEmote: is.emote === 1,
-    fdCardRecorder: is.cardrecorder,
+    fdCardRecorder: is.cardRecorder,
   }),
 };
+
+/** Places in the rule string. */
+export const GuandanRuleDef = placesOf(guandanRule);
