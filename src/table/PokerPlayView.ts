@@ -5,12 +5,14 @@ import { MatchType } from '../core/defs/GameDef';
 import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
+import { sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import { UIUtil } from '../hall/UIUtil';
 import { isTournamentMatchType } from '../hall/util/platform';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
+import { GameState } from '../net/records/GameData';
 import { getStageFormat, type StageInfo } from '../net/records/stage';
 import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
@@ -90,16 +92,15 @@ export abstract class PokerPlayView extends Component {
     const hasTable = Number(userMatch.startMatchinfo?.tableid ?? -1) !== 0;
     // Back on the line, the player still looks at his result.
     if (!hasTable && uiManager.hasInView('landResult.prefab')) return;
-    if (!this.returnsToHand()) this.resetDesk();
+    if (returnsToHand()) this.awaitHand();
+    else this.resetDesk();
     if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();
     this.setPlayerCount();
     this.showStageInfoToast();
   }
 
-  /** True when the hand on the table is the one that goes on, and stays in sight until it has been replayed. */
-  protected returnsToHand(): boolean {
-    return false;
-  }
+  /** The hand stays in sight until it has been replayed. Meanwhile the player can decide nothing. */
+  protected awaitHand(): void {}
 
   /** The last stage's outcome stays in the record, also when the player has gone on to a coin table. */
   isPromoteResultState(): boolean {
@@ -201,6 +202,14 @@ export abstract class PokerPlayView extends Component {
   private showStageInfo(text: string): void {
     showToast(text);
   }
+}
+
+/** The line was lost, and the hand on the table is the one that goes on. */
+function returnsToHand(): boolean {
+  const table = gameSystemMgr.curGameSystem?.gameData;
+  return (
+    table?.gameState === GameState.InGame && sameId(table.productId, userMatch.startMatchinfo?.productId)
+  );
 }
 
 function closeLadder(): void {

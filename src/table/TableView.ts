@@ -1,10 +1,8 @@
 import { msgCenter } from '../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
 import { EventId } from '../core/defs/EventDef';
-import { MatchType } from '../core/defs/GameDef';
 import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { timer } from '../core/Timer';
-import { sameId } from '../core/utils/sameId';
 import { assign } from '../engine/assign';
 import { events as platform } from '../engine/events';
 import { instantiate } from '../engine/instantiate';
@@ -17,8 +15,6 @@ import { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
 import { toastPlace } from '../net/notices';
 import { MsgProcessForStackFinish, msgQueue } from '../net/queue/MsgQueue';
-import { GameState } from '../net/records/GameData';
-import { userMatch } from '../net/records/UserMatch';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiManager } from '../ui/UIManagerEx';
@@ -184,15 +180,9 @@ export abstract class TableView<
     if (!fdSystem.isFdTable()) showZuzhuoView();
   }
 
-  /** At a coin table, after a lost line. Elsewhere the hand may have ended meanwhile, with nothing to replay. */
-  protected override returnsToHand(): boolean {
-    const match = userMatch.startMatchinfo;
-    const { gameState, productId } = this.game.system.gameData ?? {};
-    if (gameState !== GameState.InGame || match?.matchType !== MatchType.ISLAND) return false;
-    if (!sameId(productId, match.productId)) return false;
+  protected override awaitHand(): void {
     this.table?.cover();
     holds.freeAll();
-    return true;
   }
 
   private onMatchClear(): void {

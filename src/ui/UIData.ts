@@ -13,6 +13,8 @@ export interface OpenRequest<Data = unknown> {
   depsList?: string[];
   /** Called once the view is on screen, or with the error that kept it away; not for a view that was dropped. */
   finishCb?: (error?: unknown) => void;
+  /** Asked while it loads: whoever has turned to something else meanwhile never sees it. */
+  isWanted?: () => boolean;
   /** 0 to 1. */
   progressCb?: (fraction: number) => void;
   /** No loading window while the view waits and loads. */

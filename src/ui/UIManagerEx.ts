@@ -221,6 +221,7 @@ export class UIManagerEx {
   }
 
   private isWanted(record: UIData): boolean {
+    if (record.inputParam.isWanted?.() === false) return false;
     const isAsked = this.getViewOperationState(record.prefabName) === ViewEndState.Open;
     return isAsked && (record.viewType === UIViewType.Scene || this.queue.includes(record));
   }
@@ -228,17 +229,17 @@ export class UIManagerEx {
   private endLoad(record: UIData, error?: unknown): void {
     this.hideWaiting();
     timer.clearAll(record);
-    const isMissed = Boolean(error) && this.isWanted(record);
-    const wasQueued = this.removeFromQueue(record);
+    const isWanted = this.isWanted(record);
+    this.removeFromQueue(record);
     if (error) {
       this.drop(record);
-      if (isMissed) tell(UIStateType.Fail, record);
+      if (isWanted) tell(UIStateType.Fail, record);
       finish(record, error);
     } else if (record.viewType === UIViewType.Scene) {
-      this.endSceneLoad(record);
+      if (isWanted) this.endSceneLoad(record);
     } else if (this.sceneUid === null) {
       engine.console.error('UIManager', 'showInRootAsync loadEndFunc has no scene');
-    } else if (wasQueued && this.getViewOperationState(record.prefabName) === ViewEndState.Open) {
+    } else if (isWanted) {
       this.show(record);
       finish(record);
     } else {
@@ -249,7 +250,6 @@ export class UIManagerEx {
 
   /** Shown also when it was closed and opened again while it loaded. */
   private endSceneLoad(record: UIData): void {
-    if (this.getViewOperationState(record.prefabName) !== ViewEndState.Open) return;
     if (this.isCheckSceneShow && this.hasInView(record.prefabName)) return;
     record.uiParent = null;
     if (this.sceneUid !== null) this.hide(this.sceneUid);
@@ -321,11 +321,10 @@ export class UIManagerEx {
     record.uiParent?.removeUIChild(record);
   }
 
-  private removeFromQueue(record: UIData): boolean {
+  private removeFromQueue(record: UIData): void {
     if (this.loading === record) this.loading = null;
     const at = this.queue.indexOf(record);
     if (at >= 0) this.queue.splice(at, 1);
-    return at >= 0;
   }
 
   /** Orders the shown views by layer and hides what a covering view hides. */

@@ -279,6 +279,32 @@ describe('a call to another match', () => {
   });
 });
 
+test('a call can be read while the table is put together', async () => {
+  server.pauses = true;
+  await sitDown({ firstCall: 0 });
+  await h.until(() => h.find('zuZhuo')?.opacity === 255);
+  server.callTo('10001', 901);
+  await h.until(() => h.find('switchMatch'));
+  expect(h.get('zuZhuo').opacity).toBe(0);
+  h.tap('switchMatch/holder/cancelBtn');
+  expect(h.get('zuZhuo').opacity).toBe(255);
+  server.pauses = false;
+});
+
+test('a call lies over the result of the hand that has ended meanwhile', async () => {
+  await sitDown({ ...fiveBombs, hands: [ddzDeck.slice(0, 17)] });
+  await asked('groupCallBtns');
+  [...server.tables.values()].at(-1)!.hand!.trust(0, true);
+  server.callTo('10001', 901);
+  await h.until(() => h.find('btn_continue'), 200_000);
+  await h.advance(1000);
+  expect(() => h.tap('btn_exit')).toThrow(/switchMatch/);
+  h.tap('switchMatch/holder/cancelBtn');
+  await h.advance(500);
+  h.tap('btn_exit');
+  await scene('hallScene');
+});
+
 test('whoever stays at a table that has given his seat away is led to the lobby', async () => {
   await sitDown({ firstCall: 0 });
   await asked('groupCallBtns');
@@ -288,6 +314,8 @@ test('whoever stays at a table that has given his seat away is led to the lobby'
   await h.advance(500);
   h.tap('switchMatch/holder/cancelBtn');
   await scene('hallScene');
+  await h.advance(3000);
+  expect(h.find('hallScene')).not.toBeNull();
 });
 
 test('a refused "continue" tells why, and leaves the player where he can go on', async () => {

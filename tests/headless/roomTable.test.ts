@@ -17,6 +17,7 @@ import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
+import { games } from './games';
 import { GuandanPlayer } from './guandanPlayer';
 
 const { h, server, scene } = await openClient();
@@ -251,6 +252,46 @@ test('a refused vote changes nothing; the next one is repeated to who has lost h
   h.tap('btnAgree');
   await h.until(() => isOpen('FdRoomResultNew'), 20_000);
   expect(h.text('handsCount')).toBe('共1局');
+});
+
+test.each([
+  ['ddz', 'cardLayer'],
+  ['mjhaeb', 'handView_3'],
+] as const)('%s: after a lost line the hand stays in sight until it is told again', async (game, hand) => {
+  if (game === 'ddz') await makeRoom(game, 0);
+  else matchSystem.CreateRoomReq(game, 'fdtable');
+  const player = new games[game]!.Player(h);
+  const cards = () => h.find(hand)?.children.filter(({ active }) => active).length ?? 0;
+  await h.until(() => player.asked && cards(), 60_000);
+  const dealt = cards();
+  server.fault({ drop: 'now' });
+  server.fault({ stall: 'cproto.EnterGameAck', ms: 3000 });
+  await h.advance(2000);
+  expect([player.asked, cards()]).toEqual([null, dealt]);
+  await h.until(() => player.asked);
+  expect(cards()).toBe(dealt);
+});
+
+test('who has left while the line was lost is seen no more', async () => {
+  await makeRoom('ddz', 1);
+  const room = [...server.tables.values()].at(-1)!;
+  server.fault({ drop: 'now' });
+  room.leave(room.seats[1]!.account!);
+  await h.advance(5000);
+  const seated = table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0);
+  expect([seated.length, table().getPlayerCount()]).toEqual([1, 1]);
+});
+
+test('a match that has called a player leads him on when his room is gone', async () => {
+  const owner = await friends.signIn();
+  const number = await friends.open(owner, 'ddz');
+  await h.advance(100);
+  matchSystem.reqQueryTableinfo(number);
+  await sitDown();
+  server.callTo('10001', 901);
+  await h.until(() => isOpen('switchMatch'));
+  owner.ask('fdtable', 'CancelRoomReq', { tableid: number }, { matchid: 709 });
+  await scene('runfastScene');
 });
 
 test('a room that the server no longer knows leads to the lobby', async () => {

@@ -44,6 +44,8 @@ export class FriendRoomSystem {
   /** Who has stood up: when he sits down again, the server names only his id and the seat. */
   private readonly standing = new Map<string, RoomSeatPlayer>();
   private standingIn = 0;
+  /** The server has named the player's table, perhaps after a lost line, and he hasn't entered it yet. */
+  private isLed = false;
   /** When the player last asked for what the room can't refuse. */
   private askedAt = Number.NEGATIVE_INFINITY;
 
@@ -53,6 +55,9 @@ export class FriendRoomSystem {
     this.isInited = true;
     const on = (name: string, heard: (payload: never) => void) =>
       msgCenter.on(convertMsg2ViewMsg(name), this, heard);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, () => {
+      this.isLed = true;
+    });
     on(EventId.ENTER_MATCH_ACK, this.enterMatchAck);
     on('cproto.TablePlayerAck', this.TablePlayerAck);
     on('cproto.GameSeatAck', this.GameSeatAck);
@@ -67,7 +72,16 @@ export class FriendRoomSystem {
     table.setPlayerCnt?.(match?.playerCount ?? 0);
     if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
       PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
-    this.ensurePokerFdRoomData(table);
+    const room = this.ensurePokerFdRoomData(table);
+    const isWaiting = fdSystem.isFdTable() && room.curGameCount === 0;
+    if (isWaiting && this.isLed) this.forgetPlayers(table, room);
+    this.isLed = false;
+  }
+
+  /** While the line was lost some may have gone. The server names those who are there. */
+  private forgetPlayers(table: RoomTable, room: RoomData): void {
+    for (const player of [...room.sitPlayerList]) room.removePlayerInfo(player);
+    table.clearPlayer();
   }
 
   /** The record of the room at this table. In a poker room everybody has his fixed seat from the start. */

@@ -171,7 +171,7 @@ test.each([
   ['a replay', () => {}, true, 0],
 ])('after a reconnection in a game the table is %s', (_, answer, isReplay, exits) => {
   client.scene.isGameScene = true;
-  const game = { isReplay, exitToHallFromGame: vi.fn() };
+  const game = { gameData: {}, isReplay, exitToHallFromGame: vi.fn() };
   client.gameSystemMgr.addGameSystemMap(1, game as unknown as BaseGameSystem);
   client.gameSystemMgr.setCurGameSystem(1);
   client.networkNewMgr.pauseHeartbeat();

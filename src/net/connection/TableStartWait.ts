@@ -10,8 +10,8 @@ import { matchCall } from '../systems/matchCall';
 const waitStartClientAckSeconds = 5;
 
 /** Whoever misses the end of a friend room still wants to know how he stood. */
-function farewell(table: GameData | null): string | undefined {
-  const points = userMatch.current?.isFdTableMatch() && table?.getSelfPlayerInfo()?.getScore();
+function farewell(table: GameData): string | undefined {
+  const points = userMatch.current?.isFdTableMatch() && table.getSelfPlayerInfo()?.getScore();
   return points ? `牌局已结束，断线前您的总积分为${points}` : undefined;
 }
 
@@ -54,7 +54,7 @@ export class TableStartWait {
     this.isWaiting = false;
     this.isGivenUp = true;
     const game = gameSystemMgr.curGameSystem;
-    if (!game || game.isReplay || game.gameData?.isMatchOver) return;
+    if (!game?.gameData || game.isReplay || game.gameData.isMatchOver) return;
     matchCall.leaveTable(false, farewell(game.gameData));
   }
 }

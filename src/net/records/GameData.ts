@@ -87,6 +87,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   flagFdFinal = false;
   /** The player has heard how his room or tournament ended: that result, and no longer the server, leads him on. */
   isMatchOver = false;
+  /** With which the player has asked to leave; 0 while he hasn't. */
+  exitRequest = 0;
   dissolveInfo: DissolveVote | null = null;
   /** Some seat has agreed to end the room. */
   dissolveState = false;

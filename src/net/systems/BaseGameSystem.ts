@@ -8,7 +8,6 @@ import type { GameData } from '../records/GameData';
 import type { GamePlayer } from '../records/GamePlayer';
 import type { BaseMsgController } from './BaseMsgController';
 import { gameSystem } from './GameSystem';
-import { matchCall } from './matchCall';
 import { wayToTable } from './wayToTable';
 
 /** The match that a game is entered for. */
@@ -68,7 +67,6 @@ export abstract class BaseGameSystem<
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
     wayToTable.end();
-    matchCall.end();
     gameSystem.seatRequest.end();
     gameSystem.clearContinueGameFlow();
     if (isSending) gameSystem.reqExitMatch();

@@ -78,7 +78,10 @@ export class GameSystem {
   }
 
   reqExitMatch(): number {
-    return this.askMatch('cproto.ExitMatchReq');
+    const request = this.askMatch('cproto.ExitMatchReq');
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (table) table.exitRequest = request;
+    return request;
   }
 
   RankListReq(): void {

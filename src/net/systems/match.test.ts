@@ -68,6 +68,7 @@ const sitDown = () => {
   start();
   client.advance(100);
   client.scene.isGameScene = true;
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' } as never);
   client.receive('cproto.EnterGameAck');
   client.advance(20);
   loads.length = 0;
@@ -212,6 +213,21 @@ test.each([
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
 });
 
+test('only the table that the player asked to leave hears that he may go', () => {
+  sitDown();
+  const heard = client.hear('convertMsg2ViewMsgcproto.ExitMatchAck');
+  const answer = (id: number) => {
+    const ack = { '@type': 'type.googleapis.com/cproto.ExitMatchAck' };
+    client.msgCenter.notify('cproto.ExitMatchAck', { id, data: { ack } } as never);
+    client.advance(20);
+    return heard.length;
+  };
+  const ofFormerTable = gameSystem.reqExitMatch();
+  const { matchId, gameType } = game.gameData!;
+  game.enterGame({ matchId, gameType, tourneyId: -1, productId: 5002 });
+  expect([answer(ofFormerTable), answer(gameSystem.reqExitMatch()), answer(0)]).toEqual([0, 1, 2]);
+});
+
 test('a game that is not offered here is not entered', () => {
   start({ game_type: 'mjsc' });
   client.advance(200);
@@ -246,17 +262,29 @@ test('entered again, a game has one controller and a new record', () => {
 
 test.each([
   // what the server names while the player sits at table 5001 of match 701
-  ['the same table: entered again without a load', {}, [], ['EnterGameReq'], null],
-  ['another match: the player decides', { match_id: 702, table_id: 1 }, [], [], 'switchMatch.prefab'],
-  ['a friend room', { match_type: 'fdtable', match_id: 709, table_id: 1 }, ['_code'], [], null],
-])('at a table: %s', (_, fields, loaded, sent, view) => {
+  ['the same table: entered again without a load', {}, ['EnterGameReq'], false],
+  ['another match: the player decides', { match_id: 702, table_id: 1 }, [], true],
+])('at a table: %s', (_, fields, sent, isAsked) => {
   sitDown();
   start(fields);
   client.advance(200);
-  expect(loads).toEqual(loaded);
+  expect(loads).toEqual([]);
   expect(requests().map(([, name]) => name)).toEqual(sent);
-  expect(client.views.has('switchMatch.prefab')).toBe(view !== null);
-  expect(game.log).toEqual(loaded.length ? ['enter 709'] : []);
+  expect(client.views.has('switchMatch.prefab')).toBe(isAsked);
+  expect(game.log).toEqual([]);
+});
+
+test.each([
+  ['while he waits for it: he is led there', 1000, ['enter 709'], false],
+  ['after he has given up: he decides', 8100, [], true],
+])('at a table a friend room comes %s', (_, ms, log, isAsked) => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  matchSystem.CreateRoomReq('ddz', 'fdtable');
+  client.advance(ms);
+  start({ match_type: 'fdtable', match_id: 709, table_id: 123456 });
+  client.advance(200);
+  expect([game.log, client.views.has('switchMatch.prefab')]).toEqual([log, isAsked]);
 });
 
 test.each([

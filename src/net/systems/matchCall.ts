@@ -3,6 +3,7 @@ import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { showToast } from '../notices';
+import type { GameData } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { gameSystemMgr } from './GameSystemManager';
 
@@ -11,8 +12,8 @@ import { gameSystemMgr } from './GameSystemManager';
  * record goes on to tell of the table on screen.
  */
 class MatchCall {
-  /** Leads to the match that calls; null while none does. */
-  private follow: (() => void) | null = null;
+  /** What leads on from a table to the match that calls; it goes with the table. */
+  private readonly ways = new WeakMap<GameData, () => void>();
   /** The server has said on this line where the player sits. What else it names is a call. */
   private isSeatNamed = false;
 
@@ -23,21 +24,27 @@ class MatchCall {
 
   /** The player decides, unless his table has ended while he was away. Without `follow` he can't get there. */
   come(matchInfo: MatchInfo, follow: (() => void) | null): void {
-    if (follow) this.follow = follow;
+    const { table } = this;
+    if (table && follow) this.ways.set(table, follow);
     if (!this.isSeatNamed) this.leaveTable();
     else if (follow) uiSystem.openUI(YUX_COMMON_UI.UI_SwitchMatch, { data: { type: 2, matchInfo } });
   }
 
-  end(): void {
-    this.follow = null;
+  /** The player stays. */
+  refuse(): void {
+    if (this.table) this.ways.delete(this.table);
   }
 
   /** For the match that calls, or else for the lobby, where the player reads why. */
   leaveTable(isSending = false, reason = '牌局已结束，返回大厅'): void {
-    const goOn = this.follow ?? (() => showToast(reason));
+    const goOn = (this.table && this.ways.get(this.table)) ?? (() => showToast(reason));
     const system = gameSystemMgr.curGameSystem;
     if (system) system.exitToHallFromGame(false, goOn, isSending);
     else goOn();
+  }
+
+  private get table(): GameData | null | undefined {
+    return gameSystemMgr.curGameSystem?.gameData;
   }
 
   private onTableStart(): void {

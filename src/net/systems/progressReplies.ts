@@ -30,10 +30,12 @@ export const progressReplies = {
   },
   'cproto.ExitMatchAck': (_ack, message) => {
     const system = gameSystemMgr.curGameSystem;
-    if (!isShown('landResult.prefab') && !isShown('restView.prefab'))
-      return system?.gameData ? message : unheard;
+    const table = system?.gameData;
+    // Late, from the table before: this one stays.
+    if (table && message.id !== 0 && message.id !== table.exitRequest) return unheard;
+    if (!isShown('landResult.prefab') && !isShown('restView.prefab')) return table ? message : unheard;
     uiManager.hideByName(...resultViews);
-    if (system?.gameData) system.exitToHallFromGame(false, undefined, false);
+    if (table) system.exitToHallFromGame(false, undefined, false);
     return unheard;
   },
   'cproto.MatchBanruptAck': (_ack, message) => message,

@@ -17,6 +17,7 @@ import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
 import { matchCall } from './matchCall';
 import { showZuzhuoView } from './tableOverlays';
+import { wayToTable } from './wayToTable';
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
 
@@ -63,10 +64,10 @@ function applyStartClientEconomy(match: MatchInfo, { score_base, tax }: StartCli
   match.tax = tax;
 }
 
-/** The player sits at a table of another match. Into a friend room he has asked to go himself. */
+/** The player sits at a table of another match, and isn't on his way to a friend room that he has asked for. */
 function isElsewhere(match: MatchInfo): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
-  if (!table || table.matchId === -1 || match.isFdTableMatch()) return false;
+  if (!table || table.matchId === -1 || (match.isFdTableMatch() && wayToTable.isOn)) return false;
   if (!sceneManager.getCurSceneData()?.isGameScene) return false;
   return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
 }

@@ -2,7 +2,6 @@ import {
   Action,
   AIDiscardMgr,
   type ClientRequest,
-  dropLoadingScene,
   type GameType,
   hideResults,
   hideZuzhuoView,
@@ -133,11 +132,6 @@ export class HaebSystem extends MahjongSystem<HaebData, HaebMsgController> {
     this.clear();
     const openMatchList = () => gameType && UIUtil.showProductView(gameType);
     openHall(SCENE, onlyHall ? undefined : (inHall ?? openMatchList));
-  }
-
-  override clear(): void {
-    dropLoadingScene(SCENE);
-    super.clear();
   }
 
   override ExitGame(): void {

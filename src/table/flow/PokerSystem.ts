@@ -19,7 +19,7 @@ import { type AckTable, handleAck, readAck } from './acks';
 import { PokerMsgController } from './PokerMsgController';
 import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
-import { dropLoadingScene, hideResults, openHall, openLandResult, openTableScene } from './tableViews';
+import { hideResults, openHall, openLandResult, openTableScene } from './tableViews';
 
 /** What a poker game brings along. */
 export interface PokerGame<Table extends PokerData> {
@@ -118,7 +118,6 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
 
   override clear(): void {
     this.ExitGame();
-    dropLoadingScene(this.poker.scene);
     super.clear();
   }
 }

@@ -33,7 +33,7 @@ export function openTableScene(name: ScreenName, depsList: string[]): void {
     if (error) engine.console.error('loadBundle module_help fail', error);
     if (hasLeft()) return;
     const finishCb = (failure: unknown) => failure && !hasLeft() && leaveBrokenTable(failure);
-    uiSystem.openUI(name, { depsList: [...depsList, PLATE], finishCb });
+    uiSystem.openUI(name, { depsList: [...depsList, PLATE], finishCb, isWanted: () => !hasLeft() });
   });
 }
 
@@ -66,14 +66,10 @@ function setPlaying(isPlaying: boolean): void {
   }
 }
 
-/** The player is led elsewhere: a scene that still loads must not open later, without its table. */
-export function dropLoadingScene(scene: ScreenName): void {
-  if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
-}
-
 /** Leads from a table's scene back to the lobby, and on from there. */
 export function openHall(scene: ScreenName, then?: () => void): void {
-  dropLoadingScene(scene);
+  // One that still loads must not open over the lobby later.
+  if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
   const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene);
   const isThere = name !== undefined && uiManager.hasInView(name);
   const finishCb = (error: unknown) => {

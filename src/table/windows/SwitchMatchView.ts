@@ -1,3 +1,4 @@
+import { UILayerType } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
 import { component } from '../../engine/registry';
 import { GameState } from '../../net/records/GameData';
@@ -14,6 +15,11 @@ const table = () => gameSystemMgr.curGameSystem?.gameData;
 /** Another match has begun while the player sits at a table. A still newer one takes its place. */
 @component('SwitchMatchView')
 export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchInfo }> {
+  /** Above the result of a hand that ends meanwhile: nobody leaves his table without having read this. */
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Layer_5;
+  }
+
   override onLoad(): void {
     super.onLoad();
     hearAnswer(this, this.enter, this.stay);
@@ -28,7 +34,7 @@ export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchIn
   /** The server may have given the seat away for the new match: then the table doesn't answer, and is left. */
   private stay(): void {
     this.hide();
-    matchCall.end();
+    matchCall.refuse();
     if (table()?.gameState === GameState.InGame) gameSystem.reqEnterMatch();
   }
 }

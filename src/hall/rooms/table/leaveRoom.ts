@@ -1,9 +1,8 @@
-import { showToast } from '../../../net/notices';
-import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import { matchCall } from '../../../net/systems/matchCall';
 import { clearPokerFdWaitHold } from './PokerFdWaitHost';
 
-/** The room is gone: back to the lobby, where the player reads why, without a word to the server, which knows. */
+/** The room is gone. The server knows, and needs no word of it. */
 export function leaveRoom(reason = ''): void {
   clearPokerFdWaitHold();
-  gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(reason), false);
+  matchCall.leaveTable(false, reason);
 }

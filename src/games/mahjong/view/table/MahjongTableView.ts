@@ -387,6 +387,11 @@ export abstract class MahjongTableView extends TableHooks {
     this.refreshView();
   }
 
+  protected override awaitHand(): void {
+    this.table.turn.end();
+    mahjongData()?.resetRequest();
+  }
+
   msgClearDesk(): void {
     this.reset();
     this.initChatLayer();
