@@ -1,8 +1,7 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
 // It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
-// With --away the line stays, and the player looks at something else for a while. With --phone the window is small, and
-// his finger covers more of it.
+// With --away the line stays, and the player looks at something else for a while.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
 import type { Table } from '../server/tables/Table';
@@ -10,6 +9,7 @@ import { msgCenter } from '../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../src/core/defs/GameDef';
 import { engine } from '../src/engine/engine';
 import { clock } from '../src/engine/headless/clock';
+import { view as screen } from '../src/engine/view';
 import { friendRoomSystem } from '../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../src/hall/rooms/rules/PokerFdRule';
 import { savedRule } from '../src/hall/rooms/savedRule';
@@ -34,7 +34,6 @@ const { values } = parseArgs({
     tournament: { type: 'boolean', default: false },
     room: { type: 'boolean', default: false },
     away: { type: 'boolean', default: false },
-    phone: { type: 'boolean', default: false },
   },
 });
 const game = chooseGame(values.game);
@@ -70,7 +69,6 @@ const record = {
 
 const wallTime = performance.now.bind(performance);
 const { h, server, scene } = await openClient({ seed: Number(values.seed), isForeign: true });
-if (values.phone) h.resize(800, 360);
 server.pauses = false;
 server.latecomers = true;
 await scene('hallScene', 30_000);
@@ -140,6 +138,8 @@ const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${wha
 /** In every other hand or room the others take their time, and the table is watched meanwhile. */
 const takeTurns = () => {
   server.pauses = record.finished % 2 === 1;
+  if (Math.random() < 0.5) h.resize(1280, 720);
+  else h.resize(800, 360); // a phone, where a finger covers more
 };
 const canWatch = () => server.pauses && account.table !== null && isUpToDate();
 const truths = new Truths(h, game, witness, account, canWatch, (difference) => {
@@ -204,6 +204,8 @@ const canContinue = () =>
 const LOOKS = 0.1;
 /** Of all decisions, those before which he falls asleep. */
 const SLEEPS = 0.05;
+/** And those during which his other thumb lies somewhere on the glass. */
+const RESTS = 0.2;
 /** Until a table has said so. */
 const TOLD_MS = 1000;
 /** Where it says so, and ends it. */
@@ -251,7 +253,9 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       await fallAsleep();
       continue;
     }
+    const thumb = Math.random() < RESTS ? await restThumb() : null;
     if (asked()) await player.decide();
+    thumb?.end();
     await h.advance(300);
     const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
     unheard = request && isAskedAgain ? unheard + 1 : 0;
@@ -261,6 +265,13 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
       tell(`the table doesn't take what the player answers to ${question}`);
     }
   }
+}
+
+async function restThumb() {
+  const thumb = h.touch(2);
+  thumb.start({ x: Math.random() * screen.width, y: Math.random() * screen.height });
+  await h.advance(600);
+  return thumb;
 }
 
 /** A tap on a head tells whose it is. */

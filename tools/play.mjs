@@ -54,9 +54,9 @@ if (what === 'every') {
   const runs = ['hands', 'visits'].flatMap((tool, i) =>
     Object.keys(games).map((game) => play(tool, ['--game', game, '--seed', String(1 + i), ...args], false)),
   );
-  // The line stays, and the player looks at something else for a while, on a phone.
+  // The line stays, and the player looks at something else for a while.
   for (const game of Object.keys(games))
-    runs.push(play('hands', ['--game', game, '--away', '--phone', '--count', '10', '--seed', '2'], false));
+    runs.push(play('hands', ['--game', game, '--away', '--count', '10', '--seed', '2'], false));
   // A room is several hands.
   for (const game of roomGames) runs.push(play('hands', ['--game', game, '--room', '--count', '4'], false));
   process.exit(Math.max(...(await Promise.all(runs))));

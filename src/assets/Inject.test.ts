@@ -8,6 +8,7 @@ import { h } from './testBundles';
 test('one finger at a time, and a log that is off stays off', () => {
   appDelegate.gameConfig = GameConfig;
   GameConfig.OpenLog = false;
+  engine.multiTouch = true;
   Inject.init();
   expect(engine.multiTouch).toBe(false);
   GameConfig.OpenLog = true;

@@ -1,13 +1,14 @@
 import type { Node } from './node';
 import { ports } from './ports';
 import type { Point } from './transform';
+import { view } from './view';
 
 // Whatever the first half of a double tap has done, its second half must not press what lies there then: the player
 // hasn't seen it yet. A touch elsewhere, and one on what is still there, as the cards of a hand, is never held up.
 
 /** Between the two, in milliseconds. */
 const PAUSE = 400;
-/** Between their places, in units. */
+/** Between their places, in pixels of the page. */
 const REACH = 50;
 
 let last: { place: Point; taker: Node; endedAt: number; isSpent: boolean } | null = null;
@@ -37,7 +38,8 @@ export function isSecondHalf(
 ): boolean {
   if (!last || at - last.endedAt > PAUSE) return false;
   const { place, taker, isSpent } = last;
-  return Math.hypot(x - place.x, y - place.y) < REACH && (isSpent || takerAt(place) !== taker);
+  const reach = (REACH * view.width) / view.frameWidth;
+  return Math.hypot(x - place.x, y - place.y) < reach && (isSpent || takerAt(place) !== taker);
 }
 
 /** For tests, which tap on without a pause. */

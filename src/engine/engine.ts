@@ -9,7 +9,7 @@ import { settleNow } from './frame/settle';
 import { runCompletions } from './loads';
 import { installPorts, type PictureFile, type Ports, ports } from './ports';
 import { scene } from './scene';
-import { cancelTouches, touchSettings, touchSink } from './touch';
+import { cancelTouches, takeTurns, touchSettings, touchSink } from './touch';
 import type { Rect } from './transform';
 import { runTweens } from './tween';
 import { view } from './view';
@@ -81,6 +81,7 @@ class Engine {
     frames.count++;
     frames.began = ports.now();
     if (frames.count === 1) events.emit('ready');
+    takeTurns();
     runCompletions(dt);
     runUpdates(dt);
     runSchedules(dt);
@@ -92,7 +93,7 @@ class Engine {
     guard('the drawing', () => ports.draw?.draw());
   }
 
-  /** False: one touch at a time, the newest. */
+  /** False: one touch at a time, the others wait. */
   get multiTouch(): boolean {
     return touchSettings.multiTouch;
   }

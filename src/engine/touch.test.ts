@@ -192,6 +192,8 @@ describe('with one touch at a time', () => {
     left.start(at(-200));
   });
 
+  const inTurn = ['left start', 'left end', 'right start', 'right end'];
+
   test.each([
     ['in turn', () => [left, right]],
     ['one within the other', () => [right, left]],
@@ -199,31 +201,49 @@ describe('with one touch at a time', () => {
     right.start(at(200));
     expect(log).toEqual(['left start']);
     for (const finger of order()) finger.end();
-    expect(log).toEqual(['left start', 'left end', 'right start', 'right end']);
+    expect(log).toEqual(inTurn);
   });
 
-  test('a swipe counts before the tap of the other thumb', () => {
+  test('a tap and a swipe during another swipe wait for its end', () => {
     left.move(at(-160));
     right.start(at(200));
     right.end();
-    expect(log).toEqual(['left start', 'left move', 'left end', 'right start', 'right end']);
+    right.start(at(200));
+    right.move(at(240));
+    left.end();
+    right.end();
+    expect(log).toEqual([
+      'left start',
+      'left move',
+      ...inTurn.slice(1),
+      'right start',
+      'right move',
+      'right end',
+    ]);
   });
 
-  test('a thumb that rests gives way', async () => {
-    await h.advance(600);
+  test.each<[string, number, number, () => void]>([
+    ['comes', 500, 0, () => {}],
+    ['waits for that', 400, 120, () => {}],
+    ['has tapped', 0, 270, () => right.end()],
+    ['moves', 0, 0, () => right.move(at(230))],
+  ])('a thumb that rests gives way to another that %s', async (_, before, after, act) => {
+    await h.advance(before);
     right.start(at(200));
-    expect(log).toEqual(['left start', 'left cancel', 'right start']);
+    act();
+    await h.advance(after);
     right.end();
     left.end();
-    expect(log).toEqual(['left start', 'left cancel', 'right start', 'right end']);
+    const heard = log.filter((entry) => entry !== 'right move');
+    expect(heard).toEqual(['left start', 'left cancel', 'right start', 'right end']);
   });
 
   test('fingers that move together, as for a picture of the screen, press nothing', () => {
     right.start(at(200));
-    left.move(at(-200, 30));
-    right.move(at(200, 30));
-    left.cancel();
-    right.cancel();
+    left.move(at(-200, 90));
+    right.move(at(200, 90));
+    left.end();
+    right.end();
     expect(log.filter((entry) => entry.endsWith('end'))).toEqual([]);
   });
 
@@ -246,19 +266,21 @@ test('a finger rolls some pixels while it taps, on a phone more units than at a 
     touchSink.touch('move', 1, 320 + pixels, 180);
     touchSink.touch('end', 1, 320 + pixels, 180);
   };
-  touch(9, false);
-  touch(11, false);
+  touch(10, false);
+  touch(12, false);
   touch(9, true);
   h.resize(1280, 720);
   expect(log.join(' ')).toBe('pad start pad end pad start pad move pad end pad start pad move pad end');
-  expect(places).toEqual([640, units(11), units(9)]);
+  expect(places).toEqual([640, units(12), units(9)]);
 });
 
 test.each([
-  ['at once', 100, 0, []],
-  ['a moment later', 450, 0, ['low start', 'low end']],
-  ['at once, elsewhere', 100, 60, ['low start', 'low end']],
-])('what a tap has uncovered answers the next one %s or not', async (_, pause, x, expected) => {
+  ['at once', 100, 0, 1280, []],
+  ['a moment later', 450, 0, 1280, ['low start', 'low end']],
+  ['at once, elsewhere', 100, 60, 1280, ['low start', 'low end']],
+  ['at once, as far on a phone, which is near', 100, 60, 640, []],
+])('what a tap has uncovered answers the next one %s or not', async (_, pause, x, width, expected) => {
+  h.resize(width, (width * 9) / 16);
   pad('low', 0, { width: 200 });
   const high = pad('high');
   high.on('touch-end', () => {
@@ -271,6 +293,7 @@ test.each([
   log = [];
   finger.start(at(x));
   finger.end();
+  h.resize(1280, 720);
   expect(log).toEqual(expected);
 });
 

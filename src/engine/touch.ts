@@ -9,47 +9,42 @@ import { type TouchEvent, type TouchPhase, touchPhases } from './touchEvent';
 import { applyInverse, type Point } from './transform';
 import { view } from './view';
 
+/** A finger on the glass, or one that has been lifted before its turn came. */
 interface Touch {
   id: number;
   start: Point;
   previous: Point;
   now: Point;
+  hasMoved: boolean;
+  /** Units that it may roll and still rests where it began. */
+  roll: number;
+  /** By `ports.now()`: when it came, and when it has last moved. */
+  at: number;
+  movedAt: number;
+  /** The topmost node that lay there when it came. */
+  taker: Node | undefined;
+  /** Its turn has come, and the nodes hear of it. */
+  hasBegun: boolean;
+  isLifted: boolean;
+  hasRested: boolean;
   /** The nodes that it belongs to, the topmost first: more than one where some let it through. */
   owners: readonly Node[];
-  /** The topmost of them when it began. */
-  taker: Node | undefined;
-  /** By `ports.now()`. */
-  began: number;
-  /** Units that it may go and still rests where it began; 0 once it has gone farther. */
-  roll: number;
-}
-
-/** A finger on the glass whose touch hasn't begun. */
-interface Arrival {
-  location: Point;
-  at: number;
-  roll: number;
-  /** What lay there when it came, if it had to wait. */
-  meant?: Node | null;
 }
 
 /**
- * Pixels of the page, about 1.5 mm, that a finger rolls while it taps. Until it goes farther nobody hears of a move,
- * and it ends where it began: a `touch-move` is always meant, however small the phone.
+ * Pixels of the page. Fingers roll 8 to 10 of them while they tap. Until one goes this far nobody hears of a move, and
+ * it ends where it began: a `touch-move` is always meant, however small the phone.
  */
-const ROLL = 10;
+const ROLL = 11;
 
-/** Milliseconds. A finger that stays for longer where it is rests there, and gives way to any other. */
+/**
+ * Milliseconds. A finger that stays for longer where it is rests there, and gives way to any other; to one that has
+ * tapped meanwhile after half the time.
+ */
 const TAP_TIME = 500;
 
-/** Those that are down, in the order in which they came. */
-const touches = new Map<number, Touch>();
-
-/**
- * With one touch at a time, the fingers that came while another was down. Thumbs that tap in turn overlap: each waits
- * until the one before it is lifted, or until it moves or is lifted itself.
- */
-const waiting = new Map<number, Arrival>();
+/** In the order in which they came. */
+let touches: readonly Touch[] = [];
 
 export const touchSettings = {
   /** False: one touch at a time, whoever else is on the glass. */
@@ -60,11 +55,16 @@ export const touchSettings = {
 export const touchSink: TouchSink = {
   touch(phase, id, x, y, at = ports.now(), isMouse = false) {
     const location = fromPage(x, y);
-    if (phase === 'start') arrive(id, { location, at, roll: isMouse ? 0 : ROLL * unitsPerPixel() });
-    else if (phase === 'move') move(id, location);
-    else if (phase === 'end') end(id, location);
-    else cancelTouch(id);
-    while (touches.size === 0 && waiting.size > 0) begin(...[...waiting][0]!);
+    const known = touches.find((touch) => touch.id === id && !touch.isLifted);
+    if (phase === 'start') {
+      if (known) cancel(known);
+      arrive(id, location, at, isMouse ? 0 : ROLL * unitsPerPixel());
+    } else if (known) {
+      if (phase === 'move') move(known, location, at);
+      else if (phase === 'end') lift(known, location, at);
+      else cancel(known);
+    }
+    takeTurns(at);
   },
   wheel(x, y, way) {
     for (let node: Node | null = nodesAt(fromPage(x, y))[0] ?? null; node; node = node.parent) {
@@ -74,9 +74,7 @@ export const touchSink: TouchSink = {
   },
   /** The end of a touch can get lost; its id is then missing here. */
   stillDown(ids) {
-    for (const id of [...touches.keys(), ...waiting.keys()]) {
-      if (!ids.includes(id)) cancelTouch(id);
-    }
+    for (const touch of touches) if (!touch.isLifted && !ids.includes(touch.id)) cancel(touch);
   },
 };
 
@@ -87,50 +85,86 @@ const fromPage = (x: number, y: number): Point => ({
   y: view.height - y * unitsPerPixel(),
 });
 
-function arrive(id: number, arrival: Arrival): void {
-  cancelTouch(id);
-  const isAlone = !touchSettings.multiTouch;
-  if (isAlone) for (const touch of touches.values()) if (isRest(touch)) cancelTouch(touch.id);
-  if (!isAlone || touches.size === 0) begin(id, arrival);
-  else waiting.set(id, { ...arrival, meant: nodesAt(arrival.location)[0] ?? null });
+function arrive(id: number, start: Point, at: number, roll: number): void {
+  const touch: Touch = {
+    id,
+    start,
+    previous: start,
+    now: start,
+    hasMoved: false,
+    roll,
+    at,
+    movedAt: at,
+    taker: nodesAt(start)[0],
+    hasBegun: false,
+    isLifted: false,
+    hasRested: false,
+    owners: [],
+  };
+  touches = [...touches, touch];
 }
 
-function begin(id: number, { location, at, roll, meant }: Arrival): void {
-  waiting.delete(id);
-  const owners = takersAt(location, at);
-  const [taker] = owners;
-  if (meant !== undefined && meant !== (taker ?? null)) return; // the finger before it has changed what lies there
-  const touch = { id, start: location, previous: location, now: location, owners, taker, began: at, roll };
-  touches.set(id, touch);
-  tellOwners(touch, () => 'touch-start');
-}
+const isDue = ({ hasBegun, isLifted }: Touch) => !hasBegun || isLifted;
 
-/** A finger that waits moves, or has tapped. */
-function takeTurn(id: number, arrival: Arrival, hasTapped: boolean): void {
-  for (const touch of touches.values()) {
-    if (hasTapped && !isRest(touch)) end(touch.id, touch.now);
-    else cancelTouch(touch.id);
+/**
+ * With one touch at a time each waits for its turn, as thumbs that tap one after the other overlap. What it does
+ * meanwhile is told then. Called after each touch and in each frame.
+ */
+export function takeTurns(now = ports.now()): void {
+  for (;;) {
+    const touch = touchSettings.multiTouch ? touches.find(isDue) : touches[0];
+    if (!touch) return;
+    if (!touch.hasBegun) begin(touch);
+    else if (touch.isLifted) end(touch);
+    else if (isInTheWay(touch, now)) cancel(touch);
+    else return;
   }
-  begin(id, arrival);
 }
 
-const isRest = ({ roll, began }: Touch) => roll > 0 && ports.now() - began >= TAP_TIME;
+function isInTheWay({ movedAt }: Touch, now: number): boolean {
+  const next = touches[1];
+  return next !== undefined && now - movedAt >= (next.isLifted ? TAP_TIME / 2 : TAP_TIME);
+}
 
-function move(id: number, location: Point): void {
-  const arrival = waiting.get(id);
-  if (arrival && distance(location, arrival.location) >= arrival.roll) takeTurn(id, arrival, false);
-  const touch = touches.get(id);
-  if (touch && follow(touch, location)) tellOwners(touch, () => 'touch-move');
+/** Nobody gets it where something else lies by now: the player hasn't meant that. */
+function begin(touch: Touch): void {
+  touch.hasBegun = true;
+  const owners = takersAt(touch.start, touch.at);
+  if (owners[0] === touch.taker) touch.owners = owners;
+  else touch.taker = undefined;
+  tellOwners(touch, () => 'touch-start');
+  if (touch.hasMoved) tellOwners(touch, () => 'touch-move');
+}
+
+function move(touch: Touch, location: Point, at: number): void {
+  if (!follow(touch, location, at)) return;
+  const [first] = touches;
+  if (touch.hasBegun) tellOwners(touch, () => 'touch-move');
+  else if (!first!.hasMoved) cancel(first!); // of the two this one is meant
+}
+
+/** False for a finger that only rolls. Who follows one that goes on does so from there, without a jump. */
+function follow(touch: Touch, location: Point, at: number): boolean {
+  const { start, now, roll, hasMoved } = touch;
+  const [x, y] = [location.x - start.x, location.y - start.y];
+  const share = roll / Math.hypot(x, y);
+  if (!hasMoved && !(share < 1)) return false;
+  touch.previous = hasMoved ? now : { x: start.x + x * share, y: start.y + y * share };
+  touch.now = location;
+  touch.hasMoved = true;
+  touch.movedAt = at;
+  return true;
+}
+
+function lift(touch: Touch, location: Point, at: number): void {
+  follow(touch, location, at);
+  touch.isLifted = true;
+  touch.hasRested = touch.roll > 0 && at - touch.at >= TAP_TIME;
 }
 
 /** Let go inside the node it has ended there, else it is cancelled. */
-function end(id: number, location: Point): void {
-  const arrival = waiting.get(id);
-  if (arrival) takeTurn(id, arrival, true);
-  const touch = touches.get(id);
-  if (!touch) return;
-  follow(touch, location);
-  touches.delete(id);
+function end(touch: Touch): void {
+  forget(touch);
   const phaseFor = (owner: Node) => {
     const { x, y } = owner.toLocal(touch.now);
     const isInside = owner.activeInHierarchy && owner.holds(x, y, owner.releaseMargin);
@@ -139,39 +173,22 @@ function end(id: number, location: Point): void {
   if (touch.taker) endTap(touch.start, touch.taker, () => tellOwners(touch, phaseFor));
 }
 
-/** False for a finger that only rolls. What follows one that goes on does so from there, without a jump. */
-function follow(touch: Touch, location: Point): boolean {
-  const { start, now, roll } = touch;
-  const way = distance(location, start);
-  if (way < roll) return false;
-  const share = roll / way;
-  touch.previous =
-    roll > 0
-      ? { x: start.x + (location.x - start.x) * share, y: start.y + (location.y - start.y) * share }
-      : now;
-  touch.now = location;
-  touch.roll = 0;
-  return true;
-}
-
-const distance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.y - b.y);
-
-function cancelTouch(id: number): void {
-  waiting.delete(id);
-  const touch = touches.get(id);
-  if (!touch) return;
-  touches.delete(id);
+function cancel(touch: Touch): void {
+  forget(touch);
   tellOwners(touch, () => 'touch-cancel');
 }
 
+function forget(touch: Touch): void {
+  touches = touches.filter((other) => other !== touch);
+}
+
 export function cancelTouches(): void {
-  waiting.clear();
-  for (const id of [...touches.keys()]) cancelTouch(id);
+  for (const touch of touches) cancel(touch);
 }
 
 /** Gives a touch to a node above its owners, as a scroll view takes over a drag. They get `touch-cancel`. */
 export function takeTouch(id: number, taker: Node): void {
-  const touch = touches.get(id);
+  const touch = touches.find((each) => each.id === id);
   if (!touch || touch.owners.includes(taker)) return;
   const former = touch.owners;
   touch.owners = [taker];
@@ -180,7 +197,7 @@ export function takeTouch(id: number, taker: Node): void {
 
 /** A node that has left the active tree loses its touches. */
 afterLeaving.push(() => {
-  for (const touch of touches.values()) {
+  for (const touch of touches) {
     const gone = touch.owners.filter((owner) => !owner.activeInHierarchy);
     if (gone.length === 0) continue;
     touch.owners = touch.owners.filter((owner) => owner.activeInHierarchy);
@@ -199,10 +216,11 @@ function tell(touch: Touch, type: TouchPhase, owner: Node, below: Node | null = 
   const event: TouchEvent = {
     type,
     id: touch.id,
-    location: touch.now,
+    location: type === 'touch-start' ? touch.start : touch.now,
     startLocation: touch.start,
     previousLocation: touch.previous,
-    down: touches.size,
+    down: touches.filter(({ hasBegun }) => hasBegun).length,
+    hasRested: touch.hasRested,
     target: owner,
     stopped: false,
     stop() {

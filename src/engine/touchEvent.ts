@@ -14,6 +14,8 @@ export interface TouchEvent {
   previousLocation: Readonly<Point>;
   /** How many touches are on the screen. */
   down: number;
+  /** It was down for longer than a tap takes, as a thumb is that holds the phone. Said at the end; never of a mouse. */
+  hasRested: boolean;
   /** The node that took the touch. */
   target: Node;
   /** Keeps the step from the ancestors of the node that hears it now. */

@@ -3,6 +3,7 @@ import { CardCodec, CardPoint, CardSuit } from '../cards/CardCodec';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import type { Node } from '../engine/node';
+import type { TouchEvent } from '../engine/touchEvent';
 import { stopTweens, tween } from '../engine/tween';
 import { fdSystem } from '../hall/rooms/FdSystem';
 import { PokerCardNode } from './cards/PokerCardNode';
@@ -73,7 +74,8 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
       showDownLayers,
       (name, slot) => new ShowDown(this.seats.nodes[slot].child(name), slot, look.showDown.scale),
     );
-    this.bareTable.on('touch-start', () => {
+    this.bareTable.on('touch-end', ({ hasRested }: TouchEvent) => {
+      if (hasRested) return;
       this.turn.resetHints();
       this.hand.raise([]);
     });

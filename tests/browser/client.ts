@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs';
-import { type Browser, chromium, type Page } from 'playwright-core';
+import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
 import type { Server } from '../../server/Server';
 import type { RunningClient } from '../../tools/startClient.mjs';
 import type { Place } from './inPage';
@@ -48,7 +48,13 @@ interface Spot {
 }
 
 /** Where a finger is lifted after a tap: none is still on the glass. */
-const rolled = ({ x, y }: Spot): Spot => ({ x: x + 6, y: y - 5 });
+const rolled = ({ x, y }: Spot): Spot => ({ x: x + 7, y: y - 7 });
+
+/** Who holds a phone has his other thumb on the glass all the time. */
+const THUMB = { x: 2, y: 200, id: 1 };
+
+/** Milliseconds. Who rests before he lets go throws nothing. */
+const REST = 150;
 
 /** How long something may take on a busy machine; who waits ends as soon as it is there. */
 const PATIENCE = 60_000;
@@ -56,6 +62,7 @@ const PATIENCE = 60_000;
 export class Client {
   /** What the page reported as errors, and faults of the program that the engine caught. */
   readonly errors: string[] = [];
+  private glass: CDPSession | null = null;
 
   constructor(
     private readonly browser: Browser,
@@ -108,18 +115,25 @@ export class Client {
     await mouse.move(from.x, from.y);
     await mouse.down();
     for (const { x, y } of steps) await mouse.move(x, y);
+    await this.page.waitForTimeout(REST);
     await mouse.up();
   }
 
   /** A finger on the glass, from the first place to the last. */
-  private async slide([first, ...others]: Spot[]): Promise<void> {
-    const browser = await this.page.context().newCDPSession(this.page);
-    const send = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Spot[]) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints });
-    await send('touchStart', [first!]);
-    for (const place of others) await send('touchMove', [place]);
-    await send('touchEnd', []);
-    await browser.detach();
+  private async slide(way: Spot[]): Promise<void> {
+    const [first, ...others] = way.map((place) => ({ ...place, id: 2 }));
+    if (!this.glass) {
+      this.glass = await this.page.context().newCDPSession(this.page);
+      await this.send('touchStart', [THUMB]);
+    }
+    await this.send('touchStart', [THUMB, first!]);
+    for (const place of others) await this.send('touchMove', [THUMB, place]);
+    await this.page.waitForTimeout(REST);
+    await this.send('touchEnd', [others.at(-1)!]);
+  }
+
+  private async send(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Spot[]): Promise<void> {
+    await this.glass!.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 
   async text(name: string): Promise<string | null> {

@@ -1,25 +1,21 @@
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { startClient } from '../../tools/startClient.mjs';
-import { type Client, openClient } from './client';
+import { type Client, type ClientOptions, openClient } from './client';
 
 let client: Client;
+afterEach(() => client.close());
 
-beforeAll(async () => {
+async function open(options: ClientOptions): Promise<void> {
   const served = await startClient();
   const address = `${served.address}tests/browser/widgets/page.html`;
-  client = await openClient({ served: { ...served, address }, webgl: true });
-});
-afterAll(() => client.close());
+  client = await openClient({ served: { ...served, address }, webgl: true, ...options });
+}
 
-/** With the mouse, from the middle of a node. */
+/** From the middle of a node, by units. */
 async function drag(name: string, byX: number, byY: number): Promise<void> {
-  const { mouse } = client.page;
   const { x, y } = await client.find(name);
-  await mouse.move(x, y);
-  await mouse.down();
-  await mouse.move(x + byX, y + byY, { steps: 5 });
-  await client.page.waitForTimeout(150); // who rests before he lets go throws nothing
-  await mouse.up();
+  const pixels = client.page.viewportSize()!.height / 720;
+  await client.drag({ x, y }, { x: x + byX * pixels, y: y + byY * pixels });
 }
 
 /** What has just been opened is in its place a frame later. */
@@ -30,7 +26,11 @@ const nextFrame = () =>
 const says = (name: string, text: string | RegExp) =>
   expect.poll(() => client.text(name), { timeout: 5000 }).toMatch(text);
 
-test('every widget answers the mouse', async () => {
+test.each<[string, ClientOptions]>([
+  ['the mouse', {}],
+  ['fingers on a phone', { width: 800, height: 360, touch: true }],
+])('every widget answers %s', async (_, options) => {
+  await open(options);
   await client.tap('start');
   await client.tap('start');
   await client.touchAt(await client.find('wait')); // it is disabled
@@ -47,7 +47,7 @@ test('every widget answers the mouse', async () => {
   await client.tap('上海');
   await says('city/button/chosen', '上海');
 
-  await drag('list', 0, -60);
+  await drag('list', 0, -90);
   await says('row5/number', '6');
 
   await drag('carousel', -70, 0);

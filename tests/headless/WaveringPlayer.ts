@@ -63,7 +63,7 @@ export class WaveringPlayer {
   }
 
   private async waver(): Promise<void> {
-    const plain = [this.askForHints, this.tapCards, this.swipe, this.lookAtPlayers];
+    const plain = [this.askForHints, this.tapCards, this.restThumb, this.swipe, this.lookAtPlayers];
     const trials = this.h.find(ARRANGES) ? [this.arrange, ...plain] : plain;
     const trial = trials[this.turns++ % trials.length]!;
     for (const fault of faultsOf(canvas)) this.complaints.add(fault);
@@ -108,6 +108,22 @@ export class WaveringPlayer {
       player.touch(card);
       this.check(player.raised.length === length - 1, "a second tap doesn't lower the card");
       await this.letGo();
+    }
+  }
+
+  /** Whoever holds a phone lays a thumb on the table now and then. */
+  private async restThumb(): Promise<void> {
+    const { h, player } = this;
+    player.touch(player.cards[0]!);
+    const { raised } = player;
+    const thumb = h.touch(2);
+    for (const isTapping of [false, true]) {
+      thumb.start(bareTable());
+      await h.advance(3 * MOMENT);
+      if (isTapping) player.touch(player.cards[0]!);
+      thumb.end();
+      const wanted = isTapping ? raised.length - 1 : raised.length;
+      this.check(player.raised.length === wanted, 'a thumb that rests on the table changes the hand');
     }
   }
 

@@ -229,7 +229,7 @@ test('who has lost everything gets an offer over the result, and another one in 
   await h.advance(500);
   h.tap('btnPaid');
   await h.until(() => server.accounts.get('10001').items[1000]! > 50_000);
-  await h.until(() => h.get('btnbuy30').opacity < 255);
+  await h.until(() => h.get('btnbuy30/text').opacity < 255);
 });
 
 test('who signs in after a player who has lost everything gets no offer', async () => {

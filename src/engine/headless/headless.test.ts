@@ -81,7 +81,7 @@ test('a drag and a long press take their time', async () => {
   h.get('btn').on('touch-move', ({ location }: TouchEvent) => moves.push(Math.round(location.x)));
   const began = clock.now;
   await h.drag(['btn', { x: 740, y: 360 }], 170);
-  expect([moves.length, moves[0], moves.at(-1), clock.now - began]).toEqual([10, 650, 740, 170]);
+  expect([moves.length, moves[0], moves.at(-1), clock.now - began]).toEqual([9, 660, 740, 170]);
   await h.press('btn', 500);
   expect(clock.now - began).toBe(670);
 });

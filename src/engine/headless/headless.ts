@@ -35,8 +35,11 @@ export async function headless(options: HeadlessOptions = {}): Promise<Harness> 
 
 type TouchStep = Parameters<TouchSink['touch']>[0];
 
-/** Pixels of the page that a finger rolls while it taps. */
-const ROLL = 8;
+/** Pixels of the page that a finger rolls while it taps, each time another way. */
+const ROLL = 10;
+
+/** The other thumb. It lies on the rim, where no node hears it. */
+const THUMB = { id: 9, place: { x: -1000, y: -1000 } };
 
 /** Files on their way. */
 interface Held {
@@ -67,6 +70,7 @@ export class Harness {
       });
     engine.onError = (error, where) => this.note(error, where);
     engine.boot(this.ports);
+    engine.multiTouch = false; // as the program has it
   }
 
   /** Lets virtual time pass, in milliseconds. Throws what went wrong in it. */
@@ -119,8 +123,10 @@ export class Harness {
 
   /** The second half of a double tap: on the place of the last one, whatever lies there now. */
   tapAgain(): void {
-    this.send('start', 1, this.lastTap);
-    this.lift(1, this.lastTap);
+    this.withThumb(() => {
+      this.send('start', 1, this.lastTap);
+      this.lift(1, this.lastTap);
+    });
     this.check();
   }
 
@@ -176,7 +182,7 @@ export class Harness {
     return {
       start: (point: Point) => {
         start = point;
-        send('start', point);
+        this.withThumb(() => send('start', point));
       },
       move: (point: Point) => send('move', point),
       end: () => {
@@ -189,7 +195,15 @@ export class Harness {
     };
   }
 
-  /** After a tap: no finger is still on the glass. Each time it rolls another way. */
+  /** Players tap with two thumbs: one comes before the other has left. */
+  private withThumb(act: () => void): void {
+    const isFree = !engine.multiTouch && this.ports.down.size === 0;
+    if (isFree) this.send('start', THUMB.id, THUMB.place);
+    act();
+    if (isFree) this.send('end', THUMB.id, THUMB.place);
+  }
+
+  /** After a tap: no finger stands still on the glass. */
   private lift(id: number, { x, y }: Point): void {
     const angle = this.taps++ * 2.4;
     const reach = (ROLL * engine.view.width) / engine.view.frameWidth;

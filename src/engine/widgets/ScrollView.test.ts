@@ -40,7 +40,7 @@ describe('a drag', () => {
     expect([told, heard]).toEqual([['click'], []]);
     drag(up(6), up(6), up(50));
     expect(told).toEqual(['click', 'touch-cancel']);
-    expect(view.offset.y).toBeCloseTo(52); // without a jump
+    expect(view.offset.y).toBeCloseTo(51); // without a jump
     expect(heard.slice(0, 2)).toEqual(['scroll-began', 'scrolling']);
   });
 

@@ -111,7 +111,7 @@ export class PokerHandTouch {
     for (const strip of strips) ops.setChoseState(strip.node, swiped.includes(strip));
   }
 
-  private onEnd({ location }: TouchEvent): void {
+  private onEnd({ location, hasRested }: TouchEvent): void {
     const { startX } = this;
     if (startX === null) return;
     const [start, range] = [this.toHand(startX), this.rangeTo(location.x)];
@@ -122,7 +122,7 @@ export class PokerHandTouch {
     const hasStayed = first && first.left <= range.low && range.high < first.right;
     if (!hasStayed && range.high - range.low >= SWIPE_LENGTH) this.swipe(strips, this.swiped(strips, range));
     else if (first) this.tap(strips, first);
-    else this.clear(strips);
+    else if (!hasRested) this.clear(strips);
   }
 
   private onCancel(): void {

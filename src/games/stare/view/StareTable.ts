@@ -4,6 +4,7 @@ import { Component } from '../../../engine/component';
 import type { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
+import type { TouchEvent } from '../../../engine/touchEvent';
 import { stopTweens, tween } from '../../../engine/tween';
 import type { Button } from '../../../engine/widgets/Button';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
@@ -119,7 +120,8 @@ export class StareTable extends Component implements MountedTable<StareData> {
         this.turn.refreshButton();
       },
     });
-    child('node_bg').on('touch-start', () => canTouch() && hand.raise([]), this);
+    const lower = ({ hasRested }: TouchEvent) => !hasRested && canTouch() && hand.raise([]);
+    child('node_bg').on('touch-end', lower, this);
   }
 
   /** Everything that the record knows, for who comes in the middle of a hand. */

@@ -36,6 +36,8 @@ export class HandTouch {
   private finger: number | null = null;
   private point: Readonly<Point> = { x: 0, y: 0 };
   private last: Spot | null = null;
+  /** The cards that it has touched, and whether each was selected before. */
+  private readonly touched = new Map<GuandanCardView, boolean>();
   private hasMoved = false;
   private isLongPress = false;
 
@@ -57,6 +59,7 @@ export class HandTouch {
     this.finger = id;
     this.point = location;
     this.last = null;
+    this.touched.clear();
     this.hasMoved = false;
     const spot = hand.spotAt(location);
     if (!spot) this.owner.scheduleOnce(this.longPress, LONG_PRESS_SECONDS);
@@ -74,14 +77,20 @@ export class HandTouch {
     if (event.id !== this.finger) return;
     const { hand, hasMoved, last } = this;
     if (hasMoved) this.move(event);
-    this.cancel(event);
+    this.forget();
     if (!hand.canSelect()) return;
     if (hasMoved) hand.onSwipe();
-    else hand.onTap(last);
+    else if (last || !event.hasRested) hand.onTap(last);
   }
 
-  private cancel({ id }: Pick<TouchEvent, 'id'>): void {
+  /** The finger has only rested there, or another one has taken over. */
+  private cancel({ id }: TouchEvent): void {
     if (id !== this.finger) return;
+    this.forget();
+    for (const [view, wasSelected] of this.touched) view.setSelected(wasSelected);
+  }
+
+  private forget(): void {
     this.finger = null;
     this.endLongPress();
   }
@@ -119,7 +128,10 @@ export class HandTouch {
   }
 
   private touch(spot: Spot): void {
-    spot.view.setSelected(!spot.view.isSelected());
+    const { view } = spot;
+    const isSelected = view.isSelected();
+    if (!this.touched.has(view)) this.touched.set(view, isSelected);
+    view.setSelected(!isSelected);
     this.last = spot;
   }
 }

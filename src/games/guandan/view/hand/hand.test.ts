@@ -83,6 +83,16 @@ test('what is selected stays so when the hand is drawn anew, but not among other
   expect(chosen).toEqual(['4♣', '']);
 });
 
+test('a thumb that rests on a card selects nothing once another finger taps', async () => {
+  hand.setProtoCards(wire('3♦ 4♣ 5♠'));
+  const thumb = h.touch(2);
+  thumb.start(on(0, 0));
+  await h.advance(600);
+  touch(on(1, 0));
+  thumb.end();
+  expect(selected()).toBe('4♣');
+});
+
 test('one key arranges the hand into groups, and the same one puts all back', async () => {
   hand.setProtoCards(wire(rich));
   const before = shown();

@@ -59,6 +59,7 @@ export class OwnHandView extends OwnHandRow {
     msgCenter.on(MahjongEventDef.GAME_HIGHLIGHT_DRAW_TILE, this, this.onLuckyDrawHighlight);
     msgCenter.on(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, this, this.onClientRequestAction);
     msgCenter.on(MahjongEventDef.MJE_SERVER_REQUEST_ACTION, this, this.onServerRequestAction);
+    this.node.releaseMargin = Number.POSITIVE_INFINITY; // a tile may be thrown far above the hand
     this.node.on('touch-start', this.onTouchBegan, this);
     this.node.on('touch-move', this.onTouchMoved, this);
     this.node.on('touch-end', this.onTouchEnded, this);
@@ -113,25 +114,25 @@ export class OwnHandView extends OwnHandRow {
     if (view) this.way.begin(view, point);
   }
 
-  private onTouchMoved({ location }: TouchEvent): void {
+  private onTouchMoved({ location, previousLocation }: TouchEvent): void {
     if (!this.isOpen || !this.canTouch) return;
     this.isTouched = true;
-    this.way.move(this.node.toLocal(location));
+    this.way.move(this.node.toLocal(location), this.node.toLocal(previousLocation));
   }
 
   private onTouchEnded({ location }: TouchEvent): void {
     this.press.end();
+    this.isTouched = false;
     if (!this.isOpen || !this.canTouch) return;
     this.setFocusViewVisible(false);
     this.way.end(this.node.toLocal(location));
-    this.isTouched = false;
   }
 
-  private onTouchCancelled({ location }: TouchEvent): void {
+  private onTouchCancelled(): void {
     this.press.end();
     if (!this.isOpen) return;
     this.isTouched = false;
-    this.way.cancel(this.node.toLocal(location));
+    this.way.cancel();
   }
 
   raise(view: MahjongTileNode): void {

@@ -67,8 +67,8 @@ test('the first tap raises a tile, the second discards it; another tile takes it
 });
 
 test.each([
-  [14, true, []],
-  [15, true, ['4w']],
+  [24, true, []], // a finger rolls 10 of them
+  [26, true, ['4w']],
   [90, false, []],
   // Far above the hand.
   [250, true, ['4w']],
@@ -80,6 +80,32 @@ test.each([
   if (discarded.length > 0) return;
   await h.advance(200);
   expect([viewOf('4w').node.x, viewOf('4w').node.y]).toEqual([x, y]);
+});
+
+test('a slow tap on a phone raises a tile, whichever way the finger rolls', async () => {
+  allow(true);
+  h.resize(800, 360);
+  for (const name of ['3w', '5b', '7w', '2b']) {
+    const finger = h.touch();
+    finger.start(placeOf(name));
+    await h.advance(300);
+    finger.end();
+    expect([viewOf(name).isUpper(), asked]).toEqual([true, []]);
+  }
+  h.resize(1280, 720);
+});
+
+test('a tile held high goes home when another thumb taps', async () => {
+  const [holding, tapping] = [h.touch(1), h.touch(2)];
+  const { x, y } = viewOf('4w').node;
+  const start = placeOf('4w');
+  holding.start(start);
+  holding.move({ x: start.x, y: start.y + 250 });
+  tapping.start({ x: 640, y: 500 });
+  tapping.end();
+  await h.advance(600);
+  holding.end();
+  expect([asked, viewOf('4w').node.x, viewOf('4w').node.y]).toEqual([[], x, y]);
 });
 
 test('a tile raised before the own turn is not discarded by the next tap', () => {

@@ -53,13 +53,16 @@ export class TwoTaps implements TouchWay {
     this.touched = { view, start, since: host.uptime(), home: view.getPosition(), hasMoved: false };
   }
 
-  move(point: Point): void {
+  move(point: Point, former: Point): void {
     const { held } = this;
     if (!held) return;
-    const { view, start, home } = held;
-    const [dx, dy] = [point.x - start.x, point.y - start.y];
-    if (!held.hasMoved) view.node.zIndex = Math.floor(view.node.zIndex / 1000) * 1000 + HELD_ORDER;
-    held.hasMoved = true;
+    const { view, home } = held;
+    if (!held.hasMoved) {
+      view.node.zIndex = Math.floor(view.node.zIndex / 1000) * 1000 + HELD_ORDER;
+      held.start = former; // it comes along from there, without a jump
+      held.hasMoved = true;
+    }
+    const [dx, dy] = [point.x - held.start.x, point.y - held.start.y];
     if (Math.hypot(dx, dy) >= TAP.reach) view.setPosition(home.x + dx, home.y + dy);
   }
 
@@ -69,15 +72,13 @@ export class TwoTaps implements TouchWay {
     const reach = Math.hypot(point.x - held.start.x, point.y - held.start.y);
     const isQuick = host.uptime() - held.since < TAP.quickMs;
     if (reach < TAP.reach || (reach < TAP.quickReach && isQuick)) this.tap(held);
-    else this.cancel(point);
+    else if (mayDiscard() && point.y - held.start.y >= THROW_HEIGHT) this.discard(held.view);
+    else this.putBack(held);
     this.forget();
   }
 
-  cancel(point: Point): void {
-    const { held } = this;
-    if (!held?.hasMoved) return;
-    if (mayDiscard() && point.y - held.start.y >= THROW_HEIGHT) this.discard(held.view);
-    else this.putBack(held);
+  cancel(): void {
+    if (this.held?.hasMoved) this.putBack(this.held);
     this.forget();
   }
 
