@@ -6,6 +6,7 @@ import { sdkMgr } from '../core/channel/SDKManager';
 import { headless } from '../engine/headless/headless';
 import { headlessHost, memoryStore } from '../host/headless/host';
 import { installHost } from '../host/host';
+import { patientStore } from '../host/patientStore';
 import { accountSystem } from '../net/systems/AccountSystem';
 import { uiSystem } from '../ui/BaseUISystem';
 import { BaseAudio } from './base/BaseAudio';
@@ -87,7 +88,7 @@ test('a guest keeps his account: over restarts, and without room to store it ove
   const full = () => {
     throw new Error('no room');
   };
-  installHost(headlessHost({ storage: { ...memoryStore(), set: full } }));
+  installHost(headlessHost({ storage: patientStore({ ...memoryStore(), set: full }) }));
   const unit = new WebLogin();
   unit.login();
   unit.login();

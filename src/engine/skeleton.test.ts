@@ -29,7 +29,9 @@ const json = JSON.stringify({
 });
 
 const data = new SkeletonData('deal', json, {});
-const picture = () => new SpriteFrame(new Texture({ width: 30, height: 60, source: null }));
+/** Stored turned, but shown upright: 30 x 60. */
+const picture = () =>
+  new SpriteFrame(new Texture({ width: 30, height: 60, source: null }), undefined, { isRotated: true });
 
 function play(fields: Partial<Skeleton> = {}): { skeleton: Skeleton; heard: string[] } {
   const skeleton = Object.assign(stand().addComponent(Skeleton), { data, ...fields });
@@ -143,7 +145,7 @@ describe('slots', () => {
     const { skeleton } = play();
     const slot = skeleton.findSlot('card')!;
     const front = play().skeleton.getAttachment(0, 'front');
-    expect([slot.attachment?.name, front?.name]).toEqual(['back', 'front']);
+    expect([slot.name, slot.attachment?.name, front?.name]).toEqual(['card', 'back', 'front']);
     slot.attachment = front;
     expect(skeleton.findSlot('card')!.attachment).toBe(front);
     slot.attachment = null;
@@ -158,6 +160,7 @@ describe('slots', () => {
     const { skeleton } = play();
     const slot = skeleton.findSlot('card')!;
     expect(slot.exchange(picture(), { width: 30 })).toBe(true);
+    expect(slot.place!.width).toBe(30);
     skeleton.setAnimation(0, 'flip');
     advance(0.05);
     expect(slot.attachment!.name).toBe('front');

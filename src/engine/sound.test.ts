@@ -7,10 +7,11 @@ const speaker = {
   isUnlocked: true,
   onUnlock: (run: () => void) => void speaker.waiting.push(run),
   waiting: [] as (() => void)[],
-  voices: [] as (Voice & { data: unknown; from: number; isPlaying: boolean; ended(): void })[],
-  play(sound: SoundFile, { from = 0 }, ended: () => void): Voice {
+  voices: [] as (Voice & { data: string; loop: boolean; from: number; isPlaying: boolean; ended(): void })[],
+  play(sound: SoundFile, { loop, from = 0 }: Parameters<AudioOut['play']>[1], ended: () => void): Voice {
     const voice = {
-      data: sound.data,
+      data: String(sound.data),
+      loop,
       from,
       isPlaying: true,
       position: from,
@@ -25,7 +26,9 @@ const speaker = {
 installPorts({ audio: speaker as AudioOut } as Ports);
 
 const clip = (name: string) => new AudioClip({ seconds: 2, data: name }, `${name}.mp3`);
-const playing = () => speaker.voices.filter((voice) => voice.isPlaying).map((voice) => voice.data);
+/** Dots follow what is heard over and over. */
+const playing = () =>
+  speaker.voices.filter(({ isPlaying }) => isPlaying).map(({ data, loop }) => data + (loop ? '…' : ''));
 
 beforeEach(() => {
   Object.assign(speaker, { isUnlocked: true, voices: [], waiting: [] });
@@ -35,14 +38,20 @@ test('one music at a time, which goes on where it was paused', () => {
   const sound = new Sound();
   sound.playMusic(clip('lobby'));
   sound.playMusic(clip('table'));
-  expect(playing()).toEqual(['table']);
+  expect(playing()).toEqual(['table…']);
   Object.assign(speaker.voices[1]!, { position: 1.5 });
   sound.pauseMusic();
   sound.pauseMusic();
   expect(playing()).toEqual([]);
   sound.resumeMusic();
   sound.resumeMusic();
-  expect([playing(), speaker.voices.at(-1)!.from]).toEqual([['table'], 1.5]);
+  expect([playing(), speaker.voices.at(-1)!.from]).toEqual([['table…'], 1.5]);
+  sound.playMusic(clip('won'), false);
+  expect(playing()).toEqual(['won']);
+  speaker.voices.at(-1)!.ended();
+  sound.pauseMusic();
+  sound.resumeMusic();
+  expect(speaker.voices.length).toBe(4);
 });
 
 test('music waits for the first touch, effects are dropped; the last word counts', () => {
@@ -56,17 +65,18 @@ test('music waits for the first touch, effects are dropped; the last word counts
   paused.pauseMusic();
   speaker.isUnlocked = true;
   for (const run of speaker.waiting.splice(0)) run();
-  expect(playing()).toEqual(['table']);
+  expect(playing()).toEqual(['table…']);
   speaker.isUnlocked = false; // a call
   sound.playMusic(clip('lobby'));
   speaker.isUnlocked = true;
   for (const run of speaker.waiting) run();
-  expect(playing()).toEqual(['lobby']);
+  expect(playing()).toEqual(['lobby…']);
 });
 
 test('effects are stopped by ids that never come back', () => {
   const sound = new Sound();
-  const ids = ['a', 'b', 'c'].map((name) => sound.playEffect(clip(name), name === 'a'));
+  const ids = [sound.playEffect(clip('a'), true), ...['b', 'c'].map((name) => sound.playEffect(clip(name)))];
+  expect(playing()).toEqual(['a…', 'b', 'c']);
   speaker.voices[1]!.ended();
   sound.stopEffect(ids[0]!);
   sound.stopEffect(99);

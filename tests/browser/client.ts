@@ -12,6 +12,8 @@ export interface ClientOptions<Served extends RunningClient = RunningClient> {
   height?: number;
   /** Pixels of the screen for each of the page. */
   sharpness?: number;
+  /** Runs in the page before its own first line. */
+  before?: string;
   /** A phone: fingers in place of the mouse. */
   touch?: boolean;
   /** As players get it; slow without a GPU. The default draws on a plain canvas. */
@@ -36,6 +38,7 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
     deviceScaleFactor: options.sharpness,
     hasTouch: touch,
   });
+  if (options.before) await context.addInitScript(options.before);
   const client = new Client(browser, await context.newPage(), served, touch);
   await client.page.goto(`${served.address}?${webgl ? '' : 'draw=canvas&'}${options.query ?? ''}`);
   return client;

@@ -8,6 +8,7 @@ const loseGraphics = `{
   HTMLCanvasElement.prototype.getContext = function (...wanted) {
     const context = getContext.apply(this, wanted);
     if (this.isConnected && !window.graphics) {
+      window.screenContext = context;
       window.graphics = context.getExtension('WEBGL_lose_context');
       setTimeout(() => graphics.loseContext());
     }
@@ -16,22 +17,24 @@ const loseGraphics = `{
 }`;
 
 let client: Client;
+/** The page has to hear of the loss first. */
+const restoreGraphics = () => client.ask('graphics.restoreContext() || !screenContext.isContextLost()');
+
 beforeAll(async () => {
   const served = await startClient();
   const address = `${served.address}tests/browser/widgets/page.html`;
   client = await openClient({
     served: { ...served, address },
     webgl: true,
-    width: 640,
-    height: 400,
+    width: 480,
+    height: 300,
     sharpness: 1.5,
+    before: loseGraphics,
   });
-  await client.page.addInitScript(loseGraphics);
-  await client.page.reload();
   await client.find('marquee');
   await sounds('listen()');
   await figures('showFigures()');
-  await client.page.evaluate('graphics.restoreContext()');
+  await restoreGraphics();
 });
 afterAll(() => client.close());
 
@@ -42,29 +45,61 @@ const ask =
 const figures = ask('figuresInPage');
 const sounds = ask('soundInPage');
 
-async function look(): Promise<Record<string, string>> {
-  const png = await client.page.screenshot();
-  return figures(`seen('${png.toString('base64')}')`);
-}
+const photo = async () => (await client.page.screenshot()).toString('base64');
+const look = async () => figures<Record<string, string>>(`seen('${await photo()}')`);
+const looksLike = (wanted: object) => expect.poll(look, { timeout: 20_000 }).toMatchObject(wanted);
 
 test('everything is drawn as it is told', async () => {
-  const wanted = await figures('wanted()');
-  await expect.poll(look, { timeout: 20_000 }).toEqual(wanted);
+  await looksLike(await figures('wanted()'));
+});
+
+test('in a larger, wider window too, and as sharp as the screen', async () => {
+  const browser = await client.page.context().newCDPSession(client.page);
+  const insets = { left: 12, bottom: 24, right: 36, top: 48 };
+  await browser.send('Emulation.setSafeAreaInsetsOverride', { insets });
+  await client.page.setViewportSize({ width: 1440, height: 720 });
+  await looksLike(await figures('wanted()'));
+  const before = await photo();
+  await figures('paintAnew()');
+  expect((await photo()) === before).toBe(true);
+  expect(await figures(`pixelsOf('art/module_game_common.svg')`)).toBe(1.5);
+  expect(await figures('safeArea()')).toEqual({ x: 12, y: 24, width: 1392, height: 648 });
 });
 
 test('what changes is drawn anew', async () => {
   await figures('change()');
-  const wanted = {
+  await looksLike({
     plain: '.... .... .... ....',
-    turned: 'rrgg rrgg bbyy bbyy',
-    faint: 'rrgg rrgg bbyy bbyy',
-    inFront: 'rrgg rrgg bbyy bbyy',
-    bar: 'rrgg rrgg bbyy bbyy',
-    digits: '.... .gg. .gg. ....',
-    sparks: 'KK.. KK.. ..KK ..KK',
     glass: 'RRGG RRGG BBYY BBYY',
-  };
-  await expect.poll(look, { timeout: 20_000 }).toMatchObject(wanted);
+    turned: 'rrgg rrgg bbyy bbyy',
+    mirrored: '.... .... rg.. by..',
+    leaning: '.... ggyy rrbb ....',
+    faint: 'rrgg rrgg bbyy bbyy',
+    hole: '.... .... .... ....',
+    inFront: 'rrgg rrgg bbyy bbyy',
+    ring: '..gg .kkg .kk. ....',
+    hidden: 'rrgg rrgg bbyy bbyy',
+    clipped: 'rrgg rrgg bbyy bbyy',
+    unmasked: 'rrgg rrgg bbyy bbyy',
+    gray: 'yyyy yyyy yyyy yyyy',
+    bar: 'rrgg rrgg bbyy bbyy',
+    text: '.... .... .... ....',
+    digits: '.... b... bbb. .bb.',
+    edge: '.... .kk. .kk. ....',
+    rich: '.... kkkk kkkk ....',
+    upsideDown: 'RRGG RRGG BBYY BBYY',
+    sparks: '.B.. B... ..B. ...B',
+  });
+});
+
+test('graphics that the device takes away come back with what has changed and what stands still', async () => {
+  const looks = { lines: '.... .kk. .kk. ....', filmed: 'rrgg rrgg bbyy bbyy' };
+  expect(await figures('loseGraphics()')).toBe(1);
+  await restoreGraphics();
+  await looksLike(looks);
+  await client.page.evaluate('graphics.loseContext()');
+  await restoreGraphics();
+  await looksLike(looks);
 });
 
 test('a list follows the wheel', async () => {
@@ -81,6 +116,7 @@ test('a password is typed where its box is, with an input method too, and nobody
   const field = page.locator('input');
   const box = (await field.boundingBox())!;
   expect([box.x + box.width / 2, box.y + box.height / 2]).toEqual([x, y]);
+  expect(await field.evaluate((input) => input.style.cssText)).toMatch(/color: rgb\(94, 58, 34\).* 28px /);
   await page.keyboard.type('sec');
   const keyboard = await page.context().newCDPSession(page);
   await keyboard.send('Input.imeSetComposition', { text: 'ret', selectionStart: 3, selectionEnd: 3 });
@@ -92,14 +128,16 @@ test('a password is typed where its box is, with an input method too, and nobody
   expect((await client.find('password/text')).text).toBe('●●●●●●');
 });
 
+const heard = () => sounds<number>('heard()');
+const silence = () => expect.poll(heard).toBe(0);
+
 test('music goes on where it was, and after a call nothing else comes with it', async () => {
   const touch = () => client.touchAt({ x: 5, y: 5 });
-  const heard = () => sounds<number>('heard()');
   await sounds('playMusic()');
   await touch();
   await expect.poll(heard, { timeout: 5000 }).toBeGreaterThan(0.1);
   await sounds('pauseMusic()');
-  await expect.poll(heard).toBe(0);
+  await silence();
   await sounds('resumeMusic()');
   expect(await sounds('nextHeard()')).toBeGreaterThan(0.1);
   await sounds('takeAway()');
@@ -110,7 +148,20 @@ test('music goes on where it was, and after a call nothing else comes with it', 
   expect(after).toBeLessThan(1);
 });
 
-test('music that comes in parts is heard from its first to its last', async () => {
-  for (const loudest of await sounds<number[]>("quarters('art/lobby.mp3')"))
-    expect(loudest).toBeGreaterThan(0.1);
+test('an effect is heard once as loud as it is, or over and over until it is stopped', async () => {
+  await sounds('stopEffects()');
+  await sounds('pauseMusic()');
+  await silence();
+  await sounds('playBriefly(false)');
+  expect(await sounds('nextHeard()')).toBe(0.5);
+  await silence();
+  await sounds('playBriefly(true)');
+  await client.page.waitForTimeout(300);
+  expect(await heard()).toBe(0.5);
+  await sounds('stopEffects()');
+  await silence();
+});
+
+test('music that comes in parts is heard without a gap', async () => {
+  expect(await sounds("longestSilence('art/lobby.mp3')")).toBeLessThan(0.02);
 });

@@ -15,11 +15,17 @@ afterAll(() => client.close());
 
 const inPage = (call: string) => `import('/tests/browser/sheetsInPage.ts').then((page) => page.${call})`;
 
+/** Percent of the pixels. Browsers set some quotation marks closer to what follows. */
+const mostDifferent: Record<string, number> = {
+  'module_activity_centre.svg': 0.6,
+  'module_new_user_gift.svg': 0.2,
+};
+
 test('the client draws every sheet as the browser itself would', async () => {
   const different: string[] = [];
   for (const file of sheetFiles()) {
     const percent = await client.page.evaluate<number>(inPage(`differenceIn('${file}')`));
-    if (percent > 1) different.push(`${file}: ${percent}`);
+    if (percent > (mostDifferent[file] ?? 0.02)) different.push(`${file}: ${percent}`);
   }
   expect(different).toEqual([]);
 });

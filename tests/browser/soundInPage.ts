@@ -22,9 +22,8 @@ export function listen(): void {
   };
 }
 
-/** Ten seconds. */
-function clip(valueAt: (share: number) => number): AudioClip {
-  const data = new AudioBuffer({ length: 80_000, sampleRate: 8000 });
+function clip(valueAt: (share: number) => number, seconds = 10): AudioClip {
+  const data = new AudioBuffer({ length: 8000 * seconds, sampleRate: 8000 });
   data.copyToChannel(
     Float32Array.from({ length: data.length }, (_, i) => valueAt(i / data.length)),
     0,
@@ -37,6 +36,12 @@ export const playMusic = () => sound.playMusic(clip((share) => share));
 export const pauseMusic = () => sound.pauseMusic();
 export const resumeMusic = () => sound.resumeMusic();
 export const playEffect = () => void sound.playEffect(clip(() => 1));
+export const playBriefly = (loop: boolean) =>
+  void sound.playEffect(
+    clip(() => 0.5, 0.1),
+    loop,
+  );
+export const stopEffects = () => sound.stopAllEffects();
 
 /** As a call does. */
 export const takeAway = () => device.suspend();
@@ -54,12 +59,14 @@ export async function nextHeard(): Promise<number> {
   return heard();
 }
 
-/** The loudest moment of each quarter of a file. */
-export async function quarters(address: string): Promise<number[]> {
+/** Seconds, of what a file sounds like. */
+export async function longestSilence(address: string): Promise<number> {
   const { data } = (await loadFile(address, 'sound').file) as SoundFile;
-  const samples = (data as AudioBuffer).getChannelData(0);
-  const length = samples.length / 4;
-  return [0, 1, 2, 3].map((i) =>
-    samples.subarray(i * length, (i + 1) * length).reduce((a, b) => Math.max(a, b)),
-  );
+  let silent = 0;
+  let longest = 0;
+  for (const value of (data as AudioBuffer).getChannelData(0)) {
+    silent = Math.abs(value) < 0.001 ? silent + 1 : 0;
+    longest = Math.max(longest, silent);
+  }
+  return longest / (data as AudioBuffer).sampleRate;
 }

@@ -4,7 +4,7 @@ import { host } from '../../host/host';
 
 /** The accounts of players who haven't given any: made once on a device, and found again at every start. */
 export class GuestAccount {
-  /** Also when it can't be stored: every reconnection needs the same one. */
+  /** Every reconnection needs the same one, whatever becomes of the storage. */
   private name: string | null = null;
 
   constructor(
@@ -13,29 +13,12 @@ export class GuestAccount {
   ) {}
 
   getOrGenerateAccount(): string {
-    this.name ??= this.getStoredAccount();
+    this.name ??= StorageUtil.getLocalData(this.storageKey);
     if (!this.name) {
       this.name = this.generateUniqueAccount();
-      this.saveAccountToStorage(this.name);
+      StorageUtil.setLocalData(this.storageKey, this.name);
     }
     return this.name;
-  }
-
-  private getStoredAccount(): string | null {
-    try {
-      return StorageUtil.getLocalData(this.storageKey);
-    } catch (error) {
-      engine.console.error('读取 localStorage 失败:', error);
-      return null;
-    }
-  }
-
-  private saveAccountToStorage(account: string): void {
-    try {
-      StorageUtil.setLocalData(this.storageKey, account);
-    } catch (error) {
-      engine.console.error('保存 localStorage 失败:', error);
-    }
   }
 
   /** The prefix and ten digits. */

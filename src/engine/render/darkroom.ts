@@ -1,18 +1,20 @@
 import { Color, Rectangle, type Renderer, RendererType, unpremultiplyAlpha } from 'pixi.js';
 import { assign } from '../assign';
-import type { Darkroom } from '../renderTexture';
+import type { Darkroom, RenderTexture, Shot } from '../renderTexture';
+import { isLost } from './lostGraphics';
 import { followTree, screen, views } from './nodeView';
 import { sharpness } from './textStyles';
 import { sourceOf } from './textures';
 
 /** Keeps what cameras see on a canvas of each texture. */
 export function createDarkroom(renderer: Renderer): Darkroom {
+  /** Asked for while the graphics were lost: of each texture the last. */
+  const missed = new Map<RenderTexture, Shot>();
   const darkroom: Darkroom = {
     develop(texture, shot) {
       texture.file.source ??= document.createElement('canvas');
-      if ('context' in renderer && renderer.context.isLost) {
-        const later = () => darkroom.develop(texture, shot);
-        renderer.canvas.addEventListener('webglcontextrestored', later, { once: true });
+      if (isLost(renderer)) {
+        missed.set(texture, shot);
         return;
       }
       const { root, width, height, color, opacity } = shot;
@@ -49,5 +51,9 @@ export function createDarkroom(renderer: Renderer): Darkroom {
       return new Uint8Array(context.getImageData(0, 0, width, height).data.buffer);
     },
   };
+  renderer.canvas.addEventListener('webglcontextrestored', () => {
+    for (const [texture, shot] of missed) darkroom.develop(texture, shot);
+    missed.clear();
+  });
   return darkroom;
 }

@@ -1,5 +1,5 @@
 import 'pixi.js/unsafe-eval'; // without it, it makes code while it runs, which a strict page forbids
-import { Container, isWebGLSupported, Rectangle, Ticker } from 'pixi.js';
+import { Container, isWebGLSupported, Rectangle, Ticker, type WebGLRenderer } from 'pixi.js';
 import { changes } from '../frame/changes';
 import { Label } from '../label';
 import type { PictureFile, Renderer } from '../ports';
@@ -9,6 +9,7 @@ import { Sprite } from '../sprite';
 import { view } from '../view';
 import { fetchCode } from './fetchCode';
 import { LabelPainter } from './labelPainter';
+import { clearPlaces, isLost } from './lostGraphics';
 import { followTree, NodeView, screen, views } from './nodeView';
 import { registerPainter } from './painters';
 import { SpritePainter } from './spritePainter';
@@ -23,7 +24,7 @@ export interface RendererOptions {
   preference?: 'webgl' | 'canvas';
 }
 
-/** A few seconds. When the device doesn't give the graphics back, the page starts anew: see `index.html`. */
+/** A few seconds. When the device doesn't give the graphics back by then, the page starts anew: see `index.html`. */
 const MOST_BLIND_FRAMES = 300;
 
 // It would have a frame of its own beside each of the engine's, only to look for pictures that are no longer used.
@@ -49,6 +50,7 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
   registerPainter(Sprite, (sprite) => new SpritePainter(sprite));
   const texts = new TextPictures(pixi);
   canvas.addEventListener('webglcontextrestored', () => {
+    clearPlaces(pixi as WebGLRenderer);
     screen.isStale = true; // blank, and a scene that stands still would leave it so
     texts.release(); // those that were never drawn are gone too
   });
@@ -80,10 +82,11 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
   let blindFrames = 0;
   return {
     draw(): void {
-      const isBlind = 'context' in pixi && pixi.context.isLost;
-      blindFrames = isBlind ? blindFrames + 1 : 0;
-      if (blindFrames === MOST_BLIND_FRAMES) dispatchEvent(new Event('unstarted'));
-      if (isBlind) return; // what is made now would be missing for good
+      if (isLost(pixi)) {
+        if (++blindFrames === MOST_BLIND_FRAMES) dispatchEvent(new Event('unstarted'));
+        return;
+      }
+      blindFrames = 0;
       fitWindow();
       Ticker.system.update();
       if (!followTree() || !screen.isStale) return;
@@ -94,15 +97,10 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     prepare: (texture) => upload(pixi, sourceOf(texture)),
     async capture({ x, y, width, height }): Promise<PictureFile> {
       followTree(true);
-      const scale = stage.scale.x;
       const source = pixi.extract.canvas({
         target: stage,
-        frame: new Rectangle(
-          x * scale,
-          view.canvasHeight - (y + height) * scale,
-          width * scale,
-          height * scale,
-        ),
+        frame: new Rectangle(x, -y - height, width, height),
+        resolution: stage.scale.x,
       });
       return { width, height, source };
     },

@@ -26,7 +26,7 @@ export class MaskPainter implements Painter {
       this.picture.texture = textureOf(frame);
       this.picture.position.set(x, y);
       this.picture.setSize(node.width, node.height);
-      this.box.mask = this.picture;
+      this.box.setMask({ mask: this.picture, channel: 'alpha' });
       return;
     }
     this.shape.clear();
@@ -37,5 +37,9 @@ export class MaskPainter implements Painter {
     }
     this.shape.fill(0xffffff);
     this.box.mask = this.shape;
+  }
+
+  leave(): void {
+    this.box.mask = null;
   }
 }

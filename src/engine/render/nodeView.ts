@@ -85,9 +85,9 @@ export class NodeView {
   private paint(): void {
     for (const [drawable, painter] of this.painters) {
       for (const object of painter.objects) object.visible = drawable.enabled;
-      if (!drawable.enabled) continue;
       try {
-        painter.update();
+        if (drawable.enabled) painter.update();
+        else painter.leave?.();
       } catch (error) {
         errors.report(error, `drawing "${this.node.name}"`);
       }
@@ -99,6 +99,7 @@ export class NodeView {
     const wanted = this.node.getComponents().filter((c) => c instanceof Drawable);
     for (const [drawable, painter] of this.painters) {
       if (wanted.includes(drawable)) continue;
+      painter.leave?.();
       for (const object of painter.objects) object.destroy({ children: true });
       this.painters.delete(drawable);
     }

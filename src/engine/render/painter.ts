@@ -6,4 +6,6 @@ export interface Painter {
   readonly objects: readonly Container[];
   /** The component or its node has changed. */
   update(): void;
+  /** The component is switched off or gone, and so are its objects: for what it has done to others. */
+  leave?(): void;
 }

@@ -84,7 +84,7 @@ describe('Button', () => {
     button.zoomScale = 0.5;
     touch('start', { x: 200, y: 200 });
     advance(0.2);
-    expect(button.node.scale).toBeCloseTo(0.5);
+    expect([button.node.scaleX, button.node.scaleY]).toEqual([0.5, 0.5]);
     touch('end', { x: 200, y: 200 });
     advance(0.2);
     expect(button.node.scale).toBe(1);

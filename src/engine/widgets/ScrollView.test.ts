@@ -45,11 +45,14 @@ describe('a drag', () => {
   });
 
   test('glides on after a swipe, and tells when it rests', () => {
-    const { view, heard } = makeList(5000);
-    drag(up(10), up(20), up(20), up(20), up(20));
-    const { y } = view.offset;
+    const { view, content, heard } = makeList(5000);
+    view.horizontal = true;
+    content.width = 5000;
+    drag(up(10), ...Array(4).fill({ x: -20, y: 20 }));
+    const { x, y } = view.offset;
     expect(heard.at(-1)).toBe('touch-up');
     advance(3);
+    expect(view.offset.x).toBeGreaterThan(x + 100);
     expect(view.offset.y).toBeGreaterThan(y + 100);
     expect(heard.filter((type) => type !== 'scrolling')).toEqual([
       'scroll-began',
@@ -121,6 +124,8 @@ describe('scrolling by code', () => {
   ])('jumps at once when the content is %s than the window', (_, height, lowest) => {
     const { view, content, heard } = makeList(height);
     content.y = 33;
+    content.width = 50;
+    expect(view.maxOffset).toEqual({ x: 0, y: lowest });
     view.scrollTo({ x: 0, y: 0 });
     expect(view.offset.y).toBe(lowest);
     view.scrollToEdge('top');
@@ -133,7 +138,7 @@ describe('scrolling by code', () => {
     const { view, heard } = makeList();
     view.scrollToOffset({ x: 0, y: 300 }, 0.5);
     advance(0.25);
-    expect(view.offset.y).toBeGreaterThan(100);
+    expect(view.offset.y).toBeGreaterThan(200); // fast at first
     expect(heard).not.toContain('scroll-ended');
     advance(0.3);
     expect([view.offset.y, heard.at(-1)]).toEqual([300, 'scroll-ended']);

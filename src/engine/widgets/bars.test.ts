@@ -40,7 +40,7 @@ test.each([
   ['rect', true, false],
   ['ellipse', false, false],
 ] as const)('a mask (%s) cuts touches until it is switched off', (shape, isCornerHit, isOutsideHit) => {
-  const window = stand({ x: 300, y: 300, width: 100, height: 100 });
+  const window = stand({ x: 300, y: 300, width: 100, height: 200 });
   const mask = Object.assign(window.addComponent(Mask), { shape });
   const clicksAt = (x: number, y: number) => {
     const button = stand({ x, y, width: 10, height: 10 }, window).addComponent(Button);
@@ -48,7 +48,7 @@ test.each([
     tap(button.node);
     return clicks.length === 1;
   };
-  expect([clicksAt(0, 0), clicksAt(44, 44), clicksAt(80, 0)]).toEqual([true, isCornerHit, isOutsideHit]);
+  expect([clicksAt(0, 80), clicksAt(44, 88), clicksAt(80, 0)]).toEqual([true, isCornerHit, isOutsideHit]);
   mask.enabled = false;
   expect(clicksAt(80, 0)).toBe(true);
 });

@@ -64,6 +64,7 @@ test('a mini game whose storage is full or broken keeps its texts as long as it 
   };
   vi.stubGlobal('wx', { getStorageSync: fail, setStorageSync: fail });
   vi.stubGlobal('canvas', {});
+  vi.spyOn(console, 'error').mockReturnValue();
   const { storage } = await findHost();
   storage.set('sound', '1');
   expect(storage.get('sound')).toBe('1');

@@ -1,9 +1,9 @@
 import { assign } from '../../engine/assign';
 import { browserHost } from '../browser/host';
 import type { Host, TextStore } from '../host';
-import { patientStore } from '../memoryStore';
 import type { NativeBridge } from '../native/shell';
 import { forgiving, type WeChat } from '../native/weChat';
+import { patientStore } from '../patientStore';
 
 /**
  * What an app brings that shows the client in a web view: before the page's first script runs, it puts this object into

@@ -1,5 +1,5 @@
 import type { Host, HttpCall, HttpReply, HttpRequest, Socket } from '../host';
-import { patientStore } from '../memoryStore';
+import { patientStore } from '../patientStore';
 import { stayWhile } from './release';
 import { uptime } from './uptime';
 

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { listenToPointers } from './touches';
 
 const canvas = Object.assign(new EventTarget(), { setPointerCapture: () => {} });
@@ -6,10 +6,15 @@ const heard: unknown[] = [];
 listenToPointers(canvas as unknown as HTMLCanvasElement, {
   stillDown: (ids) => heard.push(ids),
   touch: (phase, id) => heard.push(`${phase} ${id}`),
-  wheel: () => {},
+  wheel: (_x, _y, way) => heard.push(way),
 });
 
-function point(type: 'down' | 'cancel', pointerId: number, isPrimary = true, button = 0): void {
+function point(
+  type: 'down' | 'move' | 'up' | 'cancel',
+  pointerId: number,
+  isPrimary = true,
+  button = 0,
+): void {
   const event = Object.assign(new Event(`pointer${type}`), { pointerId, isPrimary, button });
   canvas.dispatchEvent(event);
 }
@@ -27,5 +32,15 @@ test('the right button touches nothing, and a finger that the system takes away 
   expect(heard).toEqual([]);
   point('down', 5);
   point('cancel', 5);
-  expect(heard).toEqual([[5], 'start 5', [5], 'cancel 5']);
+  expect(heard.splice(0)).toEqual([[5], 'start 5', [5], 'cancel 5']);
+});
+
+test('a mouse is heard while its button is down, and its wheel in pixels', () => {
+  vi.stubGlobal('WheelEvent', { DOM_DELTA_LINE: 1 });
+  point('move', 1);
+  for (const type of ['down', 'move', 'up', 'move'] as const) point(type, 1);
+  expect(heard.splice(0)).toEqual([[1], 'start 1', [1], 'move 1', [1], 'end 1']);
+  for (const deltaMode of [0, 1])
+    canvas.dispatchEvent(Object.assign(new Event('wheel'), { deltaY: 3, deltaMode }));
+  expect(heard).toEqual([3, 99]);
 });
