@@ -6,14 +6,17 @@ import { Label, label } from '../engine/label';
 import type { Node } from '../engine/node';
 import { comp, node, prefab } from '../engine/prefab';
 import { canvas } from '../engine/scene';
+import { view } from '../engine/view';
 import { button } from '../engine/widgets/Button';
 import { align, Widget } from '../engine/widgets/Widget';
 import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
+import { FakeWeChat } from '../host/native/fakes/weChat';
 import { AdaptArea } from './adapt/AdaptArea';
 import { AdaptAutoArea } from './adapt/AdaptAutoArea';
 import { AdaptBgComp } from './adapt/AdaptBgComp';
 import { AdaptDirection } from './adapt/AdaptDirection';
+import { BesideMenuButton } from './adapt/BesideMenuButton';
 import { BaseViewEx } from './BaseViewEx';
 import { bindPath, unbound, useBind } from './bindPath';
 
@@ -141,4 +144,29 @@ test.each([
   expect([back!.requireComponent(Widget).left, low!.x, bg!.scale]).toEqual([margin, x, scale]);
   h.resize(1280, 720);
   expect([back!.requireComponent(Widget).left, low!.x, bg!.scale]).toEqual([10, 0, 1]);
+});
+
+test("what lies in a mini game's upper right corner ends before the platform's button, in every window", async () => {
+  installHost(headlessHost({ miniGame: new FakeWeChat() }));
+  const size = { width: 84, height: 60 };
+  const root = show(
+    prefab(
+      'screen',
+      { width: 1280, height: 720 },
+      [align({ left: 0, right: 0, top: 0, bottom: 0 })],
+      [
+        node('aligned', size, [align({ right: 20, top: 4 }), comp(BesideMenuButton)]),
+        node('free', { ...size, x: 560, y: 300 }, [comp(BesideMenuButton)]),
+        node('low', { ...size, x: 560, y: 200 }, [comp(BesideMenuButton)]),
+      ],
+    ),
+  );
+  await h.advance(50);
+  const gaps = () =>
+    root.children.map(({ x }) => Math.round((view.width * 570) / 667 - view.width / 2 - x - 42));
+  expect(gaps()).toEqual([0, 0, -148]);
+  h.resize(2340, 1080);
+  expect(gaps()).toEqual([0, 0, -49]);
+  h.resize(1280, 720);
+  expect(gaps()).toEqual([0, 0, -148]);
 });

@@ -99,7 +99,7 @@ export const apps: Record<string, () => App> = {
     const { signIn } = miniGame;
     return {
       os: 'wechat',
-      miniGame: miniGame && forgiving(miniGame),
+      miniGame,
       signIn,
       cashier: miniGame,
       tellsServer: true,

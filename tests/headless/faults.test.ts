@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
+import { networkMgr } from '../../src/net/connection/NetworkManager';
 import { NetworkState, networkNewMgr } from '../../src/net/connection/NetworkNewManager';
-import { userinfo } from '../../src/net/records/UserInfo';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { uiSystem } from '../../src/ui/BaseUISystem';
@@ -96,7 +96,7 @@ function pressOpenWindow(): boolean {
 async function settle(): Promise<string> {
   for (let second = 0; second < 90; second++) {
     await h.advance(1000);
-    const isBack = networkNewMgr.getState() === NetworkState.Connected && userinfo.isSignedIn;
+    const isBack = networkNewMgr.getState() === NetworkState.Connected && networkMgr.isSignedIn;
     if (!pressOpenWindow() && isBack && second >= 12) break;
   }
   if (networkNewMgr.getState() !== NetworkState.Connected) return 'offline';

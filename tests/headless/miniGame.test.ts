@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import type { WXChannel } from '../../src/channels/wechat/WXChannel';
 import { menuButton, type UserInfoButton } from '../../src/host/native/weChat';
 import { Friends } from './friends';
 import { openApp } from './openApp';
 
 const { h, server, host, scene, app } = await openApp('mini game', {}, new Date(2026, 0, 5, 12)); // lunch
+const { sdkMgr } = await import('../../src/core/channel/SDKManager');
 const { settings } = await import('../../src/core/settings');
 const { clock } = await import('../../src/engine/headless/clock');
 const { engine } = await import('../../src/engine/engine');
@@ -172,13 +174,14 @@ test('sharing a red packet is a task, and its card leads to the packet', async (
 });
 
 test("nothing to touch lies under the platform's own button", async () => {
-  const { left, bottom } = menuButton(platform);
   const { view } = engine;
+  const { x: left } = (sdkMgr.channel as WXChannel).getCapsulePos();
+  const edge = view.height * (1 - menuButton(platform)!.bottom);
   const covered: string[] = [];
   const look = (place: string) => {
     for (const node of touchable(engine.scene)) {
       const { x, y, width, height } = node.worldBox();
-      const isUnder = x + width > view.width * left + 1 && y + height > view.height * (1 - bottom);
+      const isUnder = x + width > left + 1 && y + height > edge;
       if (isUnder && width < 200) covered.push(`${node.name} (${place})`);
     }
   };

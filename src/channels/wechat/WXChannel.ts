@@ -8,7 +8,7 @@ import type {
 import type { ChannelID } from '../../core/channel/ChannelID';
 import { compareVersion } from '../../core/channel/SDKConst';
 import { engine } from '../../engine/engine';
-import { asked, captureScreen } from '../../host/native/weChat';
+import { asked, captureScreen, menuButton } from '../../host/native/weChat';
 import { userinfo } from '../../net/records/UserInfo';
 import { BaseChannel } from '../base/BaseChannel';
 import { weChat } from './platform';
@@ -163,14 +163,11 @@ export class WXChannel extends BaseChannel {
       },
     });
   }
-  /** Of the platform's button, which lies over the program on iPhones. */
+  /** Of the platform's button, which lies over the program. */
   override getCapsulePos(): { x: number; y: number } {
-    if (!this._loginUnit.isIos()) return { x: 0, y: 0 };
-    const box = this.wx.getMenuButtonBoundingClientRect?.();
-    const screen = this.wx.getSystemInfoSync?.();
-    if (!box || !screen) return { x: 0, y: 0 };
     const { width, height } = engine.view;
-    return { x: (box.left / screen.screenWidth) * width, y: (box.top / screen.screenHeight) * height };
+    const { left, top } = menuButton(this.wx) ?? { left: 0, top: 0 };
+    return { x: left * width, y: top * height };
   }
   override getDeviceInfo(): { platform?: string } | undefined {
     return this.wx.getDeviceInfo?.();

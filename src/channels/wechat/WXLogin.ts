@@ -28,9 +28,10 @@ export class WXLogin extends BaseLogin {
   private readonly userInfo = new WXUserInfo();
   private retryTimes_ = 0;
   private retryTimer_ = 0;
-  private request = 0;
-  /** The answer to an earlier request serves the next one: on a slow platform each would come too late. */
-  private lateCode: { code: string; at: number } | null = null;
+  /** The request whose code a login waits for. */
+  private awaited: object | null = null;
+  /** A code that came when no login waited serves the next: on a slow platform each would come too late. */
+  private spare: { code: string; at: number } | null = null;
   /** The server has a code, and hasn't answered. */
   private isWaiting = false;
 
@@ -41,30 +42,24 @@ export class WXLogin extends BaseLogin {
   }
 
   override login(): void {
-    const request = this.nextRequest();
-    const { lateCode } = this;
-    this.lateCode = null;
-    if (lateCode && host.uptime() - lateCode.at < CODE_LIFE) {
-      this.onCode(lateCode.code);
+    this.stopAsking();
+    const { spare } = this;
+    this.spare = null;
+    if (spare && host.uptime() - spare.at < CODE_LIFE) {
+      this.onCode(spare.code);
       return;
     }
-    let isUsed = false;
-    const answered = (code?: string) => {
-      if (request !== this.request) {
-        if (code && !isUsed) this.lateCode = { code, at: host.uptime() };
-        return;
-      }
-      this.nextRequest();
-      isUsed = Boolean(code);
-      if (code) this.onCode(code);
-      else this.handleLoginRetry();
+    const request = {};
+    const failed = () => {
+      if (request === this.awaited) this.handleLoginRetry();
     };
-    this.retryTimer_ = host.setTimeout(answered, CODE_PATIENCE);
+    this.awaited = request;
+    this.retryTimer_ = host.setTimeout(failed, CODE_PATIENCE);
     try {
-      this.wx.login({ success: ({ code }) => answered(code), fail: () => answered() });
+      this.wx.login({ success: ({ code }) => (code ? this.take(code) : failed()), fail: failed });
     } catch (error) {
       engine.console.error('WXLogin', error);
-      answered();
+      failed();
     }
   }
 
@@ -79,7 +74,7 @@ export class WXLogin extends BaseLogin {
   }
 
   onConnectionLost(): void {
-    this.nextRequest(); // a code would be spent on a dead line
+    this.stopAsking(); // a code would be spent on a dead line
     this.isWaiting = false;
   }
 
@@ -134,12 +129,18 @@ export class WXLogin extends BaseLogin {
     return this.wx.getSystemInfoSync?.()?.platform.toLowerCase() === 'ios' ? 'ios' : 'android';
   }
 
-  private nextRequest(): number {
+  private stopAsking(): void {
     host.clearTimeout(this.retryTimer_);
-    return ++this.request;
+    this.awaited = null;
+  }
+
+  private take(code: string): void {
+    if (this.awaited) this.onCode(code);
+    else this.spare = { code, at: host.uptime() };
   }
 
   private onCode(code: string): void {
+    this.stopAsking();
     this.retryTimes_ = 0;
     const query = this.wx.getEnterOptionsSync?.()?.query ?? {};
     const organisation = orgOfLink(query);
@@ -151,6 +152,7 @@ export class WXLogin extends BaseLogin {
   }
 
   private handleLoginRetry(): void {
+    this.stopAsking();
     if (this.retryTimes_ < MAX_RETRIES) {
       this.retryTimes_++;
       this.retryTimer_ = host.setTimeout(() => this.login(), RETRY_DELAY * this.retryTimes_);

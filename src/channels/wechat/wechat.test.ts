@@ -61,23 +61,25 @@ test('a platform that gives no code is asked six times, longer and longer apart'
   expect([times, states]).toEqual([[0, 1, 3, 6, 10, 15], [LoadingState.LOGIN_FAIL]]);
 });
 
-test('a code that comes too late for its login serves the next, once', async () => {
+test('a late code serves the login that waits, or else the next one', async () => {
   asked.mockClear();
   const late: (() => void)[] = [];
-  platform.signIn.plans.push(
-    (answer) => late.push(() => answer.onLoginSuccess('{"code":"late"}')),
-    () => {},
-  );
+  for (const code of ['first', 'second', 'third']) {
+    platform.signIn.plans.push((answer) => late.push(() => answer.onLoginSuccess(JSON.stringify({ code }))));
+  }
+  const codes = () => asked.mock.calls.map(([code]) => code);
   const unit = new WXLogin();
   unit.login();
-  await h.advance(7900);
-  unit.onConnectionLost();
+  await h.advance(9100); // asked again
   late[0]!();
-  await h.advance(2000);
-  expect(asked).not.toHaveBeenCalled();
-  for (let i = 0; i < 2; i++) unit.login();
-  expect(asked.mock.calls.map(([code]) => code)).toEqual(['late']);
+  expect(codes()).toEqual(['first']);
+  unit.login();
   unit.onConnectionLost();
+  late[2]!();
+  await h.advance(9100);
+  expect(codes()).toEqual(['first']);
+  unit.login();
+  expect(codes()).toEqual(['first', 'third']);
 });
 
 test('the last piece of music plays, from its beginning after each pause, also after one while it loads', async () => {

@@ -12,7 +12,6 @@ import { showToast } from '../../net/notices';
 import type { Reply } from '../../net/replies/Schema';
 import { errorSystem } from '../../net/systems/ErrorSystem';
 import { onLogin } from '../../net/systems/onLogin';
-import { AdaptArea } from '../../ui/adapt/AdaptArea';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { ScreenName } from '../../ui/screens';
@@ -33,10 +32,6 @@ const screens: Record<string, ScreenName> = {
   BtnPiggyBank: 'activity_piggy_bank.prefab',
 };
 
-/** In units: the row of buttons, and what the player and his purses take of the window's upper edge. */
-const ROW = 442;
-const PURSES = 776;
-
 /** The ways to the activities, and to the mahjong game. */
 @component('TopRight')
 @useBind
@@ -55,20 +50,6 @@ export class TopRight extends BaseComponent {
   override onEnable(): void {
     super.onEnable();
     this.fetchActivities();
-    this.fit();
-    engine.events.on('resizing', this.fit, this);
-  }
-
-  override onDisable(): void {
-    super.onDisable();
-    engine.events.offOwner(this);
-  }
-
-  /** A mini game's platform has a button of its own in this corner: a narrow window leaves the row less than it takes. */
-  private fit(): void {
-    const { x } = AdaptArea.getSafeArea();
-    const room = engine.view.width - PURSES - x - Math.max(x, AdaptArea.getMenuButtonWidth());
-    this.node.scale = Math.min(1, room / ROW);
   }
 
   override addEvent(): void {

@@ -17,6 +17,7 @@ import { GameNode } from './GameNode';
 import { HallScene } from './HallScene';
 import { TopLeft } from './TopLeft';
 import { TopRight } from './TopRight';
+import { UpperEdge } from './UpperEdge';
 
 const outline = { color: ink.umber, width: 2 };
 
@@ -68,7 +69,10 @@ const corner = (
   margins: Parameters<typeof insideNotch>[0],
   type: Parameters<typeof comp>[0],
   children: NodeSpec[],
-) => node(name, side, [comp(type), ...insideNotch(margins)], children);
+) => {
+  const edge = margins && 'top' in margins ? [comp(UpperEdge)] : [];
+  return node(name, side, [comp(type), ...edge, ...insideNotch(margins)], children);
+};
 
 export default prefab(
   'hallScene',

@@ -35,17 +35,17 @@ function openMatch(scene: string | undefined): void {
 class LauchMgr {
   /** The first link is still to be followed. */
   private _isLauch = true;
-  /** The friend room that was asked for last, and the one that the player knows to be gone. */
+  /** The friend room that was asked for last, and the last refusal that the player has read. */
   private room = 0;
   private roomRequest = 0;
-  private goneRoom = 0;
+  private refusal = '';
 
   /** Once, when the lobby stands. */
   setLaunchOptions(): void {
     if (!this._isLauch) return;
     this._isLauch = false;
     onReturn(this, this.onShow);
-    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => this.isOldNews(id));
+    registerErrorHandler(ANY_ERROR, (_code, message, _detail, { id }) => this.isOldNews(id, message));
     if (isWx()) host.miniGame?.onShareAppMessage?.(() => this.shareContent());
     this.follow(sdkMgr.channel?.getLanchOption()?.query ?? {});
   }
@@ -79,10 +79,11 @@ class LauchMgr {
   }
 
   /** Platforms repeat the last link at every return: that its room is gone, the player is told once. */
-  private isOldNews(request: number): boolean {
+  private isOldNews(request: number, message: string): boolean {
     if (request === 0 || request !== this.roomRequest) return false;
-    const isKnown = this.room === this.goneRoom;
-    this.goneRoom = this.room;
+    const refusal = `${this.room}: ${message}`;
+    const isKnown = refusal === this.refusal;
+    this.refusal = refusal;
     return isKnown;
   }
 

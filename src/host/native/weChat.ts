@@ -111,7 +111,7 @@ export interface WeChat {
   getDeviceInfo?(): { platform: string };
   getAccountInfoSync?(): { miniProgram?: { version?: string; envVersion?: string } };
   /** The platform's own button over the program, in its screen units. */
-  getMenuButtonBoundingClientRect?(): { left: number; top: number; bottom: number } | undefined;
+  getMenuButtonBoundingClientRect?(): MenuButton | undefined;
   getLaunchOptionsSync?(): EnterOptions | undefined;
   /** As of the last return, not only of the start. */
   getEnterOptionsSync?(): EnterOptions | undefined;
@@ -276,12 +276,19 @@ export const forgiving = <Platform extends object>(platform: Platform): Platform
 export const asked = <Result>(ask: (answer: Callbacks<Result>) => void): Promise<Result> =>
   new Promise((success, fail) => ask({ success, fail }));
 
-/** Where the platform's own button begins and ends, as shares of the screen from its upper left corner. */
-export function menuButton(platform: WeChat | undefined): { left: number; bottom: number } {
+interface MenuButton {
+  left: number;
+  top: number;
+  bottom: number;
+}
+
+/** Where the platform's own button lies, in shares of the screen from its upper left corner; null where there is none. */
+export function menuButton(platform: WeChat | undefined): MenuButton | null {
   const box = platform?.getMenuButtonBoundingClientRect?.();
   const screen = platform?.getSystemInfoSync?.();
-  if (!box || !screen) return { left: 1, bottom: 0 };
-  return { left: Math.min(1, box.left / screen.screenWidth), bottom: box.bottom / screen.screenHeight };
+  if (!box || !screen) return null;
+  const { screenWidth, screenHeight } = screen;
+  return { left: box.left / screenWidth, top: box.top / screenHeight, bottom: box.bottom / screenHeight };
 }
 
 /** Saves a part of the screen, or all of it, and gives the file's path. */

@@ -76,8 +76,30 @@ class Video implements RewardedVideoAd {
   onClose = (listener: (result: { isEnded: boolean }) => void) => void this.closes.add(listener);
 }
 
+/** The button with which the player leaves the game: it lies over the upper right corner, as on a phone. */
+function addMenuButton(): HTMLElement {
+  const button = document.createElement('div');
+  button.textContent = '•••  ◎';
+  button.style.cssText =
+    'position:fixed;right:10px;top:20px;width:87px;height:32px;z-index:9;box-sizing:border-box;border:1px solid #fff6;border-radius:16px;background:#0006;color:#fff;font:16px/30px sans-serif;text-align:center;white-space:pre';
+  return document.body.appendChild(button);
+}
+
 class MiniGamePage extends FakeWeChat {
   override enterOptions: EnterOptions = { query: readQuery(location.search), chatType: GROUP_CHAT };
+  override system = {
+    platform: 'android',
+    SDKVersion: '3.0.0',
+    get screenWidth() {
+      return innerWidth;
+    },
+    get screenHeight() {
+      return innerHeight;
+    },
+  };
+  private readonly menuButton = addMenuButton();
+
+  override getMenuButtonBoundingClientRect = () => this.menuButton.getBoundingClientRect();
 
   override login({ success }: Callbacks<{ code?: string }>): void {
     setTimeout(() => success?.({ code: this.enterOptions.query?.account ?? 'anna' }), 100);

@@ -16,7 +16,10 @@ beforeEach(async () => {
     vi.spyOn(console, method).mockImplementation(() => {});
   client = await testClient();
   channelId = ChannelID.WeChat;
-  unit = { login: vi.fn(), onConnectionLost: vi.fn(), onServerLoginSuccess: vi.fn() };
+  const login = vi.fn(() => {
+    client.accountSystem.loginRequest++;
+  });
+  unit = { login, onConnectionLost: vi.fn(), onServerLoginSuccess: vi.fn() };
   const channel = { getChannelID: () => channelId, getLogin: () => unit };
   vi.spyOn(client.sdkMgr, 'channel', 'get').mockReturnValue(channel as never);
   client.msgQueue.init();
@@ -83,6 +86,8 @@ test('five attempts, then a window, and the attempts go on behind it', async () 
   engine.events.emit('online');
   expect(client.sockets).toHaveLength(length + 6);
   shakeHands();
+  expect([...client.views.keys()]).toEqual([UI_ConnetWait]);
+  loggedIn();
   expect([...client.views.keys()]).toEqual([]);
 });
 
@@ -266,12 +271,26 @@ test.each([
 test('a login that nobody answers is tried for as long as it takes, as a line that never opens is', () => {
   client.networkNewMgr.pauseHeartbeat();
   shakeHands();
-  const times = failAttempts(shakeHands, 60_000);
+  const waits: boolean[] = [];
+  const times = failAttempts(() => {
+    shakeHands();
+    waits.push(client.views.has(UI_ConnetWait));
+  }, 60_000);
   expect(times.map((time) => Math.round(time / 1000))).toEqual([8, 18, 27, 37, 46, 57]);
+  expect(waits).toEqual(waits.map(() => true));
   expect(unit.login).toHaveBeenCalledTimes(7);
   loggedIn();
+  expect([...client.views.keys()]).toEqual([]);
   client.advance(5000);
   expect(client.sockets).toHaveLength(7);
+});
+
+test('what is refused before the platform has said who plays is no refused login', () => {
+  unit.login.mockImplementation(() => {});
+  shakeHands();
+  for (const request of [0, 7]) refuse(1000, request);
+  expect(client.sockets).toHaveLength(1);
+  expect([...client.views.keys()]).toEqual([]);
 });
 
 test('the failure window is not taken away by a table start that never comes', () => {

@@ -44,6 +44,8 @@ export class NetworkManager {
   isSignedIn = false;
   /** A login away from the login scene, where nobody would see that it fails. */
   private isLoggingIn = false;
+  /** The last login request before this login: the platform may take its time to say who plays. */
+  private formerLogin = 0;
   /** The server refused a login, and the connection was dropped to log in anew. */
   private isLoggingInAgain = false;
   private readonly tokenLogin = new TokenLogin(() => this.login());
@@ -79,8 +81,9 @@ export class NetworkManager {
   onOpen(): void {
     this.stopTimers();
     this.isTryconnecting = false;
+    // Until the server knows him the player has to wait on.
+    if (this.isFailureShown() && !isLoginScene()) uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
     uiSystem.closeUI(YUX_COMMON_UI.UI_ConnectFail);
-    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
     this.tableStart.onOpen();
   }
 
@@ -151,13 +154,15 @@ export class NetworkManager {
     }
     if (this.tokenLogin.tryLogin()) return;
     const unit = sdkMgr.channel?.getLogin();
-    if (unit?.shouldAutoLogin?.() === false) {
+    if (!unit || unit.shouldAutoLogin?.() === false) {
       engine.console.log('skip auto login');
+      this.endSeries();
       return;
     }
     this.isLoggingIn = !isLoginScene();
+    this.formerLogin = accountSystem.loginRequest;
     if (this.isLoggingIn) timer.once(loginTimeout, this, this.onLoginLate);
-    unit?.login();
+    unit.login();
   }
 
   private onNetState({ param }: NetStateChange): void {
@@ -206,6 +211,7 @@ export class NetworkManager {
   private endSeries(): void {
     this.reconnectCount = 0;
     this.quietAttempts = null;
+    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
   }
 
   private endTokenLogin(): void {
@@ -224,17 +230,31 @@ export class NetworkManager {
     this.tableStart.onLogin();
   }
 
+  /**
+   * The server refuses whatever the player does at his table before it knows him. While he signs in that is no news, and
+   * not the login's refusal, which may come under the number 0 as well.
+   */
+  isTooEarly(request: number): boolean {
+    const { loginRequest } = accountSystem;
+    const isAsked = loginRequest !== this.formerLogin;
+    return this.isLoggingIn && !(isAsked && (request === 0 || request === loginRequest));
+  }
+
   /** The error system has the player read why; for logins in quick succession it asks for another one itself. */
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const isOther = id !== 0 && id !== accountSystem.loginRequest;
-    if (this.isLoggingIn && !isOther && data.ack.code !== ErrorCode.LOGIN_FREQUENTLY) this.onLoginRefused();
+    const isLogin = this.isLoggingIn && !this.isTooEarly(id);
+    if (isLogin && data.ack.code !== ErrorCode.LOGIN_FREQUENTLY) this.onLoginRefused();
   }
 
   /** Nobody has refused the player: the platform is slow to say who he is, or the server to answer. */
   private onLoginLate(): void {
     // In an app the store may be asking him. It can do so anew in the login scene.
-    if (isTokenChannel()) this.onLoginRefused();
-    else networkNewMgr.handleClose();
+    if (isTokenChannel()) {
+      this.onLoginRefused();
+      return;
+    }
+    uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
+    networkNewMgr.handleClose();
   }
 
   /** The server no longer knows the player, or never did. */

@@ -56,7 +56,7 @@ export class ErrorSystem {
   }
 
   private onError(record: RecvMessage<'cproto.ErrorAck'>): void {
-    if (isClaimed(record)) return;
+    if (isClaimed(record) || networkMgr.isTooEarly(record.id)) return;
     const { code, message, detail } = record.data.ack;
     if (code === ErrorCode.LOGIN_INVALID) {
       reLogin();

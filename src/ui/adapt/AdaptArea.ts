@@ -37,9 +37,10 @@ export class AdaptArea extends AdaptComponent {
     };
   }
 
-  /** What the button of a mini game's platform takes of the window's upper right corner. */
-  static getMenuButtonWidth(): number {
-    return Math.ceil(view.width * (1 - menuButton(host.miniGame).left));
+  /** The same for the upper right corner, where a mini game's platform has a button of its own. */
+  static getCornerWidth(): number {
+    const { left } = menuButton(host.miniGame) ?? { left: 1 };
+    return Math.max(AdaptArea.getSafeArea().x, Math.ceil(view.width * (1 - left)));
   }
 
   override onLoad(): void {
@@ -53,7 +54,7 @@ export class AdaptArea extends AdaptComponent {
     const isSide = this.area === AdaptDirection.LEFT || this.area === AdaptDirection.RIGHT;
     const isInCorner =
       this.area === AdaptDirection.RIGHT && (isAtTop(this.node) || isAtTop(this.node.parent));
-    const side = isInCorner ? Math.max(x, AdaptArea.getMenuButtonWidth()) : x;
+    const side = isInCorner ? AdaptArea.getCornerWidth() : x;
     widget[margins[this.area]] = this.pos + (isSide ? side : y);
   }
 }

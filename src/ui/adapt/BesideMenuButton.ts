@@ -1,27 +1,48 @@
+import { Component } from '../../engine/component';
+import { events } from '../../engine/events';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { view } from '../../engine/view';
+import { Widget } from '../../engine/widgets/Widget';
 import { host } from '../../host/host';
 import { menuButton } from '../../host/native/weChat';
-import { AdaptComponent } from './AdaptComponent';
 
-/** Moves its node to the left, out from under the button that a mini game's platform has in the upper right corner. */
+/**
+ * Moves its node to the left, out from under the button that a mini game's platform has in the upper right corner. Comes
+ * behind the node's alignment, if it has one.
+ */
 @component('BesideMenuButton')
-export class BesideMenuButton extends AdaptComponent {
+export class BesideMenuButton extends Component {
   private shift = 0;
 
-  override adapt(): void {
+  override onEnable(): void {
+    this.place();
+    events.on('resize', this.place, this);
+  }
+
+  override onDisable(): void {
+    events.offOwner(this);
+  }
+
+  private place(): void {
     const { node } = this;
-    node.x += this.shift;
-    const { left, bottom } = menuButton(host.miniGame);
-    // Where it comes to rest: its window may still be springing open.
-    let [right, top] = [node.width / 2, node.height / 2];
-    for (let each: Node | null = node; each; each = each.parent) {
+    const widget = node.getComponent(Widget);
+    if (widget) widget.align();
+    else node.x += this.shift;
+    this.shift = this.overlap();
+    node.x -= this.shift;
+  }
+
+  /** Of the node where it comes to rest: its window may still be springing open. */
+  private overlap(): number {
+    const button = menuButton(host.miniGame);
+    if (!button) return 0;
+    let [right, top] = [this.node.width / 2, this.node.height / 2];
+    for (let each: Node | null = this.node; each; each = each.parent) {
       right += each.x;
       top += each.y;
     }
-    const isBeside = top > view.height * (1 - bottom);
-    this.shift = isBeside ? Math.max(0, right - view.width * left) : 0;
-    node.x -= this.shift;
+    const isBeside = top > view.height * (1 - button.bottom);
+    return isBeside ? Math.max(0, right - view.width * button.left) : 0;
   }
 }

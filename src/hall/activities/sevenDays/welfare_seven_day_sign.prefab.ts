@@ -49,7 +49,7 @@ function day([coins, level]: (typeof days)[number], i: number): NodeSpec {
         sprite('seven_day_veil.png', { type: 'sliced' }),
       ]),
       node('ylqicon', { y: 4, active: false }, [sprite('seven_day_tick.png')]),
-      node('bq', { y: 130, active: isLast }, [sprite('seven_day_prize.png')]),
+      node('bq', { x: -42, y: 130, active: isLast }, [sprite('seven_day_prize.png')]),
       node('btn_zlyc', { y: -120, active: false }, [sprite('seven_day_again.png'), button()]),
       finger(46, -122, 0.8),
     ],

@@ -3,6 +3,7 @@ import { asset, comp, type NodeFields, type NodeSpec, node, ref } from '../../..
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { layout } from '../../../../engine/widgets/Layout';
 import { align } from '../../../../engine/widgets/Widget';
+import { BesideMenuButton } from '../../../../ui/adapt/BesideMenuButton';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
 import { GuandanClockView } from './GuandanClockView';
@@ -70,6 +71,7 @@ export const surplusNode: NodeSpec = node(
       gray: asset('font', 'guandan_jpq_gray_num.fnt'),
     }),
     align({ right: 20, top: 4 }),
+    comp(BesideMenuButton),
   ],
   [
     node(

@@ -2,6 +2,7 @@ import { Label, label } from '../../../../engine/label';
 import { comp, type NodeFields, node, ref } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { align } from '../../../../engine/widgets/Widget';
+import { BesideMenuButton } from '../../../../ui/adapt/BesideMenuButton';
 import { ink } from '../../../../ui/ink';
 import { STARE_JPQ_KEYS } from '../../rules/StareDef';
 import { StareTopBar } from './StareTopBar';
@@ -31,8 +32,8 @@ export const topBarNodes = [
         baseScore: ref('multiple/baseScore', Label),
         wall: ref('multiple/lblRemainingCardNum', Label),
         multiple: ref('multiple/multipleNum', Label),
-        recorder: ref('crazyjpq'),
-        treasure: ref('crazyinfoview'),
+        recorder: ref('cards/crazyjpq'),
+        treasure: ref('cards/crazyinfoview'),
       }),
       align({ top: 36 }),
     ],
@@ -47,14 +48,24 @@ export const topBarNodes = [
           number('multipleNum', 122, 34, { color: ink.lamp, width: 80 }),
         ],
       ),
-      node('crazyinfoview', {}, [sprite('stare_treasure.png')]),
       node(
-        'crazyjpq',
-        { x: 381 },
-        [sprite('stare_recorder.png')],
-        STARE_JPQ_KEYS.map((key, i) =>
-          number(String(key), (i - (STARE_JPQ_KEYS.length - 1) / 2) * COLUMN, 22, { y: -13, width: COLUMN }),
-        ),
+        'cards',
+        { x: 252, width: 746 },
+        [comp(BesideMenuButton)],
+        [
+          node('crazyinfoview', { x: -252 }, [sprite('stare_treasure.png')]),
+          node(
+            'crazyjpq',
+            { x: 129 },
+            [sprite('stare_recorder.png')],
+            STARE_JPQ_KEYS.map((key, i) =>
+              number(String(key), (i - (STARE_JPQ_KEYS.length - 1) / 2) * COLUMN, 22, {
+                y: -13,
+                width: COLUMN,
+              }),
+            ),
+          ),
+        ],
       ),
     ],
   ),
