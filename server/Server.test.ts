@@ -107,6 +107,7 @@ it('lends a new player what his gift shows, for a day', async () => {
     [3, 2],
   ]);
   await clock.advance(24 * 3_600_000);
+  expect(client.last('PlayerInfoAck').equipped[4]).toBe(1); // an open page takes it off, too
   expect(await tables()).toEqual([
     [1, 2],
     [2, 1],

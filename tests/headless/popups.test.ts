@@ -123,7 +123,7 @@ test('an open window turns to the new day at midnight', async () => {
 });
 
 test("the lobby's dot and an open window come to lunch with the server, whose clock is a minute behind", async () => {
-  const almostLunch = new Date(2026, 0, 5, 10, 58).getTime();
+  const almostLunch = new Date(2026, 0, 5, 10, 54).getTime();
   const taken = Object.fromEntries(activities.flatMap(({ id }) => (id === 9 ? [] : [[id, 3]])));
   const { h, host } = await visit({ statuses: taken, at: almostLunch });
   const { now } = host;
@@ -135,7 +135,7 @@ test("the lobby's dot and an open window come to lunch with the server, whose cl
   }
   await h.until(() => h.find('lunch/text_not_open'));
   expect(h.find('BtnWelfare/redflag')).toBeNull();
-  await h.until(() => h.find('lunch/btn_watch_ad'), 8 * 60_000);
+  await h.until(() => h.find('lunch/btn_watch_ad'), 12 * 60_000);
   expect(h.find('BtnWelfare/redflag')).not.toBeNull();
   h.tap('lunch/btn_watch_ad');
   await h.until(() => h.find('CommonAwardTips'));

@@ -42,7 +42,7 @@ export const getActPanelAckEventForActivity = (id: ActivityId): string =>
  */
 const LOOK_MS = 5 * 60_000;
 /** Most clocks differ by seconds. And as all clients come to it at once, each player has his own moment. */
-const ownMoment = () => 5000 + (Number(String(userinfo.userId).slice(-4)) || 0);
+const ownMoment = () => 5000 + (Number.parseInt(String(userinfo.userId).slice(-4), 10) || 0);
 const untilNextLook = () => LOOK_MS - (host.now() % LOOK_MS) + ownMoment();
 
 /**

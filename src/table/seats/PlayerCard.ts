@@ -2,7 +2,6 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { GetHonorExpFromPlayer, GetHonorLevelByExp } from '../../core/defs/HonorLevelUtil';
 import { sameId } from '../../core/utils/sameId';
-import { YuxTime } from '../../core/utils/YuxTime';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -10,6 +9,7 @@ import { Sprite } from '../../engine/sprite';
 import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
 import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import { setPlayerNickname } from '../../hall/util/names';
+import { host } from '../../host/host';
 import { showToast } from '../../net/notices';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { userinfo } from '../../net/records/UserInfo';
@@ -34,8 +34,8 @@ export const gifts: Readonly<Record<string, Gift>> = {
   4: { id: CharacterEmotionDef.PAYMENT_EMOTION_ID_BOXING, icon: 'emotion_glove.png' },
 };
 
-/** Seconds from one gift to the next for the same player. */
-const PAUSE = 8;
+/** Milliseconds from one gift to the next for the same player. */
+const PAUSE = 8000;
 /** The own card has no gifts. */
 const heights = { own: 164, other: 292 };
 
@@ -62,7 +62,7 @@ export class PlayerCard extends BaseComponent {
   @bindPath(Sprite, 'content/hornorLevel') private badge!: Sprite;
   @bindPath(Sprite, 'content/honorName') private title!: Sprite;
 
-  /** The second in which something was sent from this card. */
+  /** When something was sent from this card, by the host's uptime. */
   private sentAt = Number.NEGATIVE_INFINITY;
 
   private get isOwn(): boolean {
@@ -128,7 +128,7 @@ export class PlayerCard extends BaseComponent {
 
   /** Covers the gifts while none can be sent, and counts the seconds until then. */
   private showPause(): void {
-    const left = this.sentAt + PAUSE - YuxTime.getCurrentSecond();
+    const left = Math.ceil((this.sentAt + PAUSE - host.uptime()) / 1000);
     const isWaiting = canSend() && left > 0;
     this.later.active = !canSend();
     this.cover.active = this.later.active || isWaiting;
@@ -144,7 +144,7 @@ export class PlayerCard extends BaseComponent {
       return;
     }
     gameSystem.reqSendEmote(gift, this.playInfo!.seat);
-    this.sentAt = YuxTime.getCurrentSecond();
+    this.sentAt = host.uptime();
     this.node.active = false;
   }
 

@@ -28,7 +28,8 @@ import { PlayerCards } from './PlayerCards';
 import { PokerEmotions } from './PokerEmotions';
 import { seatAt, slotOf } from './slots';
 
-installHost(headlessHost());
+const host = headlessHost();
+installHost(host);
 const h = await headless();
 registerTable(
   {
@@ -130,6 +131,7 @@ test('a gift closes the card, and the next one for the same player has to wait',
   h.tap('emojiother/4');
   expect([sent.mock.calls, opened()]).toEqual([[[2004, 2]], null]);
   await advance(3000);
+  vi.spyOn(host, 'now').mockReturnValue(0); // the device's clock is set back
   await tapHead('right');
   expect(h.text('countdown')).toBe('5s');
   expect(() => h.tap('emojiother/1')).toThrow('mask');

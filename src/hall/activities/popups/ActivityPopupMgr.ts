@@ -63,7 +63,7 @@ class ActivityPopupMgr {
   private nextLink: LaunchOptions | null = null;
   /** Of the red packet on its way to the screen, and when it got there. */
   private retries = 0;
-  private shownAt = 0;
+  private shownAt = Number.NEGATIVE_INFINITY;
 
   subscribe(): void {
     onReturn(this, this.onShow);
