@@ -13,7 +13,7 @@ import { isTournamentMatchType } from '../hall/util/platform';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
 import { GameState } from '../net/records/GameData';
-import { getStageFormat, type StageInfo } from '../net/records/stage';
+import { getStageFormat, type StageInfo, StageOutcome } from '../net/records/stage';
 import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
@@ -22,17 +22,6 @@ import { uiSystem } from '../ui/BaseUISystem';
 import type { ScreenName } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
 import { openLandResult } from './flow/tableViews';
-
-/** How the server says that a stage went for the player. Other codes wait for a table. */
-enum StageOutcome {
-  Advanced = 1,
-  Pending = 2,
-  Eliminated = 3,
-  /** No opponents this round. */
-  Bye = 4,
-  Silent = 5,
-  Assembling = 6,
-}
 
 const settled = [StageOutcome.Advanced, StageOutcome.Pending, StageOutcome.Eliminated];
 
@@ -128,16 +117,16 @@ export abstract class PokerPlayView extends Component {
 
     if (outcome === StageOutcome.Bye) this.waitForTable('你本轮轮空');
     else if (hasLadder) this.showLadder(body);
-    else if (outcome === StageOutcome.Pending) this.waitForTable('待定，请稍等......', true);
+    else if (outcome === StageOutcome.Pending) this.waitForTable('待定，请稍等......');
     else if (outcome === StageOutcome.Silent) return;
     else if (outcome === StageOutcome.Eliminated && !(format in formatNames)) return;
     else this.waitForTable('组桌中, 请稍等......');
   }
 
   /** The toast goes, and other tables may play for minutes: what the player waits for stays on screen. */
-  private waitForTable(reason: string, waitsForOthers = false): void {
+  private waitForTable(reason: string): void {
     showToast(reason);
-    if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView(true, waitsForOthers);
+    if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView();
   }
 
   private showLadder(statge_result: { stage_info: StageInfo }): void {

@@ -2,6 +2,7 @@ import { afterEach, describe, expect, test } from 'vitest';
 import type { DdzOrder } from '../../server/games/ddz/ddz';
 import { tableOf } from '../../server/tables/Table';
 import { CardCodec } from '../../src/cards/CardCodec';
+import type { Rect } from '../../src/engine/transform';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { gameSystem } from '../../src/net/systems/GameSystem';
@@ -139,6 +140,10 @@ test('while the server plays for the player the table says so, until a tap ends 
   await h.until(() => h.find('trustView'));
   expect(player.asked).toBeNull();
   await h.advance(500);
+  const upperEdge = ({ y, height }: Rect) => y + height;
+  const [card] = h.get('cardLayer').children;
+  const ranks = upperEdge(card!.worldBox()) - 80;
+  expect(upperEdge(h.get('trustView/bg/plate').worldBox())).toBeLessThan(ranks); // he goes on watching his cards
   h.tap('trustView/bg');
   expect(h.find('trustView')).toBeNull();
   await h.until(() => player.asked, 60_000);

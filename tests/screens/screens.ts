@@ -25,6 +25,7 @@ import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { showZuzhuoView } from '../../src/net/systems/tableOverlays';
 import { HaebData } from '../../src/rulesets/mjhaeb/HaebData';
 import { HaebPlayerInfo } from '../../src/rulesets/mjhaeb/HaebPlayerInfo';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
@@ -718,11 +719,9 @@ export const screens: Record<string, Opening> = {
   },
   'gameLoading.prefab': {},
   'zuZhuo.prefab': {
-    data: { waitsForOthers: false },
-    faces: { 'others still play': { waitsForOthers: true } },
     open() {
       userMatch.matchinfo = null;
-      uiSystem.openUI('zuZhuo.prefab', { data: this.data, notUseLoading: true });
+      showZuzhuoView();
     },
   },
   'switchMatch.prefab': {},

@@ -2,8 +2,9 @@ import { sameId } from '../../core/utils/sameId';
 import type { Label } from '../../engine/label';
 import { userinfo } from '../../net/records/UserInfo';
 
-/** Picks the coloured form of the sign before it, and takes no place of its own. */
-const SELECTOR = '\ufe0f';
+/** What players see as one: a flag, a red heart or a family is several characters. */
+const signsOf = (text: string): string[] =>
+  text.match(/(\p{Regional_Indicator}{2}|.)(\p{Mark}|\p{Emoji_Modifier}|\u200d.)*/gsu) ?? [];
 
 /** Cuts a text to the width of `maxChars` Chinese characters; a Latin letter takes half of one. */
 export function strClamp(
@@ -17,10 +18,9 @@ export function strClamp(
   let width = 0;
   let at = 0;
   let end = 0;
-  for (const char of whole) {
-    at += char.length;
-    if (char === SELECTOR) continue;
-    const isWide = char.codePointAt(0)! >= 0x80 || (!lettersSingle && /[a-z]/i.test(char));
+  for (const sign of signsOf(whole)) {
+    at += sign.length;
+    const isWide = sign.codePointAt(0)! >= 0x80 || (!lettersSingle && /[a-z]/i.test(sign));
     width += isWide ? 2 : 1;
     if (width > 2 * maxChars && end > 0) return whole.slice(0, end) + (suffix ?? '...');
     end = at;
@@ -29,26 +29,26 @@ export function strClamp(
 }
 
 /** In tenths of a unit, so that sums stay exact. A Chinese character takes 18. */
-function tenthsOf(char: string): number {
-  if (char >= 'A' && char <= 'Z') return 13;
-  return char >= ' ' && char <= '~' ? 10 : 18;
+function tenthsOf(sign: string): number {
+  if (sign >= 'A' && sign <= 'Z') return 13;
+  return sign >= ' ' && sign <= '~' ? 10 : 18;
 }
 
 /** Cuts a name to the width of `count` Chinese characters. */
 export function formatNickname(text: string | null | undefined, count: number): string {
   let width = 0;
   let cut = '';
-  for (const char of text ?? '') {
-    width += tenthsOf(char);
+  for (const sign of signsOf(text ?? '')) {
+    width += tenthsOf(sign);
     if (Math.round(width / 10) * 10 > 18 * count) return `${cut}...`;
-    cut += char;
+    cut += sign;
   }
   return cut;
 }
 
 /** A Chinese character takes 2. */
 export function getStringWidth(text: string | null | undefined): number {
-  return [...(text ?? '')].reduce((width, char) => width + tenthsOf(char), 0) / 9;
+  return signsOf(text ?? '').reduce((width, sign) => width + tenthsOf(sign), 0) / 9;
 }
 
 /** The name in the record, where there is one, goes before the other. */

@@ -12,12 +12,12 @@ test('names are cut to the width of Chinese characters', () => {
   expect([10, 11].map((n) => formatNickname(latin(n), 6))).toEqual([latin(10), `${latin(10)}...`]);
   expect(formatNickname('ABCDEFGHI', 6)).toBe('ABCDEFGH...');
   expect(formatNickname(han(10), 10)).toBe(han(10));
-  expect(formatNickname('平安喜🐼🐼🐼', 5)).toBe('平安喜🐼🐼...'); // an emoji is never halved
+  expect(formatNickname('平安🐼🇨🇳❤️👨‍👩‍👧🐼', 5)).toBe('平安🐼🇨🇳❤️...'); // an emoji is never halved
 
   expect([11, 12].map((n) => strClamp(han(n)))).toEqual([han(11), `${han(11)}...`]);
   expect([22, 23].map((n) => strClamp(latin(n)))).toEqual([latin(22), `${latin(22)}...`]);
   expect(strClamp(latin(12), 11, '', false)).toBe(latin(11));
-  expect(strClamp('🐼❤️🐼🐼🐼', 2, '')).toBe('🐼❤');
+  expect(strClamp('🐼❤️🐼🐼🐼', 2, '')).toBe('🐼❤️');
 });
 
 test('amounts are written with as many digits as matter', () => {

@@ -6,6 +6,17 @@ import type { ValueOf } from '../replies/notation';
 export type StageInfo = ValueOf<typeof stageInfoSchema>;
 export type TourneyRound = ValueOf<typeof tourneyRoundSchema>;
 
+/** How the server says that a stage went for the player. Other codes wait for a table. */
+export enum StageOutcome {
+  Advanced = 1,
+  Pending = 2,
+  Eliminated = 3,
+  /** No opponents this round. */
+  Bye = 4,
+  Silent = 5,
+  Assembling = 6,
+}
+
 type MaybeStage = Partial<StageInfo> | null | undefined;
 
 /** The current round, or the one at the index; a wrong index gives the nearest. */

@@ -7,10 +7,9 @@ const assembling = 'zuZhuo.prefab';
 const loading = 'gameLoading.prefab';
 
 /** Says that a table is being put together, or what has to end before, in front of everything else. */
-export function showZuzhuoView(notUseLoading = true, waitsForOthers = false): void {
+export function showZuzhuoView(notUseLoading = true): void {
   uiManager.hideByName(loading);
-  const data = { waitsForOthers };
-  uiSystem.openUI(YUX_COMMON_UI.UI_ZuZhuo, { data, notUseLoading, finishCb: raiseZuzhuoToFront });
+  uiSystem.openUI(YUX_COMMON_UI.UI_ZuZhuo, { notUseLoading, finishCb: raiseZuzhuoToFront });
 }
 
 export function raiseZuzhuoToFront(): void {

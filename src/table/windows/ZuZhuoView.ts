@@ -2,21 +2,29 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
+import { isTournamentMatchType } from '../../hall/util/platform';
+import { StageOutcome } from '../../net/records/stage';
 import { userMatch } from '../../net/records/UserMatch';
 import { BaseView } from '../../ui/BaseView';
 import { uiManager } from '../../ui/UIManagerEx';
 
-interface Data {
-  /** No table is due before the others have played theirs to the end. */
-  waitsForOthers?: boolean;
+/** After these, nothing comes for the player before the other tables of the round have ended. */
+const waiting = [StageOutcome.Pending, StageOutcome.Eliminated, StageOutcome.Bye];
+
+function waitsForOthers(): boolean {
+  const { current, stageResult } = userMatch;
+  return (
+    isTournamentMatchType(current?.matchType ?? 0) && waiting.includes(stageResult?.stage_info.result ?? 0)
+  );
 }
 
 /**
- * Says that a table is being put together. It may be asked for late, when the hand runs already. It lies in front of
- * everything: what the player has to read stands in the same place, so it steps back for that.
+ * Says that a table is being put together, or that the others of a tournament still play. It may be asked for late, when
+ * the hand runs already. It lies in front of everything: what the player has to read stands in the same place, so it
+ * steps back for that.
  */
 @component('ZuZhuoView')
-export class ZuZhuoView extends BaseView<Data> {
+export class ZuZhuoView extends BaseView {
   private isOnline = true;
 
   override onEnable(): void {
@@ -28,7 +36,7 @@ export class ZuZhuoView extends BaseView<Data> {
   }
 
   override _updateUIData(): void {
-    const waits = this._data?.waitsForOthers ?? false;
+    const waits = waitsForOthers();
     this.node.child('tip').active = !waits;
     this.node.child('others').active = waits;
   }

@@ -15,7 +15,9 @@ import { comp, prefab } from '../../engine/prefab';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
 import { MatchInfo } from '../../net/records/MatchInfo';
+import { StageOutcome } from '../../net/records/stage';
 import { userMatch } from '../../net/records/UserMatch';
+import { stageInfoSchema } from '../../net/replies/match';
 import { isClaimed } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
@@ -175,6 +177,23 @@ test('who waits for a table sees when the line is lost', async () => {
     return h.get('zuZhuo').opacity;
   });
   expect(looks).toEqual([0, 255]);
+});
+
+test('while others of his tournament still play he is told so, also when he comes back', async () => {
+  const told = [];
+  for (const [matchTypeString, result] of [
+    ['schedule', StageOutcome.Pending],
+    ['schedule', StageOutcome.Assembling],
+    ['island', StageOutcome.Pending], // of a tournament that he has left
+  ] as const) {
+    userMatch.matchinfo = null;
+    userMatch.startMatchinfo = Object.assign(new MatchInfo(), { matchTypeString });
+    userMatch.stageResult = { stage_info: stageInfoSchema({ result }) };
+    open('zuZhuo.prefab');
+    await h.until(() => h.find('zuZhuo'));
+    told.push(h.find('zuZhuo/others') ? 'others play' : 'a table comes');
+  }
+  expect(told).toEqual(['others play', 'a table comes', 'a table comes']);
 });
 
 test('a tap gives the player his cards back, unless the hand is over', async () => {

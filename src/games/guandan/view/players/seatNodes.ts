@@ -33,8 +33,8 @@ function seatNode(slot: SeatSlot): NodeSpec {
   const isSelf = slot === 'self';
   const isPartner = slot === 'top';
   const beside = { x: 60 * inwards, y: -12 };
-  // Above the partner a friend room counts its hands.
-  const result = isPartner ? { x: 112, y: 2 } : isSelf ? { y: 62 } : { x: 24 * inwards, y: -84 };
+  // Above the partner a friend room counts its hands, and beside him lie the cards that he still held.
+  const result = isPartner ? { x: 66, y: 46, anchorX: 0 } : isSelf ? { y: 62 } : { x: 24 * inwards, y: -84 };
   const size = isSelf ? 64 : 40;
   const cardCount = node(
     'nodeLeftCard',
