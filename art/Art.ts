@@ -1,4 +1,6 @@
-import type { BundleIndex, Sheet, Spot } from '../src/engine/bundleIndex';
+import { extname } from 'node:path';
+import { groupBy } from 'es-toolkit';
+import { type BundleIndex, emptyIndex, type Sheet, type Spot } from '../src/engine/bundleIndex';
 import { fileName, homes, isOfPictures, pathOf, recipeOf } from './asked';
 import { type Shelf, shelves, texts } from './catalogue';
 import { pack } from './pack';
@@ -28,10 +30,7 @@ export class Art {
   constructor(folder?: string) {
     this.real = new RealFiles(folder);
     const drawn = shelves.filter((shelf) => !this.real.others.has(fileName(pathOf(shelf))));
-    for (const sheet of new Set(drawn.map(sheetOf))) {
-      const own = drawn.filter((shelf) => sheetOf(shelf) === sheet);
-      this.layOut(sheet, own);
-    }
+    for (const [sheet, own] of Object.entries(groupBy(drawn, sheetOf))) this.layOut(sheet, own);
     for (const shelf of drawn) this.enter(shelf);
     for (const bundle of soundBundles) this.bundle(bundle).sounds = soundIndex(bundle);
     for (const { bundle, file } of texts) this.bundle(bundle).texts[file] = { file };
@@ -43,23 +42,14 @@ export class Art {
   read(file: string): { type: string; data: string | Buffer } | null {
     if (!this.files.has(file)) return null;
     const sheet = this.sheets.get(file);
-    if (sheet) return { type: 'image/svg+xml', data: drawSheetOf(sheet) };
-    const text = texts.find((entry) => entry.file === file)?.write() ?? readSkeleton(file);
-    if (text) return { type: 'application/json', data: text };
-    const sound = readSound(file);
-    return sound ? { type: 'audio/mpeg', data: sound } : this.real.read(file);
+    const drawn = sheet && drawSheetOf(sheet);
+    const text = texts.find((entry) => entry.file === file)?.write();
+    const data = drawn ?? text ?? readSkeleton(file) ?? readSound(file) ?? this.real.read(file);
+    return { type: types[extname(file)]!, data };
   }
 
   private bundle(name: string): BundleIndex {
-    this.index[name] ??= {
-      sheets: [],
-      pictures: {},
-      atlases: {},
-      fonts: {},
-      skeletons: {},
-      sounds: {},
-      texts: {},
-    };
+    this.index[name] ??= emptyIndex();
     return this.index[name];
   }
 
@@ -129,6 +119,15 @@ export class Art {
     }
   }
 }
+
+const types: Record<string, string> = {
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.mp3': 'audio/mpeg',
+  '.json': 'application/json',
+  '.txt': 'text/plain',
+};
 
 const sheetOf = (shelf: Shelf) => `${shelf.sheet ?? shelf.bundle}.svg`;
 

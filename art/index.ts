@@ -5,7 +5,7 @@ const drawn = new Art();
 
 export const artIndex = drawn.index;
 
-export const readArtFile = async (file: string) => drawn.read(file);
+export const readArtFile = (file: string) => drawn.read(file);
 
 export const sheetFiles = () => [...drawn.files].filter((file) => file.endsWith('.svg'));
 

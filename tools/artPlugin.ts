@@ -1,8 +1,8 @@
 import { createHash } from 'node:crypto';
 import { existsSync } from 'node:fs';
 import { parse } from 'node:path';
+import { once } from 'es-toolkit';
 import type { Plugin } from 'vite';
-import type { Art } from '../art/Art';
 
 const MODULE = 'virtual:art';
 
@@ -25,28 +25,21 @@ function releasedName(file: string, data: string | Buffer): string {
  * The recipes behind them run here only and never ship.
  */
 export function artPlugin(): Plugin {
-  let art: Promise<Art> | null = null;
   let realFiles = '';
-  let released: Promise<Map<string, { name: string; data: string | Buffer }>> | null = null;
-  const load = () => {
-    art ??= import('vite')
-      .then(({ runnerImport }) => runnerImport<typeof import('../art/Art')>('./art/Art.ts'))
-      .then(({ module }) => new module.Art(realFiles));
-    return art;
-  };
-  const readAll = async () => {
-    const own = await load();
-    const named = [...own.files].map((file) => {
-      const { data } = own.read(file)!;
+  const load = once(async () => {
+    const { runnerImport } = await import('vite');
+    const { module } = await runnerImport<typeof import('../art/Art')>('./art/Art.ts');
+    return new module.Art(realFiles);
+  });
+  /** What a build writes, by the names that the recipes know. */
+  const releasedFiles = once(async () => {
+    const art = await load();
+    const named = [...art.files].map((file) => {
+      const { data } = art.read(file)!;
       return [file, { name: releasedName(file, data), data }] as const;
     });
     return new Map(named);
-  };
-  /** What a build writes, by the names that the recipes know. */
-  const releasedFiles = () => {
-    released ??= readAll();
-    return released;
-  };
+  });
   return {
     name: 'art',
     configResolved(config) {

@@ -119,13 +119,6 @@ export function drawFace(suit: Suit, point: string): string {
   return drawPaper(145, 186, 13) + corner + symbols.join('');
 }
 
-/** A whole face of 90 x 118 for rows of played cards, of which little more than the index shows. */
-export const drawSmallFace = (suit: Suit, point: string) =>
-  drawPaper(90, 118, 10) +
-  drawIndex(point, 18, 8, 36, suitColor(suit)) +
-  drawSuit(suit, 18, 58, 23) +
-  drawSuit(suit, 58, 82, 44);
-
 /** The little card beside a player that carries the number of those in his hand. */
 export const drawHandCount = () => `
     <rect x="1" y="2" width="42" height="54" rx="8" fill="${color.night}" opacity=".45"/><rect x="1" y="1" width="42" height="53" rx="8" fill="#fffaf0"/><rect x="4" y="4" width="36" height="47" rx="5.5" fill="#8f2722"/>

@@ -63,8 +63,8 @@ export class RealFiles {
   }
 
   /** A file as the client gets it. */
-  read(file: string): { type: string; data: string | Buffer } {
-    return { type: types[extname(file)]!, data: this.skeletons.get(file) ?? this.bytes(file) };
+  read(file: string): string | Buffer {
+    return this.skeletons.get(file) ?? this.bytes(file);
   }
 
   private take(file: string, add: (place: Place) => void): void {
@@ -175,14 +175,6 @@ const add = <T extends Place>(to: Map<string, T[]>, entry: T) =>
 /** Names are unique over all bundles, so a file may lie anywhere; of several, that of the same bundle counts. */
 export const nearest = <T extends Place>(found: T[] = [], bundle = ''): T | undefined =>
   found.find((one) => one.bundle === bundle) ?? found.at(-1);
-
-const types: Record<string, string> = {
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.mp3': 'audio/mpeg',
-  '.json': 'application/json',
-  '.txt': 'text/plain',
-};
 
 /** What systems and editors leave beside the art, and what the client has as code. */
 const ignored = /^\.|^(Thumbs\.db|desktop\.ini)$|\.(meta|prefab|anim)$/;

@@ -25,6 +25,15 @@ export function png(
   height: number,
   colourAt: (x: number, y: number) => Colour | null,
 ): Buffer {
+  const rows = Array.from({ length: height }, (_, y) => {
+    const pixels = Array.from({ length: width }, (_, x) => colourAt(x, y));
+    return [0, ...pixels.flatMap((colour) => (colour ? [...colour, 255] : [0, 0, 0, 0]))];
+  });
+  return writePng(width, height, [8, 6], Buffer.from(rows.flat()));
+}
+
+/** `kind`: bits of each value, and how a pixel is made of them. Each row begins with a 0. */
+export function writePng(width: number, height: number, kind: [number, number], rows: Buffer): Buffer {
   const chunk = (name: string, data: Buffer) => {
     const body = Buffer.concat([Buffer.from(name), data]);
     const numbers = Buffer.alloc(8);
@@ -32,17 +41,13 @@ export function png(
     numbers.writeUInt32BE(crc32(body), 4);
     return Buffer.concat([numbers.subarray(0, 4), body, numbers.subarray(4)]);
   };
-  const head = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 8, 6, 0, 0, 0]);
+  const head = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, ...kind, 0, 0, 0]);
   head.writeUInt32BE(width);
   head.writeUInt32BE(height, 4);
-  const rows = Array.from({ length: height }, (_, y) => {
-    const pixels = Array.from({ length: width }, (_, x) => colourAt(x, y));
-    return [0, ...pixels.flatMap((colour) => (colour ? [...colour, 255] : [0, 0, 0, 0]))];
-  });
   return Buffer.concat([
     Buffer.from('89504e470d0a1a0a', 'hex'),
     chunk('IHDR', head),
-    chunk('IDAT', deflateSync(Buffer.from(rows.flat()))),
+    chunk('IDAT', deflateSync(rows)),
     chunk('IEND', Buffer.alloc(0)),
   ]);
 }

@@ -103,15 +103,11 @@ export const skeletonShelves = Object.entries(skeletons).flatMap(([bundle, own])
   })),
 );
 
-const files = new Map(
+const files = new Map<string, Skeleton>(
   Object.values(skeletons).flatMap((own) =>
-    Object.entries(own).map(([path, skeleton]) => [skeletonFile(path), skeleton] as const),
+    Object.entries(own).map(([path, skeleton]) => [`${path.split('/').pop()}.json`, skeleton]),
   ),
 );
-
-export function skeletonFile(path: string): string {
-  return `${path.split('/').pop()}.json`;
-}
 
 export function readSkeleton(file: string): string | null {
   const skeleton = files.get(file);

@@ -16,9 +16,9 @@ const entries = Object.fromEntries(
 
 const picture = new SpriteFrame(new Texture({ width: 8, height: 8, source: null }));
 
-async function load(name: string): Promise<SkeletonData> {
+function load(name: string): SkeletonData {
   const { data, regions } = entries[name]!;
-  const json = (await readArtFile(data))!.data as string;
+  const json = readArtFile(data)!.data as string;
   return new SkeletonData(name, json, Object.fromEntries(Object.keys(regions).map((key) => [key, picture])));
 }
 
@@ -35,8 +35,8 @@ test('each skeleton is known', () => {
 });
 
 describe.each(Object.entries(wanted))('%s', (name, { once = [], loops = [], events = [], slots = [] }) => {
-  it('has what the client asks for, and a picture for each of its parts', async () => {
-    const data = await load(name);
+  it('has what the client asks for, and a picture for each of its parts', () => {
+    const data = load(name);
     expect(data.animations.sort()).toEqual([...once, ...loops].sort());
     expect(data.spine.slots.map((slot) => slot.name)).toEqual(expect.arrayContaining(slots));
     expect(data.spine.skins.map((skin) => skin.name)).toContain('default');
@@ -46,8 +46,8 @@ describe.each(Object.entries(wanted))('%s', (name, { once = [], loops = [], even
     expect(Object.keys(entries[name]!.regions).sort()).toEqual([...new Set(shown)].sort());
   });
 
-  it.each([...once, ...loops])('plays "%s" to its end', async (animation) => {
-    const skeleton = Object.assign(stand().addComponent(Skeleton), { data: await load(name) });
+  it.each([...once, ...loops])('plays "%s" to its end', (animation) => {
+    const skeleton = Object.assign(stand().addComponent(Skeleton), { data: load(name) });
     const heard: string[] = [];
     skeleton.onEvent = (event) => heard.push(event.name);
     skeleton.onComplete = () => heard.push('end');

@@ -1,6 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import { bundles } from '../engine/assetBundles';
-import type { BundleIndex } from '../engine/bundleIndex';
+import { type BundleIndex, emptyIndex } from '../engine/bundleIndex';
 import type { Prefab } from '../engine/prefab';
 import { withoutExtension } from '../engine/recipes';
 import { host } from '../host/host';
@@ -32,7 +32,7 @@ export function registerTable(rows: Record<string, BundleRow>, art: Record<strin
     const paths = entries.map(([path]) => path);
     res_map.addBundle(name, { priority, bundleList: depends }, paths, art[name]);
     const prefabs = Object.fromEntries(entries.map(([path, load]) => [withoutExtension(path), load]));
-    bundles.register({ name, prefabs, scripts: scriptsOf, index: () => served(art[name] ?? nothing) });
+    bundles.register({ name, prefabs, scripts: scriptsOf, index: () => served(art[name] ?? emptyIndex()) });
   }
 }
 
@@ -49,14 +49,3 @@ function served(index: BundleIndex): BundleIndex {
     skeletons: mapValues(index.skeletons, (entry) => ({ ...entry, data: `art/${entry.data}` })),
   };
 }
-
-/** A bundle of code and prefabs alone. */
-const nothing: BundleIndex = {
-  sheets: [],
-  pictures: {},
-  atlases: {},
-  fonts: {},
-  skeletons: {},
-  sounds: {},
-  texts: {},
-};

@@ -22,6 +22,16 @@ export interface BundleIndex {
   texts: Record<string, { file: string }>;
 }
 
+export const emptyIndex = (): BundleIndex => ({
+  sheets: [],
+  pictures: {},
+  atlases: {},
+  fonts: {},
+  skeletons: {},
+  sounds: {},
+  texts: {},
+});
+
 export interface Sheet {
   file: string;
   width: number;

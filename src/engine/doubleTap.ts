@@ -25,6 +25,9 @@ export function endTap(place: Point, taker: Node, tell: () => void): void {
   }
 }
 
+/** Whether what runs now answers a tap. */
+export const isInTap = (): boolean => isTelling;
+
 /** The tap that is being answered has asked for something: its second half must not ask for it again. */
 export function spendTap(): void {
   if (last && isTelling) last.isSpent = true;
@@ -38,8 +41,8 @@ export function isSecondHalf(
 ): boolean {
   if (!last || at - last.endedAt > PAUSE) return false;
   const { place, taker, isSpent } = last;
-  const reach = (REACH * view.width) / view.frameWidth;
-  return Math.hypot(x - place.x, y - place.y) < reach && (isSpent || takerAt(place) !== taker);
+  const isNear = Math.hypot(x - place.x, y - place.y) < REACH * view.unitsPerPixel;
+  return isNear && (isSpent || takerAt(place) !== taker);
 }
 
 /** For tests, which tap on without a pause. */

@@ -28,8 +28,6 @@ class Engine {
   readonly scene = scene;
   readonly view = view;
   readonly events = events;
-  /** What runs now answers the player's finger. */
-  isInTouch = false;
   private isBooted = false;
   /** When the last frame began. */
   private last = 0;
@@ -39,17 +37,7 @@ class Engine {
     this.isBooted = true;
     installPorts(installed);
     this.last = ports.now();
-    ports.onTouches({
-      ...touchSink,
-      touch: (...touch) => {
-        this.isInTouch = true;
-        try {
-          touchSink.touch(...touch);
-        } finally {
-          this.isInTouch = false;
-        }
-      },
-    });
+    ports.onTouches(touchSink);
     ports.onWindow({
       resize: (size) => {
         view.resize(size);

@@ -21,19 +21,14 @@ export interface Ports {
   draw?: Renderer;
 }
 
+export type TouchStep = 'start' | 'move' | 'end' | 'cancel';
+
 export interface TouchSink {
   /**
    * Places in pixels of the page, from the upper left corner of the frame. `at` is when it happened, by `now()`: a busy
    * program hears of it later. A mouse stands still while it clicks; a finger doesn't.
    */
-  touch(
-    phase: 'start' | 'move' | 'end' | 'cancel',
-    id: number,
-    x: number,
-    y: number,
-    at?: number,
-    isMouse?: boolean,
-  ): void;
+  touch(phase: TouchStep, id: number, x: number, y: number, at?: number, isMouse?: boolean): void;
   /** The mouse's wheel was turned so many pixels towards the user. */
   wheel(x: number, y: number, way: number): void;
   /** The ids that are down now: a touch whose end was lost is cancelled. */

@@ -21,7 +21,6 @@ interface Music {
 /** One music track and any number of effects. Whether the player wants to hear them is decided above. */
 export class Sound {
   private music: Music | null = null;
-  private isWaiting = false;
   private readonly effects = new Map<number, Voice>();
   private lastId = 0;
 
@@ -73,12 +72,7 @@ export class Sound {
     const { audio } = ports;
     if (!music || music.isPaused || music.voice) return;
     if (!audio.isUnlocked) {
-      if (this.isWaiting) return;
-      this.isWaiting = true;
-      audio.onUnlock(() => {
-        this.isWaiting = false;
-        this.startMusic();
-      });
+      audio.onUnlock(() => this.startMusic());
       return;
     }
     music.voice = audio.play(music.clip.sound, { loop: music.loop, volume: 1, from: music.played }, () => {

@@ -58,7 +58,7 @@ export const touchSink: TouchSink = {
     const known = touches.find((touch) => touch.id === id && !touch.isLifted);
     if (phase === 'start') {
       if (known) cancel(known);
-      arrive(id, location, at, isMouse ? 0 : ROLL * unitsPerPixel());
+      arrive(id, location, at, isMouse ? 0 : ROLL * view.unitsPerPixel);
     } else if (known) {
       if (phase === 'move') move(known, location, at);
       else if (phase === 'end') lift(known, location, at);
@@ -68,7 +68,7 @@ export const touchSink: TouchSink = {
   },
   wheel(x, y, way) {
     for (let node: Node | null = nodesAt(fromPage(x, y))[0] ?? null; node; node = node.parent) {
-      if (node.getComponents().some((each) => each.life.running && each.onWheel?.(way * unitsPerPixel())))
+      if (node.getComponents().some((each) => each.life.running && each.onWheel?.(way * view.unitsPerPixel)))
         return;
     }
   },
@@ -78,11 +78,9 @@ export const touchSink: TouchSink = {
   },
 };
 
-const unitsPerPixel = () => view.width / view.frameWidth;
-
 const fromPage = (x: number, y: number): Point => ({
-  x: x * unitsPerPixel(),
-  y: view.height - y * unitsPerPixel(),
+  x: x * view.unitsPerPixel,
+  y: view.height - y * view.unitsPerPixel,
 });
 
 function arrive(id: number, start: Point, at: number, roll: number): void {

@@ -46,6 +46,11 @@ class View {
     return this.fitHeight ? DESIGN_HEIGHT : (DESIGN_WIDTH * this.frameHeight) / this.frameWidth;
   }
 
+  /** Of the page. */
+  get unitsPerPixel(): number {
+    return this.width / this.frameWidth;
+  }
+
   resize({ width, height, pixelRatio, insets }: WindowSize): void {
     if (width <= 0 || height <= 0) return; // minimised
     this.frameWidth = width;
@@ -58,8 +63,7 @@ class View {
   }
 
   private refresh(): void {
-    const { width, height, insets } = this;
-    const units = width / this.frameWidth;
+    const { width, height, insets, unitsPerPixel: units } = this;
     this.safeArea = {
       x: insets.left * units,
       y: insets.bottom * units,

@@ -13,7 +13,7 @@ export interface Host {
   /** "After this handler" and other waits that must not depend on frames. */
   setTimeout(run: () => void, ms: number): number;
   clearTimeout(id: number): void;
-  /** Never throws: see `patientStore`. */
+  /** Never throws, and neither does `secrets`: see `patientStore`. */
   storage: TextStore;
   /** For tokens and other credentials: the platform's keystore where there is one. */
   secrets: TextStore;

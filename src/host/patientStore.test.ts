@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { engine } from '../engine/engine';
-import { memoryStore } from './memoryStore';
+import { memoryStore } from './headless/host';
 import { patientStore } from './patientStore';
 
 test('a full store is read as before, and takes what it had no room for as soon as it has', () => {

@@ -1,6 +1,6 @@
 import { msgCenter } from '../core/bus/MsgCenter';
 import { EVENT_UI_DATA_UPDATE, type UIStateType, UIViewType } from '../core/defs/UIEnum';
-import { engine } from '../engine/engine';
+import { isInTap } from '../engine/doubleTap';
 import type { Node } from '../engine/node';
 import type { ScreenName } from './screens';
 
@@ -40,7 +40,7 @@ export class UIData {
   /** Views below and the scene are hidden. */
   isHideLowerView = false;
   /** Whoever has tapped for a view can tap again; for any other one nobody else would ask a second time. */
-  readonly isTapped = engine.isInTouch;
+  readonly isTapped = isInTap();
   isLoading = false;
   uiParent: UIData | null = null;
   uiChildren: UIData[] = [];

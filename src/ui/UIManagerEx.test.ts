@@ -3,6 +3,7 @@ import { registerTable } from '../assets/bundleTable';
 import { msgCenter } from '../core/bus/MsgCenter';
 import { UIStateType, UIViewType, YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
+import { endTap } from '../engine/doubleTap';
 import { engine } from '../engine/engine';
 import { headless } from '../engine/headless/headless';
 import { loadSettings } from '../engine/loads';
@@ -183,9 +184,7 @@ test('files that hang hold back no notice, and no other view once theirs is give
 test('who has tapped for a view whose files hang is soon told so', async () => {
   const { hold } = loadSettings;
   loadSettings.hold = () => new Promise(() => {});
-  engine.isInTouch = true;
-  open('stuck');
-  engine.isInTouch = false;
+  endTap({ x: 0, y: 0 }, engine.scene, () => open('stuck'));
   await h.advance(15_100);
   timer._update();
   loadSettings.hold = hold;

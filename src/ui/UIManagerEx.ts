@@ -235,15 +235,15 @@ export class UIManagerEx {
       this.drop(record);
       if (isWanted) tell(UIStateType.Fail, record);
       finish(record, error);
+    } else if (!isWanted) {
+      this.drop(record);
     } else if (record.viewType === UIViewType.Scene) {
-      if (isWanted) this.endSceneLoad(record);
+      this.endSceneLoad(record);
     } else if (this.sceneUid === null) {
       engine.console.error('UIManager', 'showInRootAsync loadEndFunc has no scene');
-    } else if (isWanted) {
+    } else {
       this.show(record);
       finish(record);
-    } else {
-      this.drop(record);
     }
     this.resumeQueue();
   }

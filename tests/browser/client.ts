@@ -1,6 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
 import type { Server } from '../../server/Server';
+import type { Point } from '../../src/engine/transform';
 import type { RunningClient } from '../../tools/startClient.mjs';
 import type { Place } from './inPage';
 import { serveBuilt } from './serveBuilt';
@@ -44,14 +45,8 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
   return client;
 }
 
-/** In pixels of the page. */
-interface Spot {
-  x: number;
-  y: number;
-}
-
 /** Where a finger is lifted after a tap: none is still on the glass. */
-const rolled = ({ x, y }: Spot): Spot => ({ x: x + 7, y: y - 7 });
+const rolled = ({ x, y }: Point): Point => ({ x: x + 7, y: y - 7 });
 
 /** Who holds a phone has his other thumb on the glass all the time. */
 const THUMB = { x: 2, y: 200, id: 1 };
@@ -62,6 +57,7 @@ const REST = 150;
 /** How long something may take on a busy machine; who waits ends as soon as it is there. */
 const PATIENCE = 60_000;
 
+/** All places are in pixels of the page. */
 export class Client {
   /** What the page reported as errors, and faults of the program that the engine caught. */
   readonly errors: string[] = [];
@@ -99,21 +95,18 @@ export class Client {
     await this.touchAt(await this.ask(`window.whereToTouch?.(${JSON.stringify(what)})`));
   }
 
-  async touchAt({ x, y }: Spot): Promise<void> {
+  async touchAt({ x, y }: Point): Promise<void> {
     if (this.touch) await this.slide([{ x, y }, rolled({ x, y })]);
     else await this.page.mouse.click(x, y);
   }
 
   /** With the button or finger down, from one place to another. */
-  async drag(from: Spot, to: Spot): Promise<void> {
+  async drag(from: Point, to: Point): Promise<void> {
     const steps = [0, 1, 2, 3, 4, 5].map((step) => ({
       x: from.x + ((to.x - from.x) * step) / 5,
       y: from.y + ((to.y - from.y) * step) / 5,
     }));
-    if (this.touch) {
-      await this.slide(steps);
-      return;
-    }
+    if (this.touch) return this.slide(steps);
     const { mouse } = this.page;
     await mouse.move(from.x, from.y);
     await mouse.down();
@@ -123,7 +116,7 @@ export class Client {
   }
 
   /** A finger on the glass, from the first place to the last. */
-  private async slide(way: Spot[]): Promise<void> {
+  private async slide(way: Point[]): Promise<void> {
     const [first, ...others] = way.map((place) => ({ ...place, id: 2 }));
     if (!this.glass) {
       this.glass = await this.page.context().newCDPSession(this.page);
@@ -135,7 +128,7 @@ export class Client {
     await this.send('touchEnd', [others.at(-1)!]);
   }
 
-  private async send(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Spot[]): Promise<void> {
+  private async send(type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: Point[]): Promise<void> {
     await this.glass!.send('Input.dispatchTouchEvent', { type, touchPoints });
   }
 

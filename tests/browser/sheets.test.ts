@@ -1,8 +1,8 @@
 import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { crc32, deflateSync } from 'node:zlib';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { sheetFiles } from '../../art';
+import { writePng } from '../../art/real/testFiles';
 import { startClient } from '../../tools/startClient.mjs';
 import { type Client, openClient } from './client';
 import { askWebKit, hasWebKit } from './webKit';
@@ -40,26 +40,11 @@ test.each(hasWebKit ? (['Chromium', 'WebKit'] as const) : (['Chromium'] as const
 );
 
 /** So many white pixels a side: few bytes for any number of them. */
-function png(size: number): Buffer {
-  const part = (name: string, data: Buffer) => {
-    const body = Buffer.concat([Buffer.from(name), data]);
-    const numbers = Buffer.alloc(8);
-    numbers.writeUInt32BE(data.length);
-    numbers.writeUInt32BE(crc32(body), 4);
-    return Buffer.concat([numbers.subarray(0, 4), body, numbers.subarray(4)]);
-  };
-  const head = Buffer.from([0, 0, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0]);
-  head.writeUInt32BE(size);
-  head.writeUInt32BE(size, 4);
-  const rows = Buffer.alloc(size * (1 + Math.ceil(size / 8)), 0xff);
-  for (let i = 0; i < rows.length; i += 1 + Math.ceil(size / 8)) rows[i] = 0;
-  const start = Buffer.from([0x89, 0x50, 0x4e, 0x47, 0x0d, 0x0a, 0x1a, 0x0a]);
-  return Buffer.concat([
-    start,
-    part('IHDR', head),
-    part('IDAT', deflateSync(rows)),
-    part('IEND', Buffer.alloc(0)),
-  ]);
+function white(size: number): Buffer {
+  const row = 1 + Math.ceil(size / 8);
+  const rows = Buffer.alloc(size * row, 0xff);
+  for (let i = 0; i < rows.length; i += row) rows[i] = 0;
+  return writePng(size, size, [1, 0], rows);
 }
 
 function neverEnd(reply: ServerResponse): void {
@@ -73,9 +58,9 @@ function neverEnd(reply: ServerResponse): void {
 test("a picture at another player's address is shown when it is one of pixels, and not too large", async () => {
   const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>';
   const answers: Record<string, (reply: ServerResponse) => void> = {
-    head: (reply) => reply.end(png(8)),
+    head: (reply) => reply.end(white(8)),
     drawing: (reply) => reply.setHeader('content-type', 'image/svg+xml').end(drawing),
-    huge: (reply) => reply.end(png(16_000)),
+    huge: (reply) => reply.end(white(16_000)),
     endless: neverEnd,
   };
   const stranger = createServer(({ url }, reply) => {

@@ -1,7 +1,7 @@
 import { vi } from 'vitest';
 import type { Server } from '../../server/Server';
 import type { Harness } from '../../src/engine/headless/headless';
-import { memoryStore } from '../../src/host/memoryStore';
+import { memoryStore } from '../../src/host/headless/host';
 import './client'; // read once before the first test, whose time it would take
 
 /** What the program keeps on it outlives the program, and so does the server. */

@@ -43,9 +43,9 @@ export async function openClient({
   installHost(host);
   const h = await headless({
     seed,
-    readFile: async (address, kind) => {
+    readFile: (address, kind) => {
       if (kind !== 'text') return null;
-      const file = await readArtFile(address.replace('art/', ''));
+      const file = readArtFile(address.replace('art/', ''));
       return file ? String(file.data) : null;
     },
   });

@@ -3,7 +3,7 @@ import { engine } from '../engine';
 import { NoAnswer } from '../errors';
 import { loadSettings } from '../loads';
 import type { Node } from '../node';
-import type { FileKind, LoadedFile, TouchSink, WindowSize } from '../ports';
+import type { FileKind, LoadedFile, TouchStep, WindowSize } from '../ports';
 import type { ComponentClass } from '../registry';
 import { nodesAt } from '../touch';
 import type { Point } from '../transform';
@@ -32,8 +32,6 @@ export async function headless(options: HeadlessOptions = {}): Promise<Harness> 
   await harness.advance(0);
   return harness;
 }
-
-type TouchStep = Parameters<TouchSink['touch']>[0];
 
 /** Pixels of the page that a finger rolls while it taps, each time another way. */
 const ROLL = 10;
@@ -206,16 +204,15 @@ export class Harness {
   /** After a tap: no finger stands still on the glass. */
   private lift(id: number, { x, y }: Point): void {
     const angle = this.taps++ * 2.4;
-    const reach = (ROLL * engine.view.width) / engine.view.frameWidth;
+    const reach = ROLL * engine.view.unitsPerPixel;
     const end = { x: x + Math.cos(angle) * reach, y: y + Math.sin(angle) * reach };
     this.send('move', id, end);
     this.send('end', id, end);
   }
 
   private send(phase: TouchStep, id: number, { x, y }: Point): void {
-    const { width, height, frameWidth } = engine.view;
-    const pixels = frameWidth / width;
-    this.ports.touch(phase, id, x * pixels, (height - y) * pixels);
+    const { height, unitsPerPixel } = engine.view;
+    this.ports.touch(phase, id, x / unitsPerPixel, (height - y) / unitsPerPixel);
   }
 
   /** The middle of a node in world space, if a touch there reaches the node. */

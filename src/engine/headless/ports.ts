@@ -1,4 +1,13 @@
-import type { AudioOut, FileKind, LoadedFile, Ports, TextField, TouchSink, WindowSink } from '../ports';
+import type {
+  AudioOut,
+  FileKind,
+  LoadedFile,
+  Ports,
+  TextField,
+  TouchSink,
+  TouchStep,
+  WindowSink,
+} from '../ports';
 import { wrapText } from '../text/wrapText';
 import { clock } from './clock';
 
@@ -56,7 +65,7 @@ export class HeadlessPorts implements Ports {
   }
 
   /** In pixels of the page, as a browser reports it. */
-  touch(phase: 'start' | 'move' | 'end' | 'cancel', id: number, x: number, y: number): void {
+  touch(phase: TouchStep, id: number, x: number, y: number): void {
     if (phase === 'start') this.down.add(id);
     this.touches.stillDown([...this.down]);
     if (phase === 'end' || phase === 'cancel') this.down.delete(id);

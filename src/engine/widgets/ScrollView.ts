@@ -22,8 +22,6 @@ export type Edge = 'left' | 'right' | 'top' | 'bottom';
 
 interface Drag {
   id: number;
-  /** In the window's space. */
-  last: Point;
   isTaken: boolean;
   /** Since the last frame. */
   moved: Point;
@@ -138,7 +136,7 @@ export class ScrollView extends Component {
 
   private hold(event: TouchEvent): void {
     if (this.drag) return;
-    this.drag = { id: event.id, last: this.toWindow(event.location), isTaken: false, moved: { x: 0, y: 0 } };
+    this.drag = { id: event.id, isTaken: false, moved: { x: 0, y: 0 } };
     if (this.timed) return;
     const speed = Math.hypot(this.velocity.x, this.velocity.y);
     this.velocity = { x: 0, y: 0 };
@@ -153,23 +151,22 @@ export class ScrollView extends Component {
   }
 
   private follow(event: TouchEvent, drag: Drag): void {
-    const now = this.toWindow(event.location);
     if (!drag.isTaken) {
       if (!this.isDrag(event)) return;
       this.stop();
       drag.isTaken = true;
-      drag.last = this.toWindow(event.previousLocation);
       takeTouch(event.id, this.node);
       players.add(this);
       this.node.emit('scroll-began', this);
     }
+    const before = this.toWindow(event.previousLocation);
+    const now = this.toWindow(event.location);
     const way = { x: 0, y: 0 };
     for (const axis of this.axes()) {
-      const moved = now[axis] - drag.last[axis];
+      const moved = now[axis] - before[axis];
       way[axis] = this.wayBack(axis) === 0 ? moved : moved / 2;
       drag.moved[axis] += way[axis];
     }
-    drag.last = now;
     this.move(way);
   }
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { memoryStore } from '../memoryStore';
+import { memoryStore } from '../headless/host';
 
 beforeEach(() => {
   vi.resetModules();
@@ -33,8 +33,9 @@ test('in an app its shell is called, with texts alone, and its keystore keeps th
     ['B', 'entry/pollResult', ''],
     ['C', 'pay', '{}'],
   ]);
+  host.secrets.set('token', 'x');
   host.page.close!();
-  expect([host.os, host.secrets === secrets, exit.mock.calls.length]).toEqual(['android', true, 1]);
+  expect([host.os, secrets.get('token'), exit.mock.calls.length]).toEqual(['android', 'x', 1]);
 });
 
 test('a mini game keeps its texts on the platform, which has an empty one for what is missing', async () => {

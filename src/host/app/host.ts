@@ -39,6 +39,7 @@ function findHost(): Host {
 }
 
 function hostIn(shell: AppShell): Host {
+  const { appSecrets } = globalThis;
   const call = (className: string, method: string, argument = '') => {
     const result = shell.call(className, method, argument);
     return result ? JSON.parse(result) : undefined;
@@ -47,7 +48,7 @@ function hostIn(shell: AppShell): Host {
     ...browserHost,
     os: shell.os() as Host['os'],
     native: { call } as NativeBridge,
-    secrets: globalThis.appSecrets ?? browserHost.secrets,
+    secrets: appSecrets ? patientStore(appSecrets) : browserHost.secrets,
     page: { ...browserHost.page, close: () => shell.exit() },
   };
 }

@@ -1,4 +1,4 @@
-import type { TouchSink, WindowSink } from '../../engine/ports';
+import type { TouchSink, TouchStep, WindowSink } from '../../engine/ports';
 import { host } from '../host';
 import { countSleep } from './uptime';
 
@@ -8,7 +8,7 @@ const LINE = 33;
 /** Mouse, pen and fingers alike. */
 export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
   const down = new Set<number>();
-  const report = (phase: 'start' | 'move' | 'end' | 'cancel') => (event: PointerEvent) => {
+  const report = (phase: TouchStep) => (event: PointerEvent) => {
     const { pointerId: id, clientX, clientY, timeStamp, pointerType } = event;
     if (phase === 'start') {
       if (event.button !== 0) return;

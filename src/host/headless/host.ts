@@ -1,8 +1,5 @@
 import { clock } from '../../engine/headless/clock';
-import type { Host, Socket } from '../host';
-import { memoryStore } from '../memoryStore';
-
-export { memoryStore };
+import type { Host, Socket, TextStore } from '../host';
 
 /** A host on the virtual clock of tests. Parts of it can be replaced, such as `openSocket`. */
 export function headlessHost(parts: Partial<Host> = {}): Host {
@@ -18,6 +15,17 @@ export function headlessHost(parts: Partial<Host> = {}): Host {
     os: 'browser',
     page: { address: 'http://localhost/', leaveTo: () => {}, open: () => {} },
     ...parts,
+  };
+}
+
+/** Keeps texts as long as the test runs. */
+export function memoryStore(): TextStore {
+  const texts = new Map<string, string>();
+  return {
+    get: (key) => texts.get(key) ?? null,
+    set: (key, value) => void texts.set(key, value),
+    remove: (key) => void texts.delete(key),
+    clear: () => texts.clear(),
   };
 }
 
