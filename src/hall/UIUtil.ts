@@ -134,7 +134,7 @@ export const UIUtil = {
       'wheelResultView.prefab',
     );
     // Between two rounds the result is the only way on.
-    if (!match || Number(match.tableid) !== 0) uiManager.hideByName('landResult.prefab');
+    if (match?.tableid !== 0) uiManager.hideByName('landResult.prefab');
   },
   closeFdAllGamePages(): void {
     uiManager.hideByName(

@@ -232,7 +232,8 @@ test('who has lost everything gets an offer over the result, and another one in 
   await h.until(() => h.get('btnbuy30/text').opacity < 255);
 });
 
-test('who signs in after a player who has lost everything gets no offer', async () => {
+const signIns = ['RegisterReq', 'LoginReq'] as const;
+test.each(signIns)('%s: who signs in after one who has lost everything gets no offer', async (request) => {
   const { h, server } = await visit({ statuses: { 10: 3 } });
   await h.advance(3000);
   const { bankruptGiftPopupController: offers } = await import(
@@ -242,7 +243,7 @@ test('who signs in after a player who has lost everything gets no offer', async 
   const { userinfo } = await import('../../src/net/records/UserInfo');
   server.accounts.get('10001').connection!.send(message('cproto.MatchBanruptAck', {}));
   await h.advance(500);
-  accountSystem.RegisterReq('next', 'secret');
+  accountSystem[request]('next', 'secret');
   await h.until(() => Number(userinfo.userId) !== 10001);
   expect(offers.tryShowPendingOnHall(() => {})).toBe(false);
 });

@@ -1,9 +1,9 @@
 import type { LoginUnit } from '../../core/channel/Channel';
-import { AppLoginToken } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { UserInfoButton } from '../../host/native/weChat';
+import { getLoginToken } from '../../net/systems/loginStore';
 
 const SERVER_LOGIN_MIN_INTERVAL_MS = 1200;
 
@@ -30,12 +30,7 @@ export class BaseLogin implements LoginUnit {
   }
 
   hasStoredLoginToken(): boolean {
-    try {
-      return Boolean(StorageUtil.getLocalData(AppLoginToken));
-    } catch (error) {
-      engine.console.warn('BaseLogin', 'the login token cannot be read', error);
-      return false;
-    }
+    return getLoginToken() !== '';
   }
 
   /** Asked right before a login request goes to the server; false: send nothing. */

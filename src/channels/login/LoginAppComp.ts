@@ -39,6 +39,6 @@ export abstract class LoginAppComp extends LoginBaseComp {
   private onErrorAck({ id, data: { ack } }: RecvMessage<'cproto.ErrorAck'>): void {
     const isOther = id !== 0 && id !== accountSystem.loginRequest;
     if (isOther || this.loginFinished || !this.unit.isWaitingServerAck?.()) return;
-    this.unit.onServerLoginFailed?.(ack.message || ack.detail, Number(ack.code ?? -1));
+    this.unit.onServerLoginFailed?.(ack.message || ack.detail, ack.code);
   }
 }

@@ -128,7 +128,7 @@ class OrderQuery {
   private onAnswer({ id, data: { ack } }: RecvMessage<'cproto.QueryOrderAck'>): void {
     const purchase = ack.order_id ? findPurchase(ack.order_id) : findQueried(id);
     if (!purchase || hasEnded(purchase)) return;
-    switch (Number(ack.status)) {
+    switch (ack.status) {
       case PayOrderStatus.Paid:
         this.settle(purchase);
         break;

@@ -4,14 +4,13 @@ import { ActivityId } from '../../core/defs/ActivityDef';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
-import type { ItemCounts } from '../../net/records/UserInfo';
+import { readFields } from '../../net/replies/readFields';
 import { type Reward, rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { activitySystem } from '../../net/systems/ActivitySystem';
+import { isInLobby } from '../../net/systems/inLobby';
 import { onLogin } from '../../net/systems/onLogin';
-import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
-import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
 import { resolveActivityIdByProduct, resolvePackageIdByProduct } from './products';
 import { addPurchase, isOwn, isUntold, Phase, type Purchase, purchases, savePurchases } from './purchases';
@@ -19,17 +18,19 @@ import { addPurchase, isOwn, isUntold, Phase, type Purchase, purchases, savePurc
 const REWARD = 'CommonAwardTips.prefab';
 const WELCOME = '购买会员成功';
 
+type Counts = Record<string, number>;
+
 interface Pack {
-  id: number | string;
+  id?: number;
   purchased?: boolean | number;
-  items?: ItemCounts;
-  vals?: ItemCounts;
+  items?: Counts;
+  vals?: Counts;
 }
 
 /** What the activities that sell packs have in common. */
 interface PackPanel {
   packages?: Pack[];
-  vals?: ItemCounts;
+  vals?: Counts;
 }
 
 /**
@@ -71,14 +72,15 @@ class PayReward {
   }
 
   /** None of them when it was bought on another device. The panel may have told it already. */
-  private onDelivered(sold: Purchase[], items: ItemCounts, tips?: string): void {
+  private onDelivered(sold: Purchase[], items: Counts, tips?: string): void {
     if (!sold.at(-1)?.isTold) this.tell(sold, rewardList(items), tips);
   }
 
   private onPackPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
-    const { activity_id, ack: panel } = ack;
+    const { activity_id } = ack;
+    const panel = readFields(ack.ack) as PackPanel;
     for (const each of bought(activity_id).filter(isUntold)) {
-      const { pkg_id, items } = goodsIn(panel as PackPanel, resolvePackageIdByProduct(each.productId));
+      const { pkg_id, items } = goodsIn(panel, resolvePackageIdByProduct(each.productId));
       const rewards = rewardList(items);
       if (rewards.length === 0) continue;
       this.tell([each], rewards);
@@ -143,19 +145,11 @@ function askPanel({ productId }: Purchase): void {
 
 function goodsIn({ packages = [], vals = {} }: PackPanel, packId: number) {
   const pack =
-    packages.find(({ id }) => Number(id) === packId) ??
-    packages.find(({ purchased }) => purchased) ??
-    packages[0];
-  return {
-    pkg_id: Number(pack?.id) || packId || 1,
-    items: (pack?.items ?? pack?.vals ?? vals) as Record<string, number>,
-  };
+    packages.find(({ id }) => id === packId) ?? packages.find(({ purchased }) => purchased) ?? packages[0];
+  return { pkg_id: pack?.id || packId || 1, items: pack?.items ?? pack?.vals ?? vals };
 }
 
 /** In the lobby, or where a table offers a pack: a window would cover a running hand, and go unread with the login. */
-function isAtLeisure(): boolean {
-  const isInLobby = sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab' && !wayToTable.isOn;
-  return isInLobby || uiManager.hasInView('activity_bankrupt_gift.prefab');
-}
+const isAtLeisure = (): boolean => isInLobby() || uiManager.hasInView('activity_bankrupt_gift.prefab');
 
 export const payReward = new PayReward();

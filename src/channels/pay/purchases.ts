@@ -1,7 +1,6 @@
 import { PendingPurchases } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
-import { sameId } from '../../core/utils/sameId';
-import { engine } from '../../engine/engine';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { host } from '../../host/host';
 import { userinfo } from '../../net/records/UserInfo';
 import type { Reward } from '../../net/rewardList';
@@ -43,7 +42,7 @@ export interface Proof {
 /** One purchase for money, from the wish to the goods. */
 export interface Purchase {
   phase: Phase;
-  buyer: string | number;
+  buyer: Id;
   /** '' until the server has opened the order. */
   orderId: string;
   productId: string;
@@ -119,9 +118,9 @@ export const isOwn = ({ buyer }: Purchase): boolean => sameId(buyer, userinfo.us
 
 export const openPurchases = (): Purchase[] => purchases.filter((each) => isOwn(each) && isOpen(each));
 
-/** Paid and not delivered yet, or nobody can say so soon that it isn't. */
+/** Paid and not delivered yet, or nobody can say so soon that it isn't. The clock may be set back meanwhile. */
 const mayBePaid = ({ phase, askedAt }: Purchase): boolean =>
-  phase === Phase.Paid || (phase === Phase.AtCashier && (!askedAt || host.now() < askedAt + DOUBT));
+  phase === Phase.Paid || (phase === Phase.AtCashier && (!askedAt || Math.abs(host.now() - askedAt) < DOUBT));
 
 /** Whoever bought this would pay twice, or for what another purchase rules out. */
 export const isOwed = (productId: string): boolean =>
@@ -135,12 +134,7 @@ const isKept = (each: Purchase): boolean =>
   isOpen(each) || isUntold(each) || each.award !== undefined || each.proof?.isConfirmed === false;
 
 export function savePurchases(): void {
-  try {
-    StorageUtil.setLocalData_Json(PendingPurchases, purchases.filter(isKept));
-  } catch (error) {
-    // A device without room takes payments all the same.
-    engine.console.error('PaySystem', 'purchases are not stored', error);
-  }
+  StorageUtil.setLocalData_Json(PendingPurchases, purchases.filter(isKept));
 }
 
 /** At start-up: what an earlier run has left. */

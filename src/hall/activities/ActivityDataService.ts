@@ -11,8 +11,9 @@ import { isRecord } from '../../net/replies/notation';
 import { readFields } from '../../net/replies/readFields';
 import type { Reply } from '../../net/replies/Schema';
 import { activitySystem } from '../../net/systems/ActivitySystem';
+import { isInLobby } from '../../net/systems/inLobby';
+import { onOtherPlayer } from '../../net/systems/onOtherPlayer';
 import { activityMgr } from './ActivityMgr';
-import { isInLobby } from './inLobby';
 
 export interface PanelEvent {
   activity_id: number;
@@ -63,6 +64,7 @@ class ActivityDataService {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActRewardAck'), this, this.onActRewardAck);
     msgCenter.on(convertMsg2ViewMsg('cproto.PlayerInfoAck'), this, this.onLoginSuccess);
     msgCenter.on(convertMsg2ViewMsg('cproto.RegisterAck'), this, this.onLoginSuccess);
+    onOtherPlayer(activityMgr, activityMgr.forget);
     if (userinfo.isSignedIn) this.onLoginSuccess();
     timer.once(untilNextLook(), this, this.lookAgain);
   }
@@ -98,11 +100,10 @@ class ActivityDataService {
 
   private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
     activityMgr.setActBriefs(acts);
-    for (const { activity_id, status } of acts) {
-      const id: ActivityId = Number(activity_id);
+    for (const { activity_id: id, status } of acts) {
       const rule = activityMgr.getRule(id);
       if (!rule) continue;
-      const record = rule.syncStatusFromServer(activityMgr.getActivityData(id), Number(status));
+      const record = rule.syncStatusFromServer(activityMgr.getActivityData(id), status);
       activityMgr.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
     }
   }
@@ -113,9 +114,8 @@ class ActivityDataService {
   }
 
   /** The records are up to date before anybody hears of it. */
-  private onActRewardAck({ activity_id, ack: sent }: Reply<'cproto.ActRewardAck'>): void {
+  private onActRewardAck({ activity_id: id, ack: sent }: Reply<'cproto.ActRewardAck'>): void {
     const ack = readFields(sent) as RewardAck;
-    const id: ActivityId = Number(activity_id);
     const rule = activityMgr.getRule(id);
     if (!rule) {
       engine.console.warn('活动规则未注册', id);

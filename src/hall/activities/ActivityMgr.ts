@@ -45,10 +45,15 @@ export class ActivityMgr {
     if (id === undefined) this._dataCache.clear();
     else this._dataCache.delete(id);
   }
+  /** Until the server speaks of the player who is there. */
+  forget(): void {
+    this.clearActivityData();
+    this.setActBriefs([]);
+  }
 
   setActBriefs(briefs: readonly ActBrief[]): void {
     this._actBriefCache.clear();
-    for (const brief of briefs) this._actBriefCache.set(Number(brief.activity_id), brief);
+    for (const brief of briefs) this._actBriefCache.set(brief.activity_id, brief);
   }
   getActBrief(id: ActivityId): ActBrief | undefined {
     return this._actBriefCache.get(id);
@@ -60,7 +65,7 @@ export class ActivityMgr {
   getActivityRedDot(id: ActivityId): boolean {
     const brief = this.getActBrief(id);
     const rule = this.ruleOf(id);
-    return Boolean(rule && brief) && rule!.shouldShowRedDot(Number(brief!.status), this.getActivityData(id));
+    return Boolean(rule && brief) && rule!.shouldShowRedDot(brief!.status, this.getActivityData(id));
   }
   hasRedDot(): boolean {
     return [...this._rules.values()].some(

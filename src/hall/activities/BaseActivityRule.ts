@@ -81,5 +81,4 @@ export const unknownActivity = (activityId: ActivityId): ActivityData => ({
 
 /** There is something left to claim, as far as the server has said anything. */
 export const isOpen = (brief?: ActBrief): boolean =>
-  !brief ||
-  [ActivityStatus.CAN_CLAIM_REWARD, ActivityStatus.PARTIALLY_CLAIMED].includes(Number(brief.status));
+  !brief || [ActivityStatus.CAN_CLAIM_REWARD, ActivityStatus.PARTIALLY_CLAIMED].includes(brief.status);

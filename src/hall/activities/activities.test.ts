@@ -81,6 +81,18 @@ test('red dots follow the last list, as far as an activity has a place where the
   expect([activityMgr.hasRedDot(), activityMgr.getActivityData(13).status]).toEqual([false, 1]);
 });
 
+test('what the server said holds for the same player, after each login, and for no other', () => {
+  activityDataService.init();
+  const said = ['anna', 'anna', 'bert'].map((uid) => {
+    userinfo.userId = uid;
+    msgCenter.notify(convertMsg2ViewMsg('cproto.LoginAck'));
+    const { length } = activityMgr.getAllActBriefs();
+    activityMgr.setActBriefs([{ activity_id: 13, name: '', status: 1, end_ts: '' }]);
+    return length;
+  });
+  expect(said).toEqual([0, 1, 0]);
+});
+
 test.each([
   [10, 59, 'none'],
   [11, 0, 'lunch'],

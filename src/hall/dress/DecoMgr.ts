@@ -28,7 +28,7 @@ export class DecoMgr {
   /** Takes an answer, which speaks for one category or, when it mixes several, for all. */
   updateItems(items: readonly DecoItem[] = []): void {
     const category = this.takeCategoryOf(items);
-    const others = category > 0 ? this.items.filter((item) => Number(item.category) !== category) : [];
+    const others = category > 0 ? this.items.filter((item) => item.category !== category) : [];
     this.items = [...others, ...items];
     this.updateStates();
   }
@@ -40,11 +40,11 @@ export class DecoMgr {
 
   /** 0 when none is worn. */
   getEquippedDecoId(category: number): number {
-    return Number(this.equipped[category] ?? 0);
+    return this.equipped[category] ?? 0;
   }
 
   getItemsByCategory(category: DecoCategory): DecoItem[] {
-    return this.items.filter((item) => Number(item.category) === category);
+    return this.items.filter((item) => item.category === category);
   }
 
   isEquipped(category: DecoCategory, id: number): boolean {
@@ -58,7 +58,7 @@ export class DecoMgr {
   buildMergedItems(category: DecoCategory): DecoItem[] {
     const owned = this.getItemsByCategory(category);
     const merged = getAllDecoIds(category).map((id, index): DecoItem => {
-      const item = owned.find((each) => Number(each.id) === id);
+      const item = owned.find((each) => each.id === id);
       const plain = {
         id,
         category,
@@ -74,8 +74,8 @@ export class DecoMgr {
 
   private takeCategoryOf(items: readonly DecoItem[]): number {
     if (items.length === 0) return this.pendingCategories.shift() ?? 0;
-    const category = Number(items[0]!.category);
-    if (category > 0 && items.every((item) => Number(item.category) === category)) {
+    const category = items[0]!.category;
+    if (category > 0 && items.every((item) => item.category === category)) {
       const at = this.pendingCategories.indexOf(category);
       if (at >= 0) this.pendingCategories.splice(at, 1);
       return category;
@@ -87,7 +87,7 @@ export class DecoMgr {
   private updateStates(): void {
     this.items = this.items.map((item) => ({
       ...item,
-      state: stateOf(item, this.isEquipped(Number(item.category), Number(item.id))),
+      state: stateOf(item, this.isEquipped(item.category, item.id)),
     }));
   }
 }

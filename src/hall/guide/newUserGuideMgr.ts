@@ -1,8 +1,8 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { host } from '../../host/host';
+import { isInLobby } from '../../net/systems/inLobby';
 import type { UIData } from '../../ui/UIData';
-import { isInLobby } from '../activities/inLobby';
 import { UIUtil } from '../UIUtil';
 
 const GIFT = 'newUserGiftView.prefab';

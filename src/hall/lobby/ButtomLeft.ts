@@ -31,7 +31,7 @@ export class ButtomLeft extends BaseComponent {
 
   /** The one-yuan pack is sold once. */
   private onActsListAck({ acts }: Reply<'cproto.ActsListAck'>): void {
-    const offer = acts.find(({ activity_id }) => Number(activity_id) === ActivityId.ICE_BREAKER);
+    const offer = acts.find(({ activity_id }) => activity_id === ActivityId.ICE_BREAKER);
     this.btn1yRecharge.active = offer !== undefined && isOpen(offer);
   }
 }

@@ -107,7 +107,7 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     timer.clear(this, this.onActs);
     for (const name of names.filter(isGift)) {
       const { activity } = pages[name] as Page;
-      const gift = acts.find((act) => Number(act.activity_id) === activity);
+      const gift = acts.find((act) => act.activity_id === activity);
       this.tabs.child(name).active = gift !== undefined && isOpen(gift);
     }
     if (this._page && this.tabs.child(this._page).active) return;

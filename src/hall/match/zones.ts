@@ -18,7 +18,7 @@ export type Zone = keyof typeof matchZoneMap;
 /** As the server last listed them. */
 export function tourneysOf(zone: Zone, gameType: string): TourneyInfo[] {
   const tourneys = matchZoneMap[zone].flatMap((matchType) => tourneyManager.GetTourneys(gameType, matchType));
-  return sortBy(tourneys, [({ id }) => Number(id ?? 0)]);
+  return sortBy(tourneys, ['id']);
 }
 
 /** Where a match is found; friend rooms are found nowhere. */

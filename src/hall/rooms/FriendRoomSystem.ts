@@ -15,25 +15,20 @@ import { userinfo } from '../../net/records/UserInfo';
 import { userMatch } from '../../net/records/UserMatch';
 import type { Reply } from '../../net/replies/Schema';
 import { gameSystem } from '../../net/systems/GameSystem';
-import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
 import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
 import { fdSystem } from './FdSystem';
-import { PokerFdRule, type RoomTable } from './rules/PokerFdRule';
+import { PokerFdRule } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
 import { savedRule } from './savedRule';
+import { type RoomTable, roomTable } from './table/roomTable';
 
 /** An error so long after a request answers it. */
 const ANSWER_MS = 2000;
 const MAHJONG_ROOM = 'friendroomgameview.prefab';
-
-/** A table with cards counts the phases of its hand, from 0. */
-type PlayedTable = RoomTable & { readonly phase?: number; readonly fdEmote?: boolean | null };
-
-const currentTable = (): PlayedTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
 
 /**
  * The friend rooms: tables that a player makes for his friends, with rules of their own. It keeps the room's record
@@ -42,7 +37,7 @@ const currentTable = (): PlayedTable | null => gameSystemMgr.curGameSystem?.game
 export class FriendRoomSystem {
   private isInited = false;
   /** Who has stood up: when he sits down again, the server names only his id and the seat. */
-  private readonly standing = new Map<string, RoomSeatPlayer>();
+  private readonly standing = new Map<Id, RoomSeatPlayer>();
   private standingIn = 0;
   /** The server has named the player's table, perhaps after a lost line, and he hasn't entered it yet. */
   private isLed = false;
@@ -66,7 +61,7 @@ export class FriendRoomSystem {
   }
 
   private enterMatchAck(): void {
-    const table = currentTable();
+    const table = roomTable();
     if (!table) return;
     const match = userMatch.matchinfo;
     table.setPlayerCnt?.(match?.playerCount ?? 0);
@@ -105,7 +100,7 @@ export class FriendRoomSystem {
   }
 
   private TablePlayerAck({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>): void {
-    const table = currentTable();
+    const table = roomTable();
     if (!table) return;
     this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
     const isMahjongRoom = fdSystem.isFdTable() && !PokerFdRule.isPokerFdGame(table.gameType);
@@ -115,7 +110,7 @@ export class FriendRoomSystem {
 
   /** Another one has left; who leaves himself doesn't hear of it. */
   private GameExitAck({ data: { ack } }: RecvMessage<'cproto.GameExitAck'>): void {
-    const table = currentTable();
+    const table = roomTable();
     if (!table?.roomData) return;
     const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
     table.roomData.removePlayerInfo(ack);
@@ -125,7 +120,7 @@ export class FriendRoomSystem {
 
   /** In Guandan the players choose their places, and with them their partners. A seat below 0 is none. */
   private GameSeatAck({ uid, seat, ready }: Reply<'cproto.GameSeatAck'>): void {
-    const table = currentTable();
+    const table = roomTable();
     const room = table?.roomData;
     if (!room || table.gameType !== GameType.GUANDAN || !idOf(uid)) return;
     const former = room.getPlayerInfo(uid);
@@ -139,7 +134,7 @@ export class FriendRoomSystem {
     if (isSelf) room.selfSeat = table.selfSeat = Math.max(-1, seat);
     if (seat < 0) return;
     const own = isSelf ? userinfo : undefined;
-    const looks = former ?? this.standing.get(String(uid));
+    const looks = former ?? this.standing.get(idOf(uid));
     const player = {
       uid,
       seat,
@@ -159,7 +154,7 @@ export class FriendRoomSystem {
     if (room.roomId !== this.standingIn) this.standing.clear();
     this.standingIn = room.roomId;
     const player = room.getPlayerInfo(uid);
-    if (player) this.standing.set(String(player.uid), player);
+    if (player) this.standing.set(player.uid, player);
   }
 
   clearGamePlayerByUid({ playerInfoMap_: players }: GameData, uid: Id): void {
@@ -169,17 +164,16 @@ export class FriendRoomSystem {
 
   /** The friends have begun to play: from now on they vote on ending the room. */
   checkFdHasOpen(): boolean {
-    const table = currentTable();
+    const table = roomTable();
     const room = table?.roomData;
     if (!room || room.sitPlayerList.some(({ uid }) => uid === 0)) return false;
-    const isPlaying = userMatch.matchinfo?.isPlaying || userMatch.startMatchinfo?.isPlaying;
-    return Boolean(isPlaying || table.gameStart || (table.phase ?? 0) > 0 || room.isAtleastPlayOnce());
+    return userMatch.isPlaying || table.gameStart || (table.phase ?? 0) > 0 || room.isAtleastPlayOnce();
   }
 
   /** Whoever made the room may have forbidden emotions in it. At other tables they are always allowed. */
   isOpenEmotion(): boolean {
     if (!fdSystem.isFdTable()) return true;
-    const rule = currentTable()?.fdEmote ?? userMatch.current?.fdproperty.emote;
+    const rule = roomTable()?.fdEmote ?? userMatch.current?.fdproperty.emote;
     return Number(rule ?? 1) !== 0;
   }
 
@@ -223,7 +217,7 @@ export class FriendRoomSystem {
    * table as it is, or leads to the lobby.
    */
   private onRefused(): void {
-    if (fdSystem.isFdTable() && currentTable() && timer.currTimer - this.askedAt < ANSWER_MS)
+    if (fdSystem.isFdTable() && roomTable() && timer.currTimer - this.askedAt < ANSWER_MS)
       networkNewMgr.handleClose();
   }
 

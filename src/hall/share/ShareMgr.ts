@@ -57,7 +57,7 @@ class ShareMgr {
     this.init();
     const share = () => {
       logic(type, shareQuery(type, data), data);
-      this._shareTime = host.now();
+      this._shareTime = host.uptime();
     };
     if (type === ShareTypeDef.SHARE_FRIEND_INVITE) this.checkUpdatableMessage(data, share);
     else share();
@@ -110,7 +110,7 @@ class ShareMgr {
 
   /** Back from the chat: the server may reward it. */
   private onShow(): void {
-    const away = host.now() - this._shareTime;
+    const away = host.uptime() - this._shareTime;
     if (this._shareTime > 0 && away > SHARED_AFTER) activitySystem.ActEventReq(SHARED_EVENT, '');
   }
 

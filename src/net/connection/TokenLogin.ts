@@ -50,7 +50,7 @@ export class TokenLogin {
 
   onError({ data }: RecvMessage<'cproto.ErrorAck'>): void {
     if (!this.isPending) return;
-    const code = Number(data.ack.code);
+    const { code } = data.ack;
     this.finish();
     if (code === ErrorCode.LOGIN_TOKEN_INVALID) {
       engine.console.warn('登录 token 已失效，回退渠道登录');

@@ -1,3 +1,4 @@
+import type { Id } from '../../core/utils/sameId';
 import type { MessageType } from '../codec/Message';
 import type { Reply, ReplyName } from '../replies/Schema';
 
@@ -11,9 +12,9 @@ export interface Body {
 
 /** Which match and table a message is about. Each request carries those that it needs. */
 export interface TableIds {
-  matchid?: number | string;
+  matchid?: Id;
   serverid?: string;
-  tableid?: number | string;
+  tableid?: Id;
 }
 
 /** The JSON of every request and notify. */

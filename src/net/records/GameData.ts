@@ -22,8 +22,8 @@ export enum HandState {
 
 /** A player as the server or a game describes him. */
 export interface PlayerRecord {
-  uid?: number | string | null;
-  userid?: number | string | null;
+  uid?: Id | null;
+  userid?: Id | null;
   seat?: number | null;
   seatorder?: number | null;
   nickname?: string | null;
@@ -211,7 +211,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return this.getPlayerInfo(this.selfSeat);
   }
 
-  getPlayerInfoById(userId: number | string | null | undefined): Player | undefined {
+  getPlayerInfoById(userId: Id | null | undefined): Player | undefined {
     return this.playerInfoMap.find((player) => sameId(player.userId, userId));
   }
 

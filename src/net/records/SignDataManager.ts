@@ -1,6 +1,6 @@
 import { GameType, GameUtil, MatchTypeString } from '../../core/defs/GameDef';
 import { StorageUtil } from '../../core/StorageUtil';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import type { Reply } from '../replies/Schema';
 import { chooseCoinTable } from './coinTable';
@@ -55,13 +55,13 @@ export class SignDataManager {
   }
 
   /** One text for each way to meet the conditions; [""] when nothing is known. */
-  getMatchCond(matchId: number | string): string[] {
+  getMatchCond(matchId: Id): string[] {
     const entry = this.find(matchId);
     const texts = entry ? condTexts(entry) : [];
     return texts.length > 0 ? texts : [''];
   }
 
-  getMatchFeeDisplay(matchId: number | string): string | null {
+  getMatchFeeDisplay(matchId: Id): string | null {
     const entry = this.find(matchId);
     return entry ? feesText(entry) : null;
   }
@@ -71,10 +71,10 @@ export class SignDataManager {
     const word = GameUtil.GameTypeType2String(gameType) ?? '';
     const tourneys = tourneyManager.GetTourneys(word, MatchTypeString.island);
     const tables = this.entries.filter(({ matchid }) => tourneys.some(({ id }) => sameId(id, matchid)));
-    return Number(chooseCoinTable(tables, userinfo.coin)?.matchid ?? 0);
+    return chooseCoinTable(tables, userinfo.coin)?.matchid ?? 0;
   }
 
-  private find(matchId: number | string): SignEntry | undefined {
+  private find(matchId: Id): SignEntry | undefined {
     return this.entries.find(({ matchid }) => sameId(matchid, matchId));
   }
 }

@@ -1,11 +1,9 @@
 import { MatchTypeString } from '../../core/defs/GameDef';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import type { Reply } from '../replies/Schema';
 
 /** A match that can be joined. */
 export type TourneyInfo = Reply<'cproto.TouneyListAck'>['tounreys'][number];
-
-type Id = number | string;
 
 const pairOf = (gameType: string, matchType: string) => `${gameType}|${matchType}`;
 

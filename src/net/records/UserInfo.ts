@@ -1,5 +1,5 @@
 import { EnumItem } from '../../core/defs/ItemDef';
-import { idOf } from '../../core/utils/sameId';
+import { type Id, idOf } from '../../core/utils/sameId';
 
 /** How many of each item, by item id. Counts may come as text. */
 export type ItemCounts = Readonly<Record<string, number | string>>;
@@ -19,7 +19,7 @@ const balances = new Map([
  */
 export class UserInfo {
   /** Decimal text; 0 until the first login. */
-  userId: string | number = 0;
+  userId: Id = 0;
   nickName = '';
   /** Of a picture from outside; then `figureId` is 0. */
   avatarUrl = '';

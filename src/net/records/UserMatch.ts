@@ -22,8 +22,16 @@ export class UserMatch {
     return this.matchinfo ?? this.startMatchinfo;
   }
 
+  /** A hand is being played. Either record may have heard of it. */
+  get isPlaying(): boolean {
+    return Boolean(this.matchinfo?.isPlaying || this.startMatchinfo?.isPlaying);
+  }
+  set isPlaying(isPlaying: boolean) {
+    for (const match of [this.matchinfo, this.startMatchinfo]) if (match) match.isPlaying = isPlaying;
+  }
+
   get activityId(): string {
-    const id = String(this.matchinfo?.activityId || this.startMatchinfo?.activityId || '').trim();
+    const id = (this.matchinfo?.activityId || this.startMatchinfo?.activityId || '').trim();
     return id === '0' ? '' : id;
   }
 
@@ -42,7 +50,7 @@ export class UserMatch {
   applyStartStageInfo(info: StageInfo): void {
     const result = this.ensureStageResult();
     const former = result.stage_info;
-    if (!Number(this.startMatchinfo?.tableid) && former.result && !info.result) {
+    if (!this.startMatchinfo?.tableid && former.result && !info.result) {
       info.result = former.result;
       info.remain_tables ||= former.remain_tables;
       info.win_count ||= former.win_count;

@@ -1,4 +1,4 @@
-import { maxBy, minBy } from 'es-toolkit';
+import { maxBy, minBy, sortBy } from 'es-toolkit';
 import { EnumItem } from '../../core/defs/ItemDef';
 import type { Condition, SignEntry } from './SignDataManager';
 
@@ -15,7 +15,7 @@ const coinBound = ({ cond_vals }: Condition): number | undefined => cond_vals[En
 /** Conditions on anything but coins count as met: the server judges them. */
 function isMet(cond: Condition, coins: number): boolean {
   const bound = coinBound(cond);
-  return bound === undefined || (compare[cond.cond_type]?.(coins, Number(bound)) ?? true);
+  return bound === undefined || (compare[cond.cond_type]?.(coins, bound) ?? true);
 }
 
 const isOpenTo = ({ sign_conds }: SignEntry, coins: number): boolean =>
@@ -26,14 +26,13 @@ function highestBound({ sign_conds }: SignEntry, ...kinds: string[]): number {
   const conds = sign_conds
     .flatMap((group) => group.conds)
     .filter(({ cond_type }) => kinds.includes(cond_type));
-  return Math.max(0, ...conds.map((cond) => Number(coinBound(cond) ?? 0)));
+  return Math.max(0, ...conds.map((cond) => coinBound(cond) ?? 0));
 }
 
 const least = (entry: SignEntry) => highestBound(entry, 'ge', 'gt');
-const most = (entry: SignEntry) =>
-  Number(entry.carry_max) > 0 ? Number(entry.carry_max) : highestBound(entry, 'lt', 'le');
+const most = (entry: SignEntry) => (entry.carry_max > 0 ? entry.carry_max : highestBound(entry, 'lt', 'le'));
 const hasRoomFor = (coins: number) => (entry: SignEntry) =>
-  !(Number(entry.carry_max) > 0) || Number(entry.carry_max) >= coins;
+  !(entry.carry_max > 0) || entry.carry_max >= coins;
 
 /**
  * The table that suits a purse: the dearest one that is open to it. When none is, a poor player gets the cheapest
@@ -41,7 +40,7 @@ const hasRoomFor = (coins: number) => (entry: SignEntry) =>
  */
 export function chooseCoinTable(tables: readonly SignEntry[], coins: number): SignEntry | undefined {
   // Of equal tables `maxBy` and `minBy` take the first.
-  const rising = tables.toSorted((a, b) => Number(a.matchid) - Number(b.matchid));
+  const rising = sortBy(tables, ['matchid']);
   const falling = rising.toReversed();
   const open = falling.filter((entry) => isOpenTo(entry, coins));
   const roomy = open.filter(hasRoomFor(coins));

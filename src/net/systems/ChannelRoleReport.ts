@@ -16,7 +16,7 @@ export function reportChannelRoleAfterLogin(): void {
   const role = {
     roleId: String(userId),
     roleName: nickName || `新手${userId}`,
-    roleLevel: Math.max(0, Number(vip) || 0),
+    roleLevel: Math.max(0, vip),
     realmId: '1',
     realmName: '默认',
     chapter: '无',

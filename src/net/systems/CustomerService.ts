@@ -20,7 +20,7 @@ const sayUnavailable = () => showToast('客服暂不可用');
 
 /** A built-in picture's number becomes its public address. */
 function resolveAvatarPublicUrl(avatar: string): string {
-  const text = String(avatar).trim();
+  const text = avatar.trim();
   const number = Number(text);
   if (!(number > 0)) return text;
   return `${settings.avatarUrl}/head/head_${number % pictureCount || 1}.png`;

@@ -1,7 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
+import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
@@ -11,14 +11,13 @@ import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { matchCall } from './matchCall';
 import { followMissingViews } from './missingViews';
+import { onLineLost } from './onLineLost';
 import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
 import { ask, tellGame } from './requests';
 import { SeatRequest } from './SeatRequest';
 import { tableReplies } from './tableReplies';
 import { wayToTable } from './wayToTable';
-
-type Id = number | string;
 
 /** Milliseconds in which a table is put together for whoever stays. */
 const startTimeout = 30_000;
@@ -40,7 +39,9 @@ export class GameSystem {
     this.seatRequest.subscribe();
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
-    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+    onLineLost(this, () => {
+      this.isContinueLost ||= this.continueRequest !== 0;
+    });
     this.queue('cproto.TableMsgAck'); // the queue hands it to the game itself
     for (const [name, handle] of handlersOf(progressReplies)) this.queue(name, handle);
     for (const [name, handle] of handlersOf(tableReplies)) {
@@ -121,10 +122,6 @@ export class GameSystem {
 
   private onContinued(): void {
     this.continueRequest = 0;
-  }
-
-  private onNetState({ param }: NetStateChange): void {
-    if (param !== WssState.OPEN && this.continueRequest !== 0) this.isContinueLost = true;
   }
 
   /** A refusal leaves the player where he is. */

@@ -1,9 +1,9 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { timer } from '../../core/Timer';
 import type { RecvMessage } from '../connection/envelope';
 import type { MatchInfo } from '../records/MatchInfo';
 import { matchCall } from './matchCall';
+import { onLineLost } from './onLineLost';
 
 const answerTimeout = 10_000;
 /** A refusal doesn't say of what; the table's own answer would follow at once. */
@@ -25,13 +25,13 @@ export class SeatRequest {
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.end);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
-    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+    onLineLost(this, this.end);
   }
 
   /** A tournament may put its next tables together for minutes: until then there is no table that could answer. */
   begin({ tableid }: MatchInfo): void {
     this.isOpen = true;
-    if (Number(tableid) === 0) timer.clear(this, this.leave);
+    if (tableid === 0) timer.clear(this, this.leave);
     else timer.once(answerTimeout, this, this.leave);
   }
 
@@ -43,10 +43,6 @@ export class SeatRequest {
   /** With an id it answers something else. */
   private onError({ id }: RecvMessage): void {
     if (this.isOpen && id === 0) timer.once(refusalTimeout, this, this.leave);
-  }
-
-  private onNetState({ param }: NetStateChange): void {
-    if (param !== WssState.OPEN) this.end();
   }
 
   private leave(): void {

@@ -40,8 +40,8 @@ function takePlayer({ uid, nickname, avatar, items, equipped }: Reply<'cproto.Pl
 }
 
 /** An address, or the number of a built-in picture. */
-function readAvatar(avatar: string | number): { avatarUrl: string; figureId: number } {
-  const text = String(avatar).trim();
+function readAvatar(avatar: string): { avatarUrl: string; figureId: number } {
+  const text = avatar.trim();
   if (/^https?:\/\//.test(text)) return { avatarUrl: text, figureId: 0 };
   return { avatarUrl: '', figureId: Math.max(0, Number(text) || 0) };
 }

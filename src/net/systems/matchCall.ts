@@ -1,11 +1,12 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
+import { EventId } from '../../core/defs/EventDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { showToast } from '../notices';
 import type { GameData } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { gameSystemMgr } from './GameSystemManager';
+import { onLineLost } from './onLineLost';
 
 /**
  * Another match calls while the player sits at a table. Until he has left that, the call is no table start: every
@@ -18,8 +19,12 @@ class MatchCall {
   private isSeatNamed = false;
 
   subscribe(): void {
-    msgCenter.on(EventId.START_CLIENT_ACK, this, this.onTableStart);
-    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, () => {
+      this.isSeatNamed = true;
+    });
+    onLineLost(this, () => {
+      this.isSeatNamed = false;
+    });
   }
 
   /** The player decides, unless his table has ended while he was away. Without `follow` he can't get there. */
@@ -45,14 +50,6 @@ class MatchCall {
 
   private get table(): GameData | null | undefined {
     return gameSystemMgr.curGameSystem?.gameData;
-  }
-
-  private onTableStart(): void {
-    this.isSeatNamed = true;
-  }
-
-  private onNetState({ param }: NetStateChange): void {
-    if (param !== WssState.OPEN) this.isSeatNamed = false;
   }
 }
 

@@ -77,7 +77,7 @@ const isOffered = ({ matchType, gameType }: MatchInfo) =>
   (gameSystemMgr.hasGameSystem(gameType) || gameSystemMgr.hasGameFlag(gameType));
 
 const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
-  Number(player_count) > 0 || Number(rank) > 0 || rounds.length > 0;
+  player_count > 0 || rank > 0 || rounds.length > 0;
 
 /** Where the start leads, by what is on screen. */
 function lead(match: MatchInfo, isResultShown: boolean): void {
@@ -89,15 +89,14 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
     // Another room, or the next round of this one. Then as with any other start.
     if (!isSameMatch) table.resetGame();
     table.gameStart = false;
-    match.isPlaying = false;
-    if (userMatch.matchinfo) userMatch.matchinfo.isPlaying = false;
+    userMatch.isPlaying = false;
   }
   if (isAtTable && table.gameState === GameState.InGame) {
     gameSystem.reqEnterMatch();
     return;
   }
   const isContinuing = gameSystem.isContinueGameFlow && match.isZyzMatch();
-  const isBetweenHands = match.isZyzMatch() && Number(match.tableid) === 0;
+  const isBetweenHands = match.isZyzMatch() && match.tableid === 0;
   // The line was lost while the player looked at his result, which nobody could tell him again.
   if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
   if (isBetweenHands && gameSystem.isContinueLost) {

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EnumLoadingType } from '../../core/defs/EnumLoadingType';
-import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { UIHelper } from '../../ui/UIHelper';
@@ -8,6 +7,7 @@ import { uiManager } from '../../ui/UIManagerEx';
 import { isScene } from '../../ui/viewPrefabs';
 import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
+import { onLineLost } from './onLineLost';
 
 /** How long the player waits, in milliseconds ... */
 const limits = {
@@ -31,7 +31,7 @@ class WayToTable {
   subscribe(): void {
     msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
-    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+    onLineLost(this, this.end); // the next one names the table again, if there is one
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
   }
 
@@ -89,11 +89,6 @@ class WayToTable {
 
   private onError({ id }: RecvMessage): void {
     if (this.request !== 0 && (id === 0 || id === this.request)) this.end();
-  }
-
-  /** The next connection names the table again, if there is one. */
-  private onNetState({ param }: NetStateChange): void {
-    if (param !== WssState.OPEN) this.end();
   }
 
   private onViewOpen({ prefabName }: { prefabName: string }): void {

@@ -1,5 +1,4 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { ActivityId } from '../../../core/defs/ActivityDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { UIStateType } from '../../../core/defs/UIEnum';
@@ -7,7 +6,7 @@ import { timer } from '../../../core/Timer';
 import { assign } from '../../../engine/assign';
 import { engine } from '../../../engine/engine';
 import { host } from '../../../host/host';
-import { userinfo } from '../../../net/records/UserInfo';
+import { onOtherPlayer } from '../../../net/systems/onOtherPlayer';
 import type { ScreenName } from '../../../ui/screens';
 import type { UIData } from '../../../ui/UIData';
 import { uiManager } from '../../../ui/UIManagerEx';
@@ -46,18 +45,14 @@ class BankruptGiftPopupController {
   private panelTimer = 0;
   /** The lobby waits for the offer, and then goes on with this. */
   private goOn: (() => void) | null = null;
-  private userId = '';
 
   subscribe(): void {
-    this.userId = String(userinfo.userId);
     msgCenter.on('cproto.MatchBanruptAck', this, this.onBankrupt);
     msgCenter.on(getActPanelAckEventForActivity(ActivityId.BANKRUPT_GIFT), this, this.onPanel);
     msgCenter.on(UIStateType.Open, this, this.onViewOpened);
     msgCenter.on(UIStateType.Close, this, this.onViewClosed);
     msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, this, this.tryShowPendingInGame);
-    for (const login of ['cproto.PlayerInfoAck', 'cproto.RegisterAck']) {
-      msgCenter.on(convertMsg2ViewMsg(login), this, this.onLogin);
-    }
+    onOtherPlayer(this, this.forget);
   }
 
   /** A new hand begins. What the lobby owes, it still owes. */
@@ -179,10 +174,7 @@ class BankruptGiftPopupController {
     if (prefabName === OFFER && isHallOffer) this.onHallGiftPopupClosed();
   }
 
-  /** Another player owes nothing of this. */
-  private onLogin(): void {
-    if (String(userinfo.userId) === this.userId) return;
-    this.userId = String(userinfo.userId);
+  private forget(): void {
     const { goOn } = this;
     this.goOn = null;
     this.resetRound();

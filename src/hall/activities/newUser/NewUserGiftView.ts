@@ -35,7 +35,7 @@ export class NewUserGiftView extends ActivityWindow {
   /** A gift that was taken while the line broke closes the window, too. */
   private onActsList(): void {
     const status = activityMgr.getActBrief(this.activityId)?.status;
-    if (this.failed > 0 && Number(status) === ActivityStatus.FULLY_CLAIMED) this.hide();
+    if (this.failed > 0 && status === ActivityStatus.FULLY_CLAIMED) this.hide();
   }
 
   protected override askPanel(): void {

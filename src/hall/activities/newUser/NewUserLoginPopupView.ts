@@ -44,7 +44,7 @@ export class NewUserLoginPopupView extends ActivityWindow {
       showToast('活动数据异常，请稍后重试');
       return false;
     }
-    const isOpen = Number(brief.status) === ActivityStatus.CAN_CLAIM_REWARD;
+    const isOpen = brief.status === ActivityStatus.CAN_CLAIM_REWARD;
     if (!isOpen) {
       showToast('当前无法领取新手礼包');
       this.hide();

@@ -7,7 +7,7 @@ export class NewUserLoginRule extends BaseActivityRule {
   readonly activityId = ActivityId.NEW_USER_GIFT;
 
   override isActivityValid(data: ActivityData, brief?: ActBrief): boolean {
-    return Number(brief?.status) === ActivityStatus.CAN_CLAIM_REWARD && super.isActivityValid(data, brief);
+    return brief?.status === ActivityStatus.CAN_CLAIM_REWARD && super.isActivityValid(data, brief);
   }
 
   override shouldShowPopup(data: ActivityData, brief?: ActBrief): boolean {

@@ -6,13 +6,13 @@ import { UIStateType, UIViewType } from '../../../core/defs/UIEnum';
 import { timer } from '../../../core/Timer';
 import { engine } from '../../../engine/engine';
 import { host } from '../../../host/host';
+import { isInLobby } from '../../../net/systems/inLobby';
 import { onReturn } from '../../../net/systems/onReturn';
 import type { UIData } from '../../../ui/UIData';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { launchMgr } from '../../start/LauchMgr';
 import { type ActivityConfig, getActivityCfgById, getAllEnabledActivities } from '../ActivityCfg';
 import { activityMgr } from '../ActivityMgr';
-import { isInLobby } from '../inLobby';
 import { findLink, SharedPacketCheck } from './SharedPacketCheck';
 
 /** Lets the player open a friend's red packet. */

@@ -41,7 +41,7 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
 
   protected draw(): void {
     for (const pack of packs) {
-      const offered = this.panel.packages?.find(({ id }) => Number(id) === pack.id);
+      const offered = this.panel.packages?.find(({ id }) => id === pack.id);
       const gold = goldOf(offered);
       if (gold) this.cards.child(`${pack.card}/lbl_gold`, Label).text = gold;
       for (const button of this.buttonsOf(pack))
@@ -53,7 +53,7 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
   /** What the card shows is what is paid for, in whatever order the server lists the packs. */
   private sell(pack: Pack): void {
     const { packages = [], [pack.sold]: isSold } = this.panel;
-    const offered = packages.find(({ id }) => Number(id) === pack.id) ?? packages[pack.id - 1];
+    const offered = packages.find(({ id }) => id === pack.id) ?? packages[pack.id - 1];
     if (isSold) showToast(pack.tip);
     else if (offered) this.buy(offered.id ?? pack.id);
   }

@@ -1,11 +1,11 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { UIStateType } from '../../../core/defs/UIEnum';
 import { host } from '../../../host/host';
+import { isInLobby } from '../../../net/systems/inLobby';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import type { ScreenName } from '../../../ui/screens';
 import type { UIData } from '../../../ui/UIData';
 import { uiManager } from '../../../ui/UIManagerEx';
-import { isInLobby } from '../inLobby';
 
 const CENTRE = 'welfareview.prefab';
 

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
+import type { RoomTable } from '../table/roomTable';
 import { ddzRule } from './ddzRule';
 import { guandanRule } from './guandanRule';
-import { PokerFdRule, type RoomTable } from './PokerFdRule';
+import { PokerFdRule } from './PokerFdRule';
 import { runfastRule } from './runfastRule';
 
 const { DDZ, RUNFAST, GUANDAN } = GameType;

@@ -1,8 +1,8 @@
 import { isPlainObject } from 'es-toolkit';
 import type { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
-import type { GameData } from '../../../net/records/GameData';
 import { ProjectDef, roomOf } from '../../defs/ProjectDef';
+import type { RoomTable } from '../table/roomTable';
 import { chosenRules, propertiesOf, type RuleValues, ruleString, serverName, valuesOf } from './GameRule';
 import { guandanRule } from './guandanRule';
 import { hasRuleKey, type RoomRule } from './readRule';
@@ -16,15 +16,6 @@ export interface PokerFdCreatePayload {
   desn: string;
   properties: RuleValues;
   rule: RoomRule;
-}
-
-/** The record of a table that plays by the rules of a room. */
-export interface RoomTable extends GameData {
-  fdRule?: RoomRule | object | null;
-  getPlayerCnt?(): number;
-  setPlayerCnt?(count: number): void;
-  initRuleFromProperty?(rules: string): void;
-  surplus?: { hasAllSurplus: boolean };
 }
 
 const defaultRuleFor = (type: GameType): RoomRule => {

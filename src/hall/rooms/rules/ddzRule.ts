@@ -35,7 +35,8 @@ const rules = {
     send: ({ allowdouble, isDouble }) =>
       Number(readRuleNumber(allowdouble) === 1 || readRuleNumber(isDouble) === 3),
   },
-  /** Of the multiplier; 0 is none. */ bombCap: {
+  /** Of the multiplier; 0 is none. */
+  bombCap: {
     place: 8,
     first: { maxMulti: 0 },
     send: ({ maxMulti, bombcap }) => readRuleNumber(maxMulti ?? bombcap),

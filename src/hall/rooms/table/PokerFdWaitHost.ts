@@ -88,7 +88,7 @@ export function preparePokerFdOneMore(): void {
   table.flagFdFinal = false;
   table.clearPlayer();
   table.roomData = null;
-  for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) if (match) match.isPlaying = false;
+  userMatch.isPlaying = false;
   msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   clearPokerFdWaitHold();
   const scene = getPokerFdPlaySceneNode();

@@ -1,18 +1,26 @@
 import type { GameData } from '../../../net/records/GameData';
 import { userMatch } from '../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import type { RoomRule } from '../rules/readRule';
 
 // What the screens of a friend room read of the table that the player sits at.
 
-/** Poker tables also count the phases of a hand, above 0 from its start on, and say when its result is shown. */
-export type RoomTable = GameData & { readonly phase?: number; isResultStage?(): boolean };
+/** The record of a room's table. Those with cards have the optional fields, too. */
+export interface RoomTable extends GameData {
+  /** Of the hand: above 0 from its start on. */
+  readonly phase?: number;
+  isResultStage?(): boolean;
+  readonly fdEmote?: boolean | null;
+  fdRule?: RoomRule | object | null;
+  getPlayerCnt?(): number;
+  setPlayerCnt?(count: number): void;
+  initRuleFromProperty?(rules: string): void;
+  surplus?: { hasAllSurplus: boolean };
+}
 
 export const roomTable = (): RoomTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
 
-function isPlaying(): boolean {
-  const { matchinfo, startMatchinfo } = userMatch;
-  return Boolean(matchinfo?.isPlaying || startMatchinfo?.isPlaying) || (roomTable()?.phase ?? 0) > 0;
-}
+const isPlaying = (): boolean => userMatch.isPlaying || (roomTable()?.phase ?? 0) > 0;
 
 export const isResultShown = (): boolean => roomTable()?.isResultStage?.() ?? false;
 

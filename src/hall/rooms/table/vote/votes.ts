@@ -65,5 +65,5 @@ function endOpened(isDissolved: boolean): void {
   }
   showToast(words);
   table.gameStart = false;
-  for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) if (match) match.isPlaying = false;
+  userMatch.isPlaying = false;
 }

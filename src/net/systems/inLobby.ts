@@ -1,7 +1,7 @@
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
-import { wayToTable } from '../../net/systems/wayToTable';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
+import { wayToTable } from './wayToTable';
 
 /** The player is in the lobby, and not on his way to a table. */
 export function isInLobby(): boolean {
