@@ -54,7 +54,7 @@ const round = [3, 2, 1, 0];
 const onDial = (marks: string) =>
   `<g transform="translate(${dial.width / 2} ${dial.height / 2}) scale(1 .84)">${marks}</g>`;
 const quarter = (turn: number, fill: string) =>
-  `<path d="M-27 28L-46 48H46L27 28Z" transform="rotate(${turn})" fill="${fill}"/>`;
+  `<path d="M-26 27L-45 49H45L26 27Z" transform="rotate(${turn})" fill="${fill}"/>`;
 
 function windAt(side: number, east: number): string {
   const steps = (round.indexOf(side) - round.indexOf(east) + 4) % 4;
@@ -69,7 +69,7 @@ function sign(side: number, east: number, fill: string): string {
 const dialOf = (east: number) =>
   picture(`face_1_table_clock_bg${east}.png`, dial.width, dial.height, () =>
     onDial(
-      `<rect x="-54" y="-54" width="108" height="108" rx="18" fill="${color.night}" stroke="${color.brass}" stroke-width="3"/>${edges.map(({ turn }) => quarter(turn, color.walnut)).join('')}<rect x="-27" y="-27" width="54" height="54" rx="9" fill="#140b0d"/>${edges.map((_, side) => sign(side, east, side === east ? '#ff9a7a' : '#c9a98a')).join('')}`,
+      `<rect x="-54" y="-54" width="108" height="108" rx="18" fill="${color.night}" stroke="${color.brass}" stroke-width="3"/>${edges.map(({ turn }) => quarter(turn, color.walnut)).join('')}<rect x="-26" y="-26" width="52" height="52" rx="9" fill="#140b0d"/>${edges.map((_, side) => sign(side, east, side === east ? '#ff9a7a' : '#c9a98a')).join('')}`,
     ),
   );
 
@@ -129,7 +129,7 @@ export const mahjongTable: Recipe[] = [
     128,
     128,
     () =>
-      `<circle cx="64" cy="64" r="54" fill="none" stroke="${color.lamp}" stroke-width="17" opacity=".35"/><circle cx="64" cy="64" r="49" fill="none" stroke="#fff3c0" stroke-width="7"/>`,
+      `<defs><radialGradient id="halo" cx="64" cy="64" r="59" gradientUnits="userSpaceOnUse"><stop offset=".8" stop-color="${color.lamp}" stop-opacity=".7"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient></defs><circle cx="64" cy="64" r="59" fill="url(#halo)"/><circle cx="64" cy="64" r="47" fill="none" stroke="#fff3c0" stroke-width="6"/>`,
   ),
   badge('mahjong_dealer.png', '庄', '#cf2e26'),
   badge('mahjong_ready.png', '听', '#24916f'),

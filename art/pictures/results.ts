@@ -14,7 +14,7 @@ export const commonResult: Recipe[] = [
 ];
 
 /** A ribbon with a word on it. */
-const ribbon = (name: string, word: string, [light, cloth, fold]: string[]) =>
+const ribbon = (name: string, word: string, [light, cloth, fold]: string[], spacing = 28) =>
   picture(
     `landResult_ribbon_${name}.png`,
     640,
@@ -25,7 +25,7 @@ const ribbon = (name: string, word: string, [light, cloth, fold]: string[]) =>
     <path d="M70 134L112 158V134ZM570 134L528 158V134Z" fill="${color.night}"/>
     <path d="M66 34Q320 2 574 34V138Q320 106 66 138Z" fill="${color.night}" opacity=".35"/><path d="M66 28Q320 -4 574 28V132Q320 100 66 132Z" fill="url(#cloth)"/>
     <path d="M66 38Q320 6 574 38M66 122Q320 90 574 122" fill="none" stroke="${color.lamp}" stroke-width="3.5"/>
-    ${caption(word, 320, 70, { size: 92, family: 'title', fill: paint.coin, outline: fold, outlineWidth: 13, spacing: word.length > 2 ? 6 : 26 })}`,
+    ${caption(word, 320 + spacing / 2, 64, { size: 74, family: 'title', fill: paint.coin, outline: fold, outlineWidth: 11, spacing })}`,
   );
 
 /** A guest who stands before the player, on his shadow. */
@@ -42,7 +42,7 @@ export const coinResult: Recipe[] = [
   wordButton('landResult_btn_continue.png', 300, 90, 'yellow', '再来一局', 38),
   ribbon('win', '胜利', ['#f0684c', color.cinnabar, '#8e2118']),
   ribbon('lose', '惜败', ['#7f95b8', '#4d6488', '#2b3a58']),
-  ribbon('over', '本局结束', ['#4bb396', color.jade, color.jadeDark]),
+  ribbon('over', '本局结束', ['#4bb396', color.jade, color.jadeDark], 8),
   guest('win', 'trophy_sprinter'),
   guest('lose', 'tea_host'),
   picture(

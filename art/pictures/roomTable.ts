@@ -171,7 +171,7 @@ export const roomResults: Recipe[] = [
     180,
     170,
     () =>
-      `<g transform="rotate(-18 45 45)">${drawIcon('crown', 6, 6, 70)}</g><g transform="translate(40 132)">${drawStatus(100, 36, '大赢家', 'red', 24)}</g>`,
+      `<g transform="rotate(-18 45 45)">${drawIcon('crown', 6, 6, 70)}</g><g transform="translate(40 126)">${drawStatus(100, 36, '大赢家', 'red', 24)}</g>`,
   ),
   picture(
     'room_crown.png',

@@ -59,7 +59,7 @@ const podium = (name: string, cloth: keyof typeof cloths, face: string, top: str
     [0, 232, 0, 50],
   );
 /** What the number above it counts. */
-const players = caption('名选手', 120, 218, { size: 20, fill: '#fff3dc' });
+const players = caption('名选手', 120, 220, { size: 20, fill: '#fff3dc' });
 const finalRound = (text: string, fill: string) =>
   caption(text, 120, 155, { size: 32, family: 'title', fill, spacing: 6 });
 

@@ -42,9 +42,11 @@ export const playLayerNodes = [
   node('disCardLayerSelf', { y: -25 }),
 ];
 
-export const rankLabel = node('lbl_rank', { x: -480, y: 330, color: ink.cream, ...hidden }, [
-  label({ fontSize: 22, bold: true, outline: { color: ink.umber, width: 3 } }),
-]);
+/** Between what stands in the upper left corner and the left player. */
+export const rankLabel = (y: number): NodeSpec =>
+  node('lbl_rank', { x: -480, y, color: ink.cream, ...hidden }, [
+    label({ fontSize: 22, bold: true, outline: { color: ink.umber, width: 3 } }),
+  ]);
 
 /** A number in the top bar. */
 export const fact = (holder: string, name: string, x: number, font: string, picture: string): NodeSpec =>

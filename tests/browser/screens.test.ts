@@ -33,7 +33,10 @@ test.concurrent.each(isShow ? windows : windows.slice(0, 1))(
       await page.evaluate(call('open'));
       await client.ask(call('isOpen'));
       await page.waitForTimeout(isShow ? 1700 : 600);
-      if (isShow) await client.shot(`${name.replace('.prefab', '')}-${window}`);
+      if (isShow) {
+        await page.evaluate(call('uncover'));
+        await client.shot(`${name.replace('.prefab', '')}-${window}`);
+      }
       for (const fault of await page.evaluate<string[]>(call('faultsIn'))) faults.push(`${name}: ${fault}`);
       await page.evaluate(call('close'));
       await client.ask(call('isInLobby'));

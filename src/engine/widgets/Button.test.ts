@@ -117,18 +117,20 @@ describe('Button', () => {
     expect([button.node.scale, clicks]).toEqual([1, []]);
   });
 
-  test('shows its state by pictures and by gray', () => {
+  test('shows its state by pictures, by gray and by its caption', () => {
     const button = makeButton();
+    const caption = stand({}, button.node);
     const sprite = button.node.addComponent(Sprite);
     const [normal, pressed, disabled] = [frame(), frame(), frame()];
     sprite.frame = normal;
-    button.autoGray = true;
+    Object.assign(button, { autoGray: true, caption });
     button.interactable = false;
-    expect(sprite.material).toBe('gray');
+    expect([sprite.material, caption.opacity < 255]).toEqual(['gray', true]);
 
     Object.assign(button, { transition: 'sprite', pressedFrame: pressed, disabledFrame: disabled });
     expect([sprite.frame, sprite.material]).toEqual([disabled, '']);
     button.interactable = true;
+    expect(caption.opacity).toBe(255);
     touch('start', { x: 200, y: 200 });
     expect(sprite.frame).toBe(pressed);
     touch('end', { x: 200, y: 200 });

@@ -12,7 +12,7 @@ import { callHandlers, type Handler } from './handler';
 
 /** Seconds from one scale to the other. */
 const ZOOM_SECONDS = 0.1;
-const FADED = 130;
+const FADED = 200;
 
 /** Sends `click` on its node when a touch that began on it ends there. */
 @component('Button', {

@@ -36,7 +36,7 @@ export default prefab(
   [
     node(
       'tabbg',
-      { x: 83, y: 266, width: 880, height: 76 },
+      { x: 80, y: 266, width: 880, height: 76 },
       [sprite('personal_strip.png', { type: 'sliced' }), toggleGroup()],
       [
         tab('ware', 0, '道具'),

@@ -43,7 +43,7 @@ const score = (font: string): NodeSpec[] => [
     label({ font: asset('font', font), fontSize: 90 }),
     comp(RollingScore),
   ]),
-  node('scoreText', { x: COLUMN, y: 138, color: ink.lamp }, [label({ fontSize: 26 })]),
+  node('scoreText', { x: COLUMN, y: 138, color: ink.lamp }, [label({ fontSize: 26, bold: true })]),
 ];
 const coins = node('coins', { x: COLUMN, y: 62 }, [
   particles('1000.png', { count: 44, seconds: 1.8, speed: 1100, spread: 130 }),

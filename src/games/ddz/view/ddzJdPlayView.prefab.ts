@@ -130,7 +130,7 @@ export default prefab(
     node('cardLayerBg', wholeScreen, [comp(LastPlays), comp(AdaptBgExactFitComp)]),
     ...playLayerNodes,
     topBar,
-    rankLabel,
+    rankLabel(304),
     ...ddzSeatNodes,
     hand,
     node('bottomCards', { y: 155, zIndex: 120 }, [

@@ -206,7 +206,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   }
 
   private showFee(visible: boolean): void {
-    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node, 130), { visible });
+    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node, 126), { visible });
   }
 
   followTrust(data: GuandanData): void {

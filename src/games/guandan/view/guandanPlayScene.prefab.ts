@@ -92,7 +92,7 @@ export default prefab(
     tributeInfoNode,
     topBarNode,
     surplusNode,
-    rankLabel,
+    rankLabel(276),
     node('lookonView', { y: -333, ...hidden }, [sprite('guandan_txt_pgdyz.png'), align({ bottom: 8 })]),
     bottomBarNode,
     buttons,

@@ -82,7 +82,7 @@ export default prefab(
     node('cardLayerBg', wholeScreen, [comp(AdaptBgExactFitComp)]),
     ...playLayerNodes,
     topBar,
-    rankLabel,
+    rankLabel(304),
     seatNode('playerLeft', 'left', 212, look),
     seatNode('playerRight', 'right', 212, look),
     seatNode('playerSelf', 'self', 13, look),

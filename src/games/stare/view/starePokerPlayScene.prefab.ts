@@ -106,7 +106,7 @@ export default prefab(
       ],
     ),
     ...topBarNodes,
-    rankLabel,
+    rankLabel(276),
     node('dispatchCardAni', { zIndex: 52, ...hidden }),
     node('coins', { zIndex: 60 }),
     node('guide', {}, [], [tip('guide1', 0, 134), tip('guide2', 0, 70)]),

@@ -95,7 +95,7 @@ export default prefab(
                   [layout({ type: 'vertical', fitsContent: true })],
                   [
                     node('lbl_records', { x: -records.width / 2, anchorX: 0, anchorY: 1, color: ink.brown }, [
-                      richText({ fontSize: 22, lineHeight: 38, bold: true }),
+                      richText({ fontSize: 22, lineHeight: records.height / 5, bold: true }),
                     ]),
                   ],
                 ),

@@ -46,7 +46,7 @@ const podium = (x: number, y: number, i: number, isLast: boolean): NodeSpec =>
         sprite(isLast ? 'promote_podium_champion.png' : 'tournament_wait_bg_taizi_1.png', { type: 'sliced' }),
       ]),
       node('round', { y: -25, color: ink.cream }, [label({ fontSize: 28, bold: true })]),
-      node('players', { y: -59, color: ink.lamp }, [label({ fontSize: 38, bold: true })]),
+      node('players', { y: -60, color: ink.lamp }, [label({ fontSize: 36, bold: true })]),
     ],
   );
 

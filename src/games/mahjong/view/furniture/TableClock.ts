@@ -22,8 +22,8 @@ const { SIDE_UNKNOW, SIDE_LEFT, SIDE_OPPOSITE, SIDE_RIGHT, SIDE_BOTTOM, SIDE_MIN
 const round = [SIDE_BOTTOM, SIDE_RIGHT, SIDE_OPPOSITE, SIDE_LEFT];
 const focusNames = ['clock_focus_left', 'clock_focus_opposite', 'clock_focus_right', 'clock_focus_bottom'];
 
-/** Between two blinks. */
-const DIM = 90;
+/** Between two blinks. Any fainter, and the letter would vanish with its ground. */
+const DIM = 180;
 
 /** The last seconds are longer than seconds. */
 const LAST = { from: 4, seconds: 1.1 };

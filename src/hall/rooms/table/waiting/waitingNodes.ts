@@ -67,7 +67,7 @@ const seatNode = (seat: number): NodeSpec =>
         [sprite('ui_box.png', { type: 'sliced' })],
         [
           node('lblname', { y: 13, width: 138, height: 26, color: ink.cream }, [
-            label({ fontSize: 20, overflow: 'shrink', wrap: false }),
+            label({ fontSize: 20, bold: true, overflow: 'shrink', wrap: false }),
           ]),
           node('curScore', { y: -13, color: ink.lamp }, [label({ fontSize: 21, bold: true })]),
         ],
