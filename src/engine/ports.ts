@@ -11,6 +11,7 @@ export interface Ports {
   onWindow(sink: WindowSink): void;
   measureText(text: string, style: TextStyle): { width: number; height: number };
   textField: TextField;
+  /** May never end, when the program is about to begin anew: whoever waits for it needs a limit of his own. */
   load(address: string, kind: FileKind, onData?: OnData): Load;
   /** Ends when the screen has had its turn: to be awaited between pieces of long work. */
   ownTurn(): Promise<void>;

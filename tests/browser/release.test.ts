@@ -15,6 +15,7 @@ async function nextRelease(): Promise<string> {
     for (const name of await readdir(join(folder, part))) {
       const file = join(folder, part, name);
       if (/\.(js|html)$/.test(name)) await writeFile(file, renamed(await readFile(file, 'utf8')));
+      if (/\.\w+$/.test(name) && name !== 'index.html') expect(renamed(name)).not.toBe(name);
       await rename(file, join(folder, part, renamed(name)));
     }
   }

@@ -13,9 +13,8 @@ const most = { bytes: 4_000_000, pixels: 4_000_000, milliseconds: 30_000 };
 /** Milliseconds. A sound is wanted with something new on the screen, whose drawing already takes a slow phone a frame or two. */
 const SOUND_DELAY = 50;
 
-/** Our own files lie beside the page, or where `VITE_FILES_URL` says. */
+/** Our own files lie beside the page. */
 const isForeign = (address: string): boolean => /^https?:/.test(address);
-const urlOf = (address: string) => (isForeign(address) ? address : import.meta.env.BASE_URL + address);
 
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
@@ -47,14 +46,16 @@ class UselessFile extends Error {}
 
 async function download(address: string, kind: FileKind, signal: AbortSignal, onData?: OnData) {
   await ownTurn(); // a screen asks for dozens of files at once
-  const reply = await fetch(urlOf(address), { signal });
-  const failure = `${address}: ${reply.status} ${reply.statusText}`;
-  if (reply.status >= 500) throw new Error(failure);
+  const reply = await fetch(address, { signal });
   const type = reply.headers.get('content-type')?.split(';')[0] ?? '';
-  const isGone = !reply.ok || type === 'text/html'; // some servers give a page for whatever they don't have
-  if (isGone && !isForeign(address) && kind !== 'sound') await followRelease();
-  if (!reply.ok) throw new UselessFile(failure);
-  return { type, bytes: await readAll(reply, isForeign(address) ? most.bytes : Infinity, onData) };
+  const failure = `${address}: ${reply.status} ${reply.statusText} ${type}`;
+  if (reply.status >= 500) throw new Error(failure);
+  // A page in place of a file: some servers give theirs for whatever they don't have, and so does a hotel's login.
+  const isPage = type === 'text/html' && !isForeign(address);
+  if (reply.ok && !isPage)
+    return { type, bytes: await readAll(reply, isForeign(address) ? most.bytes : Infinity, onData) };
+  if (!isForeign(address) && kind !== 'sound') await followRelease();
+  throw new UselessFile(failure);
 }
 
 async function readAll(reply: Response, limit: number, onData?: OnData): Promise<ArrayBuffer> {

@@ -1,5 +1,5 @@
-/** Milliseconds until a page that was started anew may be so again: two web servers may disagree about the release. */
-const LEAST_STAY = 600_000;
+/** Milliseconds for a web server that says nothing. */
+const PATIENCE = 10_000;
 
 let isNeeded = () => false;
 
@@ -8,34 +8,37 @@ export function stayWhile(needed: () => boolean): void {
   isNeeded = needed;
 }
 
-let isOld = false;
+/** A screen misses dozens of files at once. */
 let looking: Promise<void> | null = null;
-let isLeaving = false;
 
 /**
  * A file of ours is gone. If that's because another release has taken the place of this one, the page starts anew and
- * this never ends, so that nobody acts on a failure. Else it ends, and so it does while the player needs the page.
+ * this never ends, so that nobody acts on a failure.
  */
-export async function followRelease(): Promise<void> {
-  looking ??= look().finally(() => {
-    looking = null; // a screen misses dozens of files at once
-  });
-  await looking;
-  if (!isOld || isNeeded()) return;
-  if (!isLeaving) {
-    if (history.state && performance.now() < LEAST_STAY) return;
-    isLeaving = true;
-    dispatchEvent(new Event('unstarted')); // see `index.html`
-  }
+export function followRelease(): Promise<void> {
+  looking ??= look()
+    .catch(() => {}) // no line, or an app's package, which has no page to start anew
+    .finally(() => {
+      looking = null;
+    });
+  return looking;
+}
+
+async function look(): Promise<void> {
+  // A page that was started anew just now could go on like that: two web servers may have different releases.
+  if (isNeeded() || history.state || !(await isReplaced()) || isNeeded()) return;
+  history.replaceState(1, ''); // see `index.html`
+  location.reload();
   await new Promise(() => {});
 }
 
-/** Each page names the scripts of its release. */
-const scriptsOf = (page: Document) => page.getElementById('scripts')?.textContent;
-
-async function look(): Promise<void> {
-  if (isOld) return;
-  const reply = await fetch(location.href, { cache: 'no-store' });
-  const scripts = reply.ok && scriptsOf(new DOMParser().parseFromString(await reply.text(), 'text/html'));
-  isOld = Boolean(scripts) && scripts !== scriptsOf(document);
+/** Each page names the scripts of its release; what else is served in its place, a hotel's login say, names none. */
+async function isReplaced(): Promise<boolean> {
+  const scripts = document.getElementById('scripts')?.textContent;
+  if (!scripts) return false;
+  const control = new AbortController();
+  setTimeout(() => control.abort(), PATIENCE);
+  const reply = await fetch(location.href, { cache: 'reload', signal: control.signal });
+  const page = await reply.text();
+  return page.includes('id="scripts"') && !page.includes(scripts);
 }

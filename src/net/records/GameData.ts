@@ -141,6 +141,11 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return Object.values(this.playerInfoMap_);
   }
 
+  /** The server plays for the player. */
+  isMyselfTrust(): boolean {
+    return false;
+  }
+
   /** A game for two. */
   get isTwo(): boolean {
     return false;

@@ -3,6 +3,7 @@ import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
+import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
 import { networkNewMgr } from '../connection/NetworkNewManager';
@@ -36,6 +37,7 @@ export class GameSystem {
     wayToTable.subscribe();
     matchCall.subscribe();
     followMissingViews();
+    host.page.stayWhile?.(() => this.isInHand);
     this.seatRequest.subscribe();
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
@@ -62,6 +64,12 @@ export class GameSystem {
   /** True while the player sits at a table. */
   get isGameDataExit(): boolean {
     return Boolean(gameSystemMgr.curGameSystem?.gameData);
+  }
+
+  /** He has a hand before him and plays it himself: a program that began anew would cost him a turn. */
+  private get isInHand(): boolean {
+    if (!sceneManager.getCurSceneData()?.isGameScene || !userMatch.current?.isPlaying) return false;
+    return !gameSystemMgr.curGameSystem?.gameData?.isMyselfTrust();
   }
 
   clearContinueGameFlow(): void {

@@ -10,6 +10,7 @@ let game: Awaited<ReturnType<typeof testGame>>;
 let match: import('../records/MatchInfo').MatchInfo;
 let MatchInfo: typeof import('../records/MatchInfo')['MatchInfo'];
 let gameSystem: typeof import('./GameSystem')['gameSystem'];
+let mustStay: () => boolean;
 
 beforeEach(async () => {
   client = await testClient();
@@ -18,6 +19,10 @@ beforeEach(async () => {
   const { userinfo } = await import('../records/UserInfo');
   ({ MatchInfo } = await import('../records/MatchInfo'));
   ({ gameSystem } = await import('./GameSystem'));
+  const { host } = await import('../../host/host');
+  host.page.stayWhile = (isNeeded) => {
+    mustStay = isNeeded;
+  };
   match = Object.assign(new MatchInfo(), {
     ...{ matchId: 701, server_id: 'ddz-1', tableid: 5001, matchTypeString: 'island' },
   });
@@ -104,6 +109,19 @@ test('a game at a table, from taking the seats to its end', () => {
     'beginhand_ack_msg',
     'handover_ack_msg',
   ]);
+});
+
+test('the program may begin anew but in a hand that the player plays himself', () => {
+  client.scene.isGameScene = true;
+  const answers = [mustStay()];
+  receive('EnterGameAck', 'GameBeginAck');
+  answers.push(mustStay());
+  const trust = vi.spyOn(game.gameData!, 'isMyselfTrust').mockReturnValue(true);
+  answers.push(mustStay());
+  trust.mockRestore();
+  receive('GameOverAck');
+  answers.push(mustStay());
+  expect(answers).toEqual([false, true, false, false]);
 });
 
 test.each([

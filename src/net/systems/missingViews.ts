@@ -1,6 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { UIStateType, UIViewType } from '../../core/defs/UIEnum';
-import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
 import type { UIData } from '../../ui/UIData';
 import { uiManager } from '../../ui/UIManagerEx';
@@ -12,16 +11,13 @@ import { leaveBrokenTable } from './gameEntry';
 /** What becomes of a player whose window can't be loaded. */
 export function followMissingViews(): void {
   msgCenter.on(UIStateType.Fail, null, onMissing);
-  host.page.stayWhile?.(isInHand);
 }
-
-const isAtTable = () => Boolean(sceneManager.getCurSceneData()?.isGameScene);
-const isInHand = () => isAtTable() && Boolean(userMatch.current?.isPlaying);
 
 function onMissing({ isTapped, viewType, prefabName, inputParam }: UIData): void {
   const isSeenTo = !isTapped && inputParam.finishCb;
   if (viewType === UIViewType.Scene || isSeenTo) return;
-  if (isTapped || !isAtTable()) showToast('页面加载失败，请检查网络或重新打开游戏');
+  if (isTapped || !sceneManager.getCurSceneData()?.isGameScene)
+    showToast('页面加载失败，请检查网络或重新打开游戏');
   else if (isStuck()) leaveBrokenTable(prefabName);
   else uiManager.showInRootAsync(inputParam); // the game goes on, and may bring the player to a way out
 }

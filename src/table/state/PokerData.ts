@@ -82,7 +82,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     return ensureSeat(this, seat, () => this.newPlayer());
   }
 
-  isMyselfTrust(): boolean {
+  override isMyselfTrust(): boolean {
     return this.getSelfPlayer()?.isTrust ?? false;
   }
   /** The server plays for a seat, or no longer. Each game tells its views at once. */

@@ -443,6 +443,10 @@ export abstract class MahjongTable extends withAccess(
     return Boolean(this.getSelfPlayerInfo()?.getTrustType());
   }
 
+  override isMyselfTrust(): boolean {
+    return this.isSelfTrust();
+  }
+
   isSelfOnLine(): boolean {
     return !this.isSelfTrust();
   }
