@@ -22,9 +22,11 @@ import { uiManager } from '../src/ui/UIManagerEx';
 import { chooseGame } from './headless/chooseGame';
 import { openClient } from './headless/client';
 import { bareTable, drawnAfresh } from './headless/drawnAfresh';
+import { matchesIn } from './headless/matches';
 import { seenIn } from './headless/seen';
 import { Truths } from './headless/Truths';
 import { touchable } from './headless/touchable';
+import { endTrust, trustPlate } from './headless/trustPlate';
 
 const { values } = parseArgs({
   options: {
@@ -98,6 +100,11 @@ holds.free = (name) => {
 function noteHeld(name: string): void {
   record.held++;
   tell(`the messages were held by "${name}" until its limit, or longer`);
+}
+
+/** Nothing moves any more. */
+function noteForgotten(): void {
+  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
 }
 
 const frames: number[] = [];
@@ -179,10 +186,15 @@ async function lookAgain(isWaiting: () => boolean): Promise<void> {
   const differences = await drawnAfresh(h, view, () => !isAway && isWaiting());
   frames.length = measured; // nobody draws a whole table while he plays
   if (!differences) return;
+  noteLook('drawn afresh, the table looks different:\n', differences.join('\n'));
+}
+
+/** `wrong`: what differs, or is missing; mostly nothing. */
+function noteLook(complaint: string, wrong: string): void {
   record.looks++;
-  if (differences.length === 0) return;
+  if (!wrong) return;
   record.unlike++;
-  tell(`drawn afresh, the table looks different:\n${differences.join('\n')}`);
+  tell(complaint + wrong);
 }
 
 /** After a hand, everybody's new total stands at his seat. */
@@ -191,10 +203,7 @@ function lookAtTotals(): void {
   const missing = game.system.gameData!.playerInfoMap.filter(
     ({ curScores }) => !seen.includes(`"${curScores}"`),
   );
-  record.looks++;
-  if (missing.length === 0) return;
-  record.unlike++;
-  tell(`the table doesn't show the totals of seats ${missing.map(({ seat }) => seat)}`);
+  noteLook("the table doesn't show the totals of seats ", missing.map(({ seat }) => seat).join());
 }
 
 const canContinue = () =>
@@ -208,8 +217,6 @@ const SLEEPS = 0.05;
 const RESTS = 0.2;
 /** Until a table has said so. */
 const TOLD_MS = 1000;
-/** Where it says so, and ends it. */
-const plates = ['trustView/bg/plate', 'trustView/plate', 'trustLayer/plate'];
 
 /** For one decision, in the hands in which the others think too. */
 const THINKING_MS = 2500;
@@ -287,9 +294,7 @@ async function lookAtPlayers(): Promise<void> {
     const { nickname } = seats[(own + place) % seats.length]!.player;
     const card = h.find('playerCardHost');
     const seen = card ? seenIn(card).join(' ') : '';
-    const finger = h.touch();
-    finger.start(bareTable());
-    finger.end();
+    h.tapAt(bareTable());
     await h.advance(200);
     if (record.losses > losses || !canWatch() || game.system.gameData!.isResultStage()) return;
     if (seen.includes(nickname.slice(0, 4))) continue;
@@ -303,23 +308,21 @@ async function fallAsleep(): Promise<void> {
   const { hand, seats } = account.table as Table;
   const seat = game.system.gameData!.selfSeat;
   const { losses } = record;
-  const plate = () => plates.map((path) => h.find(path)).find(Boolean);
   hand!.trust(seat, true);
   await h.advance(TOLD_MS);
-  if (plate() && seats[seat]!.isTrusted) {
-    const finger = h.touch();
-    const button = h.find('trustLayer/btn') ?? plate()!; // elsewhere any tap will do
-    finger.start(button.toWorld({ x: 0, y: 0 }));
-    finger.end();
+  if (trustPlate(h) && seats[seat]!.isTrusted) {
+    endTrust(h);
     await h.advance(TOLD_MS);
   }
   // Animations hold up the news; and who has no cards left needs nobody.
-  for (let ms = 0; ms < SILENCE_MS && Boolean(plate()) !== seats[seat]!.isTrusted; ms += 500)
+  for (let ms = 0; ms < SILENCE_MS && Boolean(trustPlate(h)) !== seats[seat]!.isTrusted; ms += 500)
     await h.advance(500);
   const isNoMatter = hand!.isOver || record.losses > losses || witness.hands[seat]?.length === 0;
-  if (isNoMatter || (!plate() && !seats[seat]!.isTrusted)) return;
+  if (isNoMatter || (!trustPlate(h) && !seats[seat]!.isTrusted)) return;
   record.untrue++;
-  tell(`the server plays for the player: ${seats[seat]!.isTrusted}; the table says so: ${Boolean(plate())}`);
+  tell(
+    `the server plays for the player: ${seats[seat]!.isTrusted}; the table says so: ${Boolean(trustPlate(h))}`,
+  );
 }
 
 async function playHand(): Promise<void> {
@@ -335,7 +338,7 @@ async function playHand(): Promise<void> {
   }
   record.differing += Number(!isRightSoFar);
   await h.advance(1000);
-  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
+  noteForgotten();
   record.finished++;
 }
 
@@ -357,7 +360,7 @@ async function playTournament(): Promise<void> {
   await h.until(() => uiManager.hasInView('matchview.prefab'));
   uiManager.hideByName('signupView.prefab'); // a match may have run without the player, from there
   await h.advance(1000);
-  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
+  noteForgotten();
   record.finished++;
 }
 
@@ -383,10 +386,7 @@ function lookAtResult(): void {
   if (!end) return;
   const seen = seenIn(end).join('\n');
   const missing = witness.scores.filter((score) => !seen.includes(`"${score > 0 ? '+' : ''}${score}"`));
-  record.looks++;
-  if (missing.length === 0) return;
-  record.unlike++;
-  tell(`the result doesn't show ${missing}`);
+  noteLook("the result doesn't show ", missing.join());
 }
 
 /** While the first hand is awaited, each player is seen at a place of his own. */
@@ -396,10 +396,7 @@ async function lookAtCompany(): Promise<void> {
   await h.advance(1000);
   const seen = seenIn(h.get('Canvas')).join('\n');
   const missing = seats().filter((seat) => !seen.includes(seat!.player.nickname.slice(0, 4)));
-  record.looks++;
-  if (missing.length === 0) return;
-  record.unlike++;
-  tell(`the room doesn't show ${missing.map((seat) => seat!.player.nickname)}`);
+  noteLook("the room doesn't show ", missing.map((seat) => seat!.player.nickname).join());
 }
 
 /** From an empty table to the final result, or to the lobby where the room has ended without the player. */
@@ -410,7 +407,7 @@ async function playRoom(): Promise<void> {
   if (!(await playUntil(isOver, 600_000))) record.differing++;
   await h.advance(1000);
   lookAtResult();
-  for (const name of limits.keys()) if (holds.has(name)) noteHeld(name);
+  noteForgotten();
   record.finished++;
 }
 
@@ -450,7 +447,7 @@ async function playHands(): Promise<void> {
   }
 }
 
-const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+const matches = () => matchesIn(h);
 
 async function openMatches(): Promise<void> {
   h.tap(game.button);

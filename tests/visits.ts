@@ -31,6 +31,7 @@ import { chooseGame } from './headless/chooseGame';
 import { openClient } from './headless/client';
 import { FileStorm } from './headless/FileStorm';
 import { games } from './headless/games';
+import { matchesIn } from './headless/matches';
 import { SleepyPage } from './headless/SleepyPage';
 import { Storm } from './headless/Storm';
 import { nonsenseIn } from './headless/seen';
@@ -155,7 +156,7 @@ async function goToRoom(): Promise<void> {
   await wait(int(45_000));
 }
 
-const matches = () => h.find('listbg/list/view/content')?.children.filter(({ active }) => active) ?? [];
+const matches = () => matchesIn(h);
 
 async function lookElsewhere(): Promise<void> {
   const sleeps = random() < 0.5;

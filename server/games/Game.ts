@@ -75,6 +75,3 @@ export interface Game<Order extends HandOrder = HandOrder, Kept = unknown> {
   requests: readonly string[];
   play(hand: Hand, order: Order, kept: Kept | undefined): Story<Kept>;
 }
-
-/** The rules of a table as clients get them: the values in the order in which the game lists them. */
-export const ruleText = (rules: object): string => Object.values(rules).join();

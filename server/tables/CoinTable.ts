@@ -6,7 +6,6 @@ import { findGame } from '../games/games';
 import type { Tourney } from '../lobby/tourneys';
 import type { Connection } from '../wire/Connection';
 import { type Message, message } from '../wire/messages';
-import { newBot } from './bots';
 import { seatOfBot, seatOfPlayer } from './Seat';
 import { balance, limitTo } from './settle';
 import { type House, Table } from './Table';
@@ -148,8 +147,7 @@ export class CoinTable extends Table {
     this.isReserved = false;
     const coins = Math.max(10_000, this.tourney.least * 5);
     this.seats.forEach((taken, seat) => {
-      const seated = this.seats.flatMap((other) => other?.player ?? []);
-      if (!taken) this.seats[seat] = seatOfBot(newBot(this.random, this.house, seated, coins));
+      if (!taken) this.seatBot(seat, coins);
     });
     for (const said of this.playerMessages()) this.tell(said);
     this.house.later(this.assemblingMs(), () => this.play());

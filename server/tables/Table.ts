@@ -8,10 +8,11 @@ import type { Tourney } from '../lobby/tourneys';
 import type { World } from '../World';
 import type { Connection } from '../wire/Connection';
 import { type Message, message, type Written } from '../wire/messages';
+import { newBot } from './bots';
 import { emoteConfig } from './emotes';
 import { Hand, type HandTable } from './Hand';
 import type { Orders } from './orders';
-import type { Seat } from './Seat';
+import { type Seat, seatOfBot } from './Seat';
 
 export type StageInfo = Written<Reply<'cproto.StartClientAck'>>['stage_info'];
 
@@ -91,6 +92,12 @@ export abstract class Table implements HandTable, Place {
   /** The seat of a player who comes in. */
   admit(account: Account): number {
     return this.seatOf(account);
+  }
+
+  /** Somebody with so many coins takes that seat. */
+  protected seatBot(seat: number, coins: number): void {
+    const seated = this.seats.flatMap((other) => other?.player ?? []);
+    this.seats[seat] = seatOfBot(newBot(this.random, this.house, seated, coins));
   }
 
   /** Speaks to everybody who has entered, or to one seat. */

@@ -23,11 +23,6 @@ export class Fields {
     return Number.isSafeInteger(value) ? value : 0;
   }
 
-  /** A switch that travels as a number. */
-  bit(name: string): 0 | 1 {
-    return this.number(name) === 1 ? 1 : 0;
-  }
-
   flag(name: string): boolean {
     return this.sent[name] === true;
   }

@@ -8,6 +8,7 @@ import { timer } from '../core/Timer';
 import { sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
+import { fdSystem } from '../hall/rooms/FdSystem';
 import { UIUtil } from '../hall/UIUtil';
 import { isTournamentMatchType } from '../hall/util/platform';
 import type { RecvMessage } from '../net/connection/envelope';
@@ -21,7 +22,7 @@ import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiSystem } from '../ui/BaseUISystem';
 import type { ScreenName } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
-import { openLandResult } from './flow/tableViews';
+import { leaveSettlementLayer, openLandResult } from './flow/tableViews';
 
 const settled = [StageOutcome.Advanced, StageOutcome.Pending, StageOutcome.Eliminated];
 
@@ -62,6 +63,7 @@ export abstract class PokerPlayView extends Component {
       ['cproto.KnockoutCutoffAck', this.onKnockoutCutoffAck],
       ['cproto.GameBeginAck', this.onGameBeginAck],
       [EventId.ENTER_MATCH_ACK, this.setPlayerCount],
+      [EventId.CONTINUE_ACK, this.onContinue],
     ];
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onStartClientAck);
     for (const [name, hear] of viewEvents) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
@@ -167,6 +169,13 @@ export abstract class PokerPlayView extends Component {
     if (isTournament() || userMatch.current?.isFdTableMatch()) return;
     uiManager.hideByName(...restWindows);
     openLandResult();
+  }
+
+  /** The player stays for another game, unless the server has said no. */
+  private onContinue({ param }: { param?: string }): void {
+    if (param) return;
+    leaveSettlementLayer();
+    if (!fdSystem.isFdTable()) showZuzhuoView();
   }
 
   setPlayerCount(): void {

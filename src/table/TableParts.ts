@@ -79,11 +79,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
       this.turn.resetHints();
       this.hand.raise([]);
     });
-    // The table doesn't wait for the server's answer.
-    this.trust.cancel = () => {
-      system.sendTrust(false);
-      system.gameData?.setTrust(system.gameData.selfSeat, false);
-    };
+    this.trust.cancel = () => system.endTrust();
   }
 
   override onDisable(): void {
@@ -213,7 +209,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     this.trust.close();
     seats.closeCards();
     seats.hushAll();
-    seats.holdScores = true;
+    seats.holdsScores = true;
     seats.refresh();
     topBar.hide();
     hand.show([]);

@@ -16,12 +16,12 @@ import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
 import { toastPlace } from '../net/notices';
 import { MsgProcessForStackFinish, msgQueue } from '../net/queue/MsgQueue';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
-import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
+import { hideZuzhuoView } from '../net/systems/tableOverlays';
 import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
 import { PokerCardNode } from './cards/PokerCardNode';
 import { PokerCardPrefab } from './cards/PokerCardPrefab';
-import { beginHand, leaveSettlementLayer } from './flow/tableViews';
+import { beginHand } from './flow/tableViews';
 import { holds } from './holds';
 import { loadFrom } from './loads';
 import { PokerPlayView } from './PokerPlayView';
@@ -103,7 +103,6 @@ export abstract class TableView<
     }
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onReplayed);
     msgCenter.on(MsgProcessForStackFinish, this, this.onCaughtUp);
-    msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
     msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, this, this.onMatchClear);
     msgCenter.on(MahjongEventDef.GAME_LAND_RESULT_OPEN, this, this.onResultOpen);
     bindPokerFdPlayEvents(this);
@@ -172,12 +171,6 @@ export abstract class TableView<
     if (!this.table || !data || data.isInHistory) return;
     this.table.clear();
     if (data.phase > 0) this.table.draw(data);
-  }
-
-  private onContinue(answer?: { param?: unknown }): void {
-    if (answer?.param) return;
-    leaveSettlementLayer();
-    if (!fdSystem.isFdTable()) showZuzhuoView();
   }
 
   protected override awaitHand(): void {

@@ -198,12 +198,7 @@ export class CuriousPlayer implements Player {
       if ((rest.length === 0 && this.isFree) || this.isOver) return;
       const button = rest.findLast(({ name }) => CLOSES.test(name));
       if (button) this.h.tap(button);
-      else {
-        const finger = this.h.touch();
-        finger.start({ x: 640, y: 430 });
-        finger.end();
-        this.h.check();
-      }
+      else this.h.tapAt({ x: 640, y: 430 });
       await this.look(`closes ${button?.parent?.name ?? 'it by a tap on the table'}`, 500);
     }
     if (!this.isFree) throw new Error(`${touchable().map(pathOf)} can't be closed`);

@@ -9,6 +9,7 @@ import { bareTable } from './drawnAfresh';
 import type { PlayedGame, Player } from './PlayedGame';
 import { sightOf } from './TableStory';
 import { touchable } from './touchable';
+import { endTrust, trustPlate } from './trustPlate';
 
 /** A player's finger on his cards. */
 export interface CardTouch extends Player {
@@ -28,8 +29,6 @@ const MOST_HINTS = 60;
 const ARRANGES = 'btnQuickArrange';
 /** It isn't arranged. */
 const SMALL_HAND = 10;
-/** Where the table says that the server plays, and ends it. */
-const TRUSTED = ['trustView/bg/plate', 'trustView/plate', 'trustLayer/plate', 'trust/btn'];
 /** He can only pass, and the table soon does it for him. */
 const HOPELESS = /Cannot|NoBig/;
 /** Effects, and what others say. */
@@ -92,9 +91,7 @@ export class WaveringPlayer {
 
   /** A tap on the table lowers all cards. */
   private async letGo(): Promise<void> {
-    const finger = this.h.touch();
-    finger.start(bareTable());
-    finger.end();
+    this.h.tapAt(bareTable());
     await this.h.advance(MOMENT);
     this.check(this.player.raised.length === 0, 'a tap on the table leaves cards raised');
   }
@@ -193,9 +190,7 @@ export class WaveringPlayer {
       const card = h.find('PlayerCard');
       this.check(card !== null, `a tap on ${seat} opens nothing`);
       if (!card || covers(card, place)) continue; // the next head closes it
-      const finger = h.touch();
-      finger.start(place);
-      finger.end();
+      h.tapAt(place);
       await h.advance(MOMENT);
       this.check(!h.find('PlayerCard'), `a second tap on ${seat} leaves his card open`);
     }
@@ -204,15 +199,12 @@ export class WaveringPlayer {
   /** While others think. */
   async nap(): Promise<void> {
     const { h } = this;
-    const plate = () => TRUSTED.map((path) => h.find(path)).find(Boolean);
     this.fallAsleep();
     await h.advance(2 * MOMENT);
-    if (!plate()) return; // his last card is out
-    const finger = h.touch();
-    finger.start(plate()!.toWorld({ x: 0, y: 0 }));
-    finger.end();
+    if (!trustPlate(h)) return; // his last card is out
+    endTrust(h);
     await h.advance(4 * MOMENT);
-    this.check(!plate(), 'a tap leaves the hand to the server');
+    this.check(!trustPlate(h), 'a tap leaves the hand to the server');
   }
 }
 

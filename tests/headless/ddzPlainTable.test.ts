@@ -21,9 +21,7 @@ vi.spyOn(uiManager, 'showInRootAsync').mockImplementation((request) => {
 });
 
 function touch(card: Node): void {
-  const finger = h.touch();
-  finger.start(card.toWorld({ x: 0, y: 0 }));
-  finger.end();
+  h.tapAt(card.toWorld({ x: 0, y: 0 }));
 }
 
 test('a hand on the plain table, from the call to the result', async () => {

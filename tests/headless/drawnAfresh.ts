@@ -26,9 +26,7 @@ export async function drawnAfresh(
   const look = async () => {
     await h.advance(REST_MS);
     for (let former: string[] = []; ; ) {
-      const finger = h.touch(); // puts raised cards back
-      finger.start(bareTable());
-      finger.end();
+      h.tapAt(bareTable()); // puts raised cards back
       await h.advance(STEP_MS);
       const seen = seenIn(view.node);
       if (isEqual(seen, former) || !isWaiting()) return seen;

@@ -96,9 +96,7 @@ export class GuandanPlayer implements Player {
     const nodes = this.cards;
     const wanted = nodesOf(cards, nodes, cardOps.getCard);
     const isSelected = (node: Node) => node.requireComponent(GuandanCardView).isSelected();
-    const table = this.h.touch();
-    table.start({ x: 640, y: 480 });
-    table.end();
+    this.h.tapAt({ x: 640, y: 480 });
     // The first card of a group that is locked selects the others too.
     if (wanted[0]) this.touch(wanted[0]);
     for (const node of nodes) if (isSelected(node) !== wanted.includes(node)) this.touch(node);

@@ -68,9 +68,7 @@ test('a gift on a player’s card is thrown, though the buttons of the own turn 
   h.tap('playerLeft/nodeAvator');
   await h.until(() => h.find('emojiother'));
   await h.advance(200);
-  const finger = h.touch();
-  finger.start(h.get('emojiother/3').toWorld({ x: 0, y: 30 })); // 不出 is below
-  finger.end();
+  h.tapAt(h.get('emojiother/3').toWorld({ x: 0, y: 30 })); // 不出 is below
   expect([h.find('emojiother'), player.asked]).toEqual([null, 'groupFollow']);
 });
 

@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest';
 import { Action } from '../../src/core/defs/MahjongDef';
-import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
+import { touchTile } from './mahjongPlayer';
+import { joinFirstMatch } from './matches';
 
 const { h, server, scene } = await openClient({ seed: 4 });
 await scene('hallScene', 30_000);
@@ -12,11 +13,7 @@ const play = (request_type: number, tile: number) => ({ request_type, tile });
 const data = () => haebSystem.gameData!;
 
 async function touch(tile: number): Promise<void> {
-  const views = h.get('handView_3').children.map((node) => node.requireComponent(MahjongTileNode));
-  const view = views.find((each) => each.node.active && each.getTileId() === tile)!;
-  const finger = h.touch();
-  finger.start(view.node.toWorld({ x: 0, y: 0 }));
-  finger.end();
+  touchTile(h, tile);
   await h.advance(150);
 }
 
@@ -35,10 +32,7 @@ async function waitToWin(): Promise<void> {
   server.bot(1, play(64, 769));
   server.bot(2, play(64, 97));
   server.bot(3, play(64, 1));
-  if (!h.find('matchview')) h.tap('BtnMahjong');
-  await h.until(() => h.find('listbg/list/view/content'));
-  await h.advance(1000);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await joinFirstMatch(h, 'BtnMahjong');
   await h.until(() => haebSystem.gameData?.getActionRequestId() && !h.find('fanpaiview'), 20_000);
   await h.advance(500);
   h.tap('btns/4');

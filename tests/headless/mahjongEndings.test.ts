@@ -4,11 +4,12 @@ import type { MjhaebOrder } from '../../server/games/mjhaeb/mjhaeb';
 import { tableOf } from '../../server/tables/Table';
 import { message } from '../../server/wire/messages';
 import { FLOW_TYPE_HU } from '../../src/core/defs/MahjongDef';
-import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
 import { type Friend, Friends } from './friends';
+import { touchTile } from './mahjongPlayer';
+import { joinFirstMatch } from './matches';
 import { tellEnding } from './tellEnding';
 
 /** Waits for the last tile, and for no other. */
@@ -25,11 +26,7 @@ await scene('hallScene', 30_000);
 const friends = new Friends(h, server);
 
 async function touch(tile: number): Promise<void> {
-  const tiles = h.get('handView_3').children.map((node) => node.requireComponent(MahjongTileNode));
-  const view = tiles.findLast((each) => each.node.active && each.getTileId() === tile)!;
-  const finger = h.touch();
-  finger.start(view.node.toWorld({ x: 0, y: 0 }));
-  finger.end();
+  touchTile(h, tile);
   await h.advance(200);
 }
 
@@ -136,10 +133,7 @@ async function dealToStrangers(): Promise<void> {
     if (!h.find('BtnMahjong')) haebSystem.exitToHallFromGame(true);
     await h.until(() => h.find('BtnMahjong'));
     await h.advance(1000);
-    h.tap('BtnMahjong');
-    await h.until(() => h.find('listbg/list/view/content'));
-    await h.advance(1000);
-    h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+    await joinFirstMatch(h, 'BtnMahjong');
   }
   await watchDeal();
 }

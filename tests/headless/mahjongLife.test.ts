@@ -19,6 +19,7 @@ import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { joinFirstMatch } from './matches';
 
 /** A table at the own player's turn. Nothing further reaches it. */
 const { h, server, scene } = await openClient({ seed: 4 });
@@ -31,10 +32,7 @@ server.next('mjhaeb', {
     [1, 769, ...honours, 385, 337],
   ],
 });
-h.tap('BtnMahjong');
-await h.until(() => h.find('listbg/list/view/content'));
-await h.advance(1000);
-h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+await joinFirstMatch(h, 'BtnMahjong');
 await h.until(() => haebSystem.gameData?.getActionRequestId(), 20_000);
 await h.advance(500);
 msgQueue.pauseMsg(HoldMsg.HOLD_BIT_GAME_START);

@@ -9,16 +9,14 @@ import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { faultsOf } from '../screens/faultsOf';
 import { openClient } from './client';
 import { Friends } from './friends';
+import { joinFirstMatch } from './matches';
 
 const { h, server, scene } = await openClient({ seed: 3 });
 await scene('hallScene', 30_000);
 
 async function sitDown(): Promise<void> {
   server.next('mjhaeb', { banker: 0 });
-  if (!h.find('matchview')) h.tap('BtnMahjong');
-  await h.until(() => h.find('listbg/list/view/content'));
-  await h.advance(1000);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await joinFirstMatch(h, 'BtnMahjong');
   await h.until(() => haebSystem.gameData?.getActionRequestId() && !h.find('fanpaiview'), 20_000);
 }
 

@@ -4,6 +4,7 @@ import { TileState } from '../../src/cards/layout/MahjongLayoutDef';
 import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
 import type { Harness } from '../../src/engine/headless/headless';
+import type { Node } from '../../src/engine/node';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
 import { mahjongTable } from './mahjongRecord';
 import type { Player } from './PlayedGame';
@@ -13,6 +14,16 @@ export const NEARLY_READY = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561
 
 /** The button that calls the hand ready. */
 const READY = '4';
+
+/** The node of such a tile that stands in the own hand. */
+export const ownTile = (h: Harness, tile: number): Node | undefined =>
+  h.get('handView_3').children.find((node) => {
+    const view = node.getComponent(MahjongTileNode);
+    return node.active && view?.getState() === TileState.TILE_STATE_STAND && view.getTileId() === tile;
+  });
+
+export const touchTile = (h: Harness, tile: number): void =>
+  h.tapAt(ownTile(h, tile)!.toWorld({ x: 0, y: 0 }));
 
 /** Presses a button of those on offer, or taps a tile twice. */
 export class MahjongPlayer implements Player {
@@ -84,15 +95,8 @@ export class MahjongPlayer implements Player {
     const tile = data.isSelfCalled() ? hand.getDrawTile()!.id! : usual;
     // The first tap raises it.
     for (let taps = 0; taps < 2 && this.asked; taps++) {
-      const views = this.h.get('handView_3').children.map((node) => node.getComponent(MahjongTileNode));
-      const view = views.find(
-        (each) => each?.getState() === TileState.TILE_STATE_STAND && each.getTileId() === tile,
-      );
-      if (!view) return;
-      const finger = this.h.touch();
-      finger.start(view.node.toWorld({ x: 0, y: 0 }));
-      finger.end();
-      this.h.check();
+      if (!ownTile(this.h, tile)) return;
+      touchTile(this.h, tile);
       await this.h.advance(100);
     }
   }

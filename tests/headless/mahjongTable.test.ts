@@ -14,6 +14,8 @@ import { contentOf } from '../screens/contentOf';
 import { openClient } from './client';
 import { drawnAfresh } from './drawnAfresh';
 import { flashes } from './flashes';
+import { touchTile } from './mahjongPlayer';
+import { joinFirstMatch } from './matches';
 
 const { h, server, scene } = await openClient({ seed: 3 });
 await scene('hallScene', 30_000);
@@ -28,12 +30,7 @@ const own = () =>
     .children.map((node) => node.requireComponent(MahjongTileNode))
     .filter((view) => view.node.active);
 
-function touch(tile: number): void {
-  const finger = h.touch();
-  const view = own().find((each) => each.getTileId() === tile)!;
-  finger.start(view.node.toWorld({ x: 0, y: 0 }));
-  finger.end();
-}
+const touch = (tile: number) => touchTile(h, tile);
 
 async function offered(): Promise<string> {
   await h.until(() => buttons().length > 0);
@@ -54,10 +51,7 @@ test('a hand is played by finger: waits, a triplet, a win, and the way on', asyn
   });
   server.bot(1, play(64, 1), play(64, 769));
   server.bot(2, play(64, 513));
-  h.tap('BtnMahjong');
-  await h.until(() => h.find('listbg/list/view/content'));
-  await h.advance(1000);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await joinFirstMatch(h, 'BtnMahjong');
 
   expect(await offered()).toBe('4');
   await h.advance(500);

@@ -7,6 +7,7 @@ import type { Node } from '../../src/engine/node';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { matchesIn } from './matches';
 import { seenIn } from './seen';
 
 const { h, server, scene } = await openClient({ isForeign: true });
@@ -14,7 +15,7 @@ h.expectError(/no asset is called/);
 await scene('hallScene', 30_000);
 const player = server.accounts.get('10001');
 
-const cards = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+const cards = () => matchesIn(h);
 const text = (card: Node, name: string) => textOf(card.getChildByName(name)!);
 const cardOf = (name: string) => cards().find((card) => text(card, 'name') === name)!;
 const recommended = () => cards().filter((card) => card.getChildByPath('spinelayer/click'));

@@ -37,9 +37,7 @@ test('the gift of a VIP level is claimed once', async () => {
   await tap('btn_lq');
   const { x, y, width, height } = h.get('btn_lq').worldBox();
   await h.advance(250); // longer than a button sleeps
-  const finger = h.touch();
-  finger.start({ x: x + width / 2, y: y + height / 2 });
-  finger.end();
+  h.tapAt({ x: x + width / 2, y: y + height / 2 });
   await tap('CommonAwardTips/content/btn');
   expect([h.text('viplevel'), h.text('btn_ylq/text'), userinfo.coin]).toEqual(['VIP2', '已领取', 1050]);
   expect([h.text('lblamount'), h.text('lblvipexp')]).toEqual(['2.5', '35/60']);

@@ -5,6 +5,8 @@ import { REQUEST_TYPE_DISCARD_TILE } from '../../src/core/defs/MahjongDef';
 import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
 import { openClient } from './client';
+import { ownTile } from './mahjongPlayer';
+import { joinFirstMatch } from './matches';
 import * as furniture from './ruleSet/furniture';
 import * as hands from './ruleSet/hands';
 import { useAll } from './ruleSet/offers';
@@ -45,9 +47,7 @@ async function press(point: { x: number; y: number }, ms: number): Promise<void>
 }
 
 async function touch(tile: number): Promise<void> {
-  const views = h.get('handView_3').children.map((node) => node.requireComponent(hands.FrontTile));
-  const view = views.find((each) => each.node.active && each.getTileId() === tile)!;
-  await press(view.node.toWorld({ x: 0, y: 0 }), 50);
+  await press(ownTile(h, tile)!.toWorld({ x: 0, y: 0 }), 50);
 }
 
 test('a rule set with what every table must have plays a hand, and is asked for all that it answers', async () => {
@@ -67,10 +67,7 @@ test('a rule set with what every table must have plays a hand, and is asked for 
   });
   for (const [i, tile] of discards.entries())
     server.bot((i % 3) + 1, { request_type: REQUEST_TYPE_DISCARD_TILE, tile });
-  h.tap('BtnMahjong');
-  await h.until(() => h.find('listbg/list/view/content'));
-  await h.advance(1000);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  await joinFirstMatch(h, 'BtnMahjong');
 
   // Four of a kind, and a discard with one tap
   h.tap(await button('7'));

@@ -11,6 +11,7 @@ import { openClient } from './client';
 import { type Friend, Friends, type RoomGame } from './friends';
 import { games } from './games';
 import { NEARLY_READY } from './mahjongPlayer';
+import { matchesIn } from './matches';
 import { TableStory } from './TableStory';
 import { signUpForTournament } from './tournamentSignUp';
 
@@ -56,7 +57,7 @@ async function begin(name: string, { isCurious = false } = {}) {
 export async function tellHands(name: string, who: { isCurious?: boolean } = {}): Promise<string> {
   const { h, server, game, story, play } = await begin(name, who);
   server.next('mjhaeb', { banker: 0, hands: [NEARLY_READY] });
-  const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+  const matches = () => matchesIn(h);
   h.tap(game.button);
   await h.until(() => h.find('matchview') && matches().length > 0);
   await h.advance(500);

@@ -10,6 +10,7 @@ import { openClient } from './client';
 import type { Friend, RoomGame } from './friends';
 import { games } from './games';
 import { NEARLY_READY } from './mahjongPlayer';
+import { matchesIn } from './matches';
 import { TableStory } from './TableStory';
 import { touchable } from './touchable';
 
@@ -318,7 +319,7 @@ const readyAt = (seat: number) => [...Array.from({ length: seat }, () => []), NE
 /** What a player sees of others at a coin table, and of those who come to the next one. */
 export async function tellTable(name: string, others: number): Promise<string> {
   const { h, server, story, company, tell, playHand } = await begin(name);
-  const matches = () => h.get('listbg/list/view/content').children.filter(({ active }) => active);
+  const matches = () => matchesIn(h);
   const order = { players: others + 1, seat: 0 };
   const sitDown = async (friend: Friend) => {
     const hasPlayed = company.accountOf(friend).table !== null;

@@ -1,4 +1,5 @@
 import type { Harness } from '../../src/engine/headless/headless';
+import { matchesIn } from './matches';
 
 /** From the lobby, or the open match list, into the first tournament for Dou Di Zhu. */
 export async function signUpForTournament(h: Harness): Promise<void> {
@@ -7,7 +8,7 @@ export async function signUpForTournament(h: Harness): Promise<void> {
   await h.advance(500);
   h.tap('toggle_bsc');
   await h.advance(500);
-  h.tap(h.get('listbg/list/view/content').children.find(({ active }) => active)!);
+  h.tap(matchesIn(h)[0]!);
   await h.until(() => h.find('btn_signup'));
   h.tap('btn_signup');
 }

@@ -2,7 +2,7 @@ import { shuffled } from '../../../src/cards/deck';
 import { stareDeck } from '../../../src/games/stare/rules/deck';
 import { message } from '../../wire/messages';
 import { dealHands, withoutCards } from '../deal';
-import { type Game, type Hand, type HandOrder, ruleText, type Story } from '../Game';
+import type { Game, Hand, HandOrder, Story } from '../Game';
 import { playOut, SEATS } from './playing';
 import type { StareRules } from './rules';
 import { score } from './score';
@@ -31,7 +31,8 @@ function* play(
   const deck = withoutCards(shuffled(stareDeck, hand.random), [...next, ...treasure]);
   const { hands, rest } = dealHands(deck, SEATS, [HAND_SIZE], order.hands);
   if (hands[banker]!.length === HAND_SIZE) hands[banker]!.push(rest.pop()!);
-  hand.start(message('pb.SZGameStartAck', { property: ruleText(rules), scores: hand.scores }));
+  const property = Object.values(rules).join();
+  hand.start(message('pb.SZGameStartAck', { property, scores: hand.scores }));
   hands.forEach((cards, seat) => {
     hand.tell(message('pb.SZDealAck', { seat, hand_cards: [...cards], banker_seat: banker }), seat);
   });

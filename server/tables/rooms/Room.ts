@@ -5,8 +5,7 @@ import type { Tourney } from '../../lobby/tourneys';
 import type { Connection } from '../../wire/Connection';
 import { type Message, message, type Written } from '../../wire/messages';
 import { Code, Refusal } from '../../wire/Refusal';
-import { newBot } from '../bots';
-import { type Seat, seatOfBot, seatOfPlayer } from '../Seat';
+import { type Seat, seatOfPlayer } from '../Seat';
 import { balance } from '../settle';
 import { type House, Table } from '../Table';
 import { Standings } from './Standings';
@@ -259,8 +258,7 @@ export class Room extends Table {
     if (this.isFull) return;
     for (const seat of this.seats.keys()) {
       if (this.seats[seat] || this.isFull) continue;
-      const seated = this.seats.flatMap((other) => other?.player ?? []);
-      this.seats[seat] = seatOfBot(newBot(this.random, this.house, seated, 10_000));
+      this.seatBot(seat, 10_000);
       this.tell(this.playerMessage(seat));
     }
     this.onChange();

@@ -119,6 +119,14 @@ export class Harness {
     this.tapAgain();
   }
 
+  /** A tap at a place in world space, whatever lies there. */
+  tapAt(point: Point): void {
+    const finger = this.touch();
+    finger.start(point);
+    finger.end();
+    this.check();
+  }
+
   /** The second half of a double tap: on the place of the last one, whatever lies there now. */
   tapAgain(): void {
     this.withThumb(() => {

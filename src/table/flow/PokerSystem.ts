@@ -32,6 +32,8 @@ export interface PokerGame<Table extends PokerData> {
   controllerName: string;
   /** The message in which the game's others may come. */
   wrapper: ReplyName;
+  /** Fields that may have these names there, and what the rows call them. */
+  otherNames?: Readonly<Record<string, string>>;
   /** An animation that comes in the wrapper is answered too. */
   answersWrappedAnimations?: boolean;
   /** What each message changes in the record. */
@@ -70,7 +72,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   }
 
   override readMsg(ack: Body): Body {
-    return readAck(ack);
+    return readAck(ack, this.poker.otherNames);
   }
 
   /** Also during a replay: the seats are drawn as the players come. */
@@ -99,6 +101,12 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     const seat = this.gameData?.selfSeat ?? -1;
     if (seat >= 0) sendToTable('pbbase.TrustReq', { seat, trust });
     else engine.console.warn('sendTrust skip');
+  }
+
+  /** The player plays himself again. The table doesn't wait for the server's answer. */
+  endTrust(): void {
+    this.sendTrust(false);
+    this.gameData?.setTrust(this.gameData.selfSeat, false);
   }
 
   override exitToHallFromGame(onlyHall = false, inHall?: () => void, isSending = true): void {

@@ -18,18 +18,8 @@ export function handleAck<Table>(rows: AckTable<Table>, table: Table, ack: Body)
   return row !== undefined;
 }
 
-/** In a wrapper Guandan's tributes may have these. */
-const otherNames = {
-  contribute_card: 'card',
-  return_card: 'card',
-  from: 'from_seat',
-  to: 'to_seat',
-  resist_seat: 'seats',
-  resist_seats: 'seats',
-};
-
 /** The message within a game's wrapper, or the message itself, as the rows expect it. */
-export function readAck(ack: Body): Body {
+export function readAck(ack: Body, otherNames?: Readonly<Record<string, string>>): Body {
   const inner = ack.ack as Body | undefined;
   return readFields(inner?.['@type'] ? inner : ack, otherNames) as Body;
 }

@@ -41,7 +41,7 @@ export function openTableScene(name: ScreenName, depsList: string[]): void {
 export function beginHand(table: GameData): void {
   hideZuzhuoView();
   hideResults();
-  setPlaying(true);
+  userMatch.isPlaying = true;
   table.gameStart = true;
 }
 
@@ -50,7 +50,7 @@ export function openLandResult(): void {
   const match = userMatch.current;
   if (!match || fdSystem.isFdTable() || isTournamentMatchType(match.matchType)) return;
   uiManager.hideByName('halfLandResult.prefab');
-  setPlaying(false);
+  userMatch.isPlaying = false;
   uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });
 }
 
@@ -58,12 +58,6 @@ export function openLandResult(): void {
 export function leaveSettlementLayer(): void {
   hideResults();
   raiseZuzhuoToFront();
-}
-
-function setPlaying(isPlaying: boolean): void {
-  for (const match of [userMatch.matchinfo, userMatch.startMatchinfo]) {
-    if (match) match.isPlaying = isPlaying;
-  }
 }
 
 /** Leads from a table's scene back to the lobby, and on from there. */

@@ -14,7 +14,7 @@ import { BaseComponent } from '../../ui/BaseComponent';
 import { Spine } from '../../ui/skeletons/Spine';
 import { isInteractionOn } from './emotionSwitch';
 import { EmotionLayerView } from './emotions/EmotionLayerView';
-import { sideOf } from './emotions/sides';
+import { type Side, sideOf } from './emotions/sides';
 import { type Mood, moods } from './moods';
 import { type SeatSlot, slotOf } from './slots';
 import type { TableSeats } from './tableSeats';
@@ -54,15 +54,11 @@ export class PokerEmotions extends BaseComponent {
     else this.play(from_seat, to_seat, emote_id);
   }
 
-  /** To nobody (-1) is to oneself. */
-  play(
-    fromSeat: number,
-    toSeat: number,
-    emotion: number,
-    placeOf = (slot: SeatSlot) => this.headOf(slot),
-  ): void {
-    const { table } = this.seats;
+  /** To nobody (-1) is to oneself. `ownPlaces` are those ends of its way that aren't at the players' heads. */
+  play(fromSeat: number, toSeat: number, emotion: number, ownPlaces?: (side: Side) => Point | null): void {
+    const { table, heads } = this.seats;
     if (!table) return;
+    const placeOf = (slot: SeatSlot) => ownPlaces?.(sideOf[slot]) ?? this.placeOf(heads[slot]);
     const from = slotOf(fromSeat, table);
     const to = toSeat === -1 ? from : slotOf(toSeat, table);
     const mood = moods[emotion];
@@ -73,14 +69,14 @@ export class PokerEmotions extends BaseComponent {
     }
   }
 
-  headOf(slot: SeatSlot): Point {
-    const head = this.seats.heads[slot];
+  /** Of a head, as this layer has it. */
+  placeOf(head: Node | undefined): Point {
     return head ? this.node.toLocal(head.toWorld({ x: 0, y: 0 })) : { x: 0, y: 0 };
   }
 
   private showMood({ file, animation, sound, scale = 1 }: Mood, slot: SeatSlot): void {
     audioMgr.playEffect(sound);
-    const { x, y } = this.headOf(slot);
+    const { x, y } = this.placeOf(this.seats.heads[slot]);
     const node = assign(new Node('mood'), { x, y: y + (slot === 'self' ? 40 : 20), scale });
     node.addComponent(Skeleton);
     const spine = node.addComponent(Spine);

@@ -4,34 +4,38 @@ import { formatNickname } from '../../hall/util/names';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
 import type { TableLook } from '../TableGame';
-import { areSeatsShown, isSeated } from './isSeated';
+import { DrawnSeats } from './DrawnSeats';
 import { PlayerCards } from './PlayerCards';
 import { PokerEmotions } from './PokerEmotions';
 import { SeatPanel } from './SeatPanel';
-import { type Slot, slotOf } from './slots';
+import type { Slot } from './slots';
 import type { TableSeats } from './tableSeats';
 
 const names: Record<Slot, string> = { self: 'playerSelf', left: 'playerLeft', right: 'playerRight' };
 
 /** The three seats of a table, drawn from its record. */
-export class PokerSeats<Data extends PokerData = PokerData> implements TableSeats {
+export class PokerSeats<Data extends PokerData = PokerData>
+  extends DrawnSeats<PokerPlayer, Data, SeatPanel>
+  implements TableSeats
+{
   readonly nodes: Record<Slot, Node>;
   readonly heads: Record<Slot, Node>;
-  private readonly panels: Record<Slot, SeatPanel>;
+  protected readonly panels: Record<Slot, SeatPanel>;
   private readonly cards: PlayerCards;
 
   /** How many cards the others have been dealt so far; null once the record's numbers count. */
   dealt: number | null = null;
   /** The old totals stay until the result of the hand is shown. */
-  holdScores = false;
+  holdsScores = false;
   private hasResults = false;
 
   /** `table`: the node of the table's prefab. */
   constructor(
     table: Node,
-    private readonly data: () => Data | null,
+    data: () => Data | null,
     private readonly look: TableLook<Data>,
   ) {
+    super(data);
     this.nodes = mapValues(names, (name) => table.child(name));
     this.panels = mapValues(this.nodes, (node) => node.requireComponent(SeatPanel));
     this.heads = mapValues(this.panels, (panel) => panel.headIcon);
@@ -39,48 +43,23 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
     PokerEmotions.over(table, this);
   }
 
-  get table(): Data | null {
-    return this.data();
-  }
-
-  slotOf(seat: number): Slot {
-    return this.table ? (slotOf(seat, this.table) as Slot) : 'self';
-  }
-
-  panelOf(seat: number): SeatPanel {
-    return this.panels[this.slotOf(seat)];
-  }
-
-  /** Who sits there, with what the record says of him. */
-  refresh(): void {
-    const { table } = this;
-    // After a lost connection the others sit down first, and nobody's place is known yet.
-    if (!table || table.selfSeat < 0) return;
-    for (let seat = 0; seat < table.getPlayerCnt(); seat++) {
-      const player = table.getPlayer(seat);
-      if (player && isSeated(player) && areSeatsShown(table)) this.draw(player, table);
-      else this.panelOf(seat).clear();
-    }
-  }
-
-  private draw(player: PokerPlayer, table: Data): void {
+  protected draw(player: PokerPlayer, table: Data): void {
     const { seat, curScores, handCount } = player;
     const { marks, areCounted } = this.look;
     const panel = this.panelOf(seat);
     panel.showPlayer(player, formatNickname(player.nickName.trim(), 7) || `座位${seat}`);
-    if (!this.holdScores) panel.showScore(table.phase > 0 ? curScores : null);
+    if (!this.holdsScores) panel.showScore(table.phase > 0 ? curScores : null);
     const isCounted = !this.hasResults && (areCounted?.(table) ?? true);
     panel.showCount(isCounted ? (this.dealt ?? handCount) : 0);
     const shown = marks?.(player as ReturnType<Data['ensurePlayer']>, table) ?? {};
     for (const [mark, isOn] of Object.entries(shown)) panel.setMark(mark, isOn);
   }
 
-  /** Nobody sits anywhere, and nothing is said. */
-  clear(): void {
-    for (const panel of Object.values(this.panels)) panel.clear();
+  override clear(): void {
+    super.clear();
     this.closeCards();
     this.hasResults = false;
-    this.holdScores = false;
+    this.holdsScores = false;
     this.dealt = null;
   }
 
@@ -125,7 +104,7 @@ export class PokerSeats<Data extends PokerData = PokerData> implements TableSeat
   }
 
   writeTotals(): void {
-    this.holdScores = false;
+    this.holdsScores = false;
     for (const player of this.table?.playerInfoMap ?? [])
       this.panelOf(player.seat).showScore(player.curScores);
   }

@@ -86,9 +86,7 @@ const advance = async (ms: number) => {
 };
 /** Also under an open card's cover. */
 async function tapHead(name: string): Promise<void> {
-  const finger = h.touch();
-  finger.start(heads[name]!.toWorld({ x: 0, y: 0 }));
-  finger.end();
+  h.tapAt(heads[name]!.toWorld({ x: 0, y: 0 }));
   await advance(200);
 }
 /** Whose card is open. */

@@ -4,7 +4,7 @@ import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { beginHand, openLandResult } from '../../../table/flow/tableViews';
 import { GuandanViewEvents } from '../rules/GuandanDef';
 import { GuandanData, GuandanPlayerInfo } from '../state/GuandanData';
-import { guandanAcks } from '../state/guandanAcks';
+import { guandanAcks, tributeNames } from '../state/guandanAcks';
 
 /** Milliseconds after a hand in which its result opens, whatever the table still shows. */
 const RESULT_LIMIT = 8000;
@@ -18,6 +18,7 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       newPlayer: () => new GuandanPlayerInfo(),
       controllerName: 'guandan_ack_msg',
       wrapper: 'pb.GuandanAck',
+      otherNames: tributeNames,
       answersWrappedAnimations: true,
       acks: guandanAcks,
       events: {

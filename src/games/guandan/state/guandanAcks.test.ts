@@ -11,7 +11,7 @@ import {
   GuandanViewEvents as View,
 } from '../rules/GuandanDef';
 import { GuandanData } from './GuandanData';
-import { guandanAcks } from './guandanAcks';
+import { guandanAcks, tributeNames } from './guandanAcks';
 
 let table: GuandanData;
 let heard: [View, unknown][];
@@ -26,7 +26,7 @@ beforeEach(() => {
 
 const tell = (name: string, fields: Body = {}) => {
   heard = [];
-  handleAck(guandanAcks, table, readAck({ '@type': `type.googleapis.com/${name}`, ...fields }));
+  handleAck(guandanAcks, table, readAck({ '@type': `type.googleapis.com/${name}`, ...fields }, tributeNames));
   return heard.map(([event]) => event);
 };
 /** Of the own player at seat 0: 27 cards from the two of diamonds on, the five being wild. */

@@ -55,6 +55,16 @@ const ownMessages = {
   },
 };
 
+/** In the game's wrapper the fields of a tribute may have other names. */
+export const tributeNames = {
+  contribute_card: 'card',
+  return_card: 'card',
+  from: 'from_seat',
+  to: 'to_seat',
+  resist_seat: 'seats',
+  resist_seats: 'seats',
+};
+
 /** What each message of the server changes in the record of its table, and what the views hear of it. */
 export const guandanAcks: AckTable<GuandanData> = {
   ...ownMessages,

@@ -80,15 +80,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
       const plays = isOn ? trick.filter(({ seat }) => seat !== selfSeat) : [];
       this.lastCards.show(plays, this.seats.slotOf, levelRank);
     };
-    // The table doesn't wait for the server's answer.
-    trustView.on(
-      'click',
-      () => {
-        system.sendTrust(false);
-        system.gameData?.setTrust(system.gameData.selfSeat, false);
-      },
-      this,
-    );
+    trustView.on('click', () => system.endTrust(), this);
   }
 
   cover(): void {

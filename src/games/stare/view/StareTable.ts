@@ -107,7 +107,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.tips = new Tips(node);
     this.turn = new StareTurn(this);
     this.settlement = new Settlement(this);
-    this.trust.child('btn').on('click', () => system.sendTrust(false), this);
+    this.trust.child('btn').on('click', () => system.endTrust(), this);
 
     const canTouch = () => {
       const isPlaying = system.gameData?.phase === StareGamePhase.Playing;

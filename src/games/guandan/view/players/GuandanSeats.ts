@@ -1,9 +1,9 @@
 import { mapValues } from 'es-toolkit';
 import type { Node } from '../../../../engine/node';
-import { areSeatsShown, isSeated } from '../../../../table/seats/isSeated';
+import { DrawnSeats } from '../../../../table/seats/DrawnSeats';
 import { PlayerCards } from '../../../../table/seats/PlayerCards';
 import { PokerEmotions } from '../../../../table/seats/PokerEmotions';
-import { type SeatSlot, slotOf } from '../../../../table/seats/slots';
+import type { SeatSlot } from '../../../../table/seats/slots';
 import type { TableSeats } from '../../../../table/seats/tableSeats';
 import { GUANDAN_CARD_RANK as Rank } from '../../rules/GuandanCardDefine';
 import type { GuandanData, GuandanPlayerInfo } from '../../state/GuandanData';
@@ -25,9 +25,12 @@ const CORNER = -582;
 const FEW_CARDS = 10;
 
 /** The four seats of a table, drawn from its record. */
-export class GuandanSeats implements TableSeats {
+export class GuandanSeats
+  extends DrawnSeats<GuandanPlayerInfo, GuandanData, GuandanSeat, SeatSlot>
+  implements TableSeats
+{
   readonly heads: Record<SeatSlot, Node>;
-  private readonly panels: Record<SeatSlot, GuandanSeat>;
+  protected readonly panels: Record<SeatSlot, GuandanSeat>;
   private readonly cards: PlayerCards;
 
   /** How many cards have been dealt to each so far; null once the record's numbers count. */
@@ -36,35 +39,15 @@ export class GuandanSeats implements TableSeats {
   holdsScores = false;
 
   /** `table`: the node of the table's prefab. */
-  constructor(
-    table: Node,
-    private readonly data: () => GuandanData | null,
-  ) {
+  constructor(table: Node, data: () => GuandanData | null) {
+    super(data);
     this.panels = mapValues(names, (name) => table.child(`playerHeadLayer/${name}`, GuandanSeat));
     this.heads = mapValues(this.panels, (panel) => panel.headIcon);
     this.cards = PlayerCards.over(table, this);
     PokerEmotions.over(table, this);
   }
 
-  get table(): GuandanData | null {
-    return this.data();
-  }
-
-  readonly slotOf = (seat: number): SeatSlot => (this.table ? slotOf(seat, this.table) : 'self');
-
-  readonly panelOf = (seat: number): GuandanSeat => this.panels[this.slotOf(seat)];
-
-  refresh(): void {
-    const { table } = this;
-    // After a lost connection the others sit down first, and nobody's place is known yet.
-    if (!table || table.selfSeat < 0) return;
-    for (const player of table.playerInfoMap) {
-      if (isSeated(player) && areSeatsShown(table)) this.draw(player, table);
-      else this.panelOf(player.seat).clear();
-    }
-  }
-
-  private draw(player: GuandanPlayerInfo, table: GuandanData): void {
+  protected draw(player: GuandanPlayerInfo, table: GuandanData): void {
     const { seat, curScores, finishRank } = player;
     const panel = this.panelOf(seat);
     panel.showPlayer(player);
@@ -126,8 +109,8 @@ export class GuandanSeats implements TableSeats {
     }
   }
 
-  clear(): void {
-    for (const panel of Object.values(this.panels)) panel.clear();
+  override clear(): void {
+    super.clear();
     this.closeCards();
     this.holdsScores = false;
     this.dealt = null;

@@ -38,11 +38,7 @@ const viewOf = (name: string) =>
     .find((view) => view.getTileId() === tile(name))!;
 const placeOf = (name: string, dy = 0) => viewOf(name).node.toWorld({ x: 0, y: dy });
 
-function tap(name: string, dy?: number): void {
-  const finger = h.touch();
-  finger.start(placeOf(name, dy));
-  finger.end();
-}
+const tap = (name: string, dy?: number) => h.tapAt(placeOf(name, dy));
 
 async function drag(name: string, dy: number): Promise<void> {
   const finger = h.touch();

@@ -5,13 +5,13 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Toggle } from '../../../../engine/widgets/Toggle';
 import { formatGold } from '../../../../hall/util/amounts';
-import { onTap } from '../../../../hall/util/onTap';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { BaseView } from '../../../../ui/BaseView';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { GridListView } from '../../../../ui/lists/GridListView';
 import { mahjongData } from '../../state/currentTable';
 import type { ScoreFlow } from '../../state/ScoreFlow';
+import { onTaps } from '../optionalParts';
 import { MajhongFlowitem } from './MahjongFlowitem';
 
 /** What each player has won and lost in this hand, the latest first. */
@@ -30,10 +30,7 @@ export class MajhongFlowview extends BaseView {
     this.list.setCallback((_, i, item) =>
       item.requireComponent(MajhongFlowitem).updateItem(this.flows[this.flows.length - 1 - i]!),
     );
-    for (const path of ['mask', 'content/close']) {
-      const button = this.node.getChildByPath(path); // rule sets may leave it out
-      if (button) onTap(this, button, this.hide);
-    }
+    onTaps(this, ['mask', 'content/close'], this.hide);
     for (const tab of this.tabs.children) tab.on('toggle', this.onclickEvent, this);
   }
 

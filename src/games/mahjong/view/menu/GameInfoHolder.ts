@@ -4,9 +4,9 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import type { Prefab } from '../../../../engine/prefab';
 import { component } from '../../../../engine/registry';
-import { onTap } from '../../../../hall/util/onTap';
 import { BaseView } from '../../../../ui/BaseView';
 import { bindPath, useBind } from '../../../../ui/bindPath';
+import { onTaps } from '../optionalParts';
 import {
   matchTitle,
   type RankReward,
@@ -45,10 +45,7 @@ export class GameInfoHolder extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of ['mask', 'holder/closeBtn']) {
-      const button = this.node.getChildByPath(path); // rule sets may leave it out
-      if (button) onTap(this, button, this.hide);
-    }
+    onTaps(this, ['mask', 'holder/closeBtn'], this.hide);
   }
 
   refreshInCVfoList(rewards: readonly StreakReward[], wins: number): void {

@@ -13,6 +13,7 @@ import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
+import { onTaps } from '../optionalParts';
 
 const { BigDisCardShow, DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
 
@@ -88,10 +89,7 @@ export class GameSetting extends BaseWindow {
 
   override onLoad(): void {
     super.onLoad();
-    for (const path of ['mask', 'content/btn_close']) {
-      const button = this.node.getChildByPath(path); // rule sets may leave it out
-      if (button) onTap(this, button, this.hide);
-    }
+    onTaps(this, ['mask', 'content/btn_close'], this.hide);
     for (const row of this.select.children)
       for (const state of row.children) onTap(this, state, () => this.onSelect(row.name));
   }

@@ -17,6 +17,7 @@ import { userMatch } from '../../../../net/records/UserMatch';
 import { showPlayerHead } from '../../../../table/seats/playerHead';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { mahjongData } from '../../state/currentTable';
+import { showPart } from '../optionalParts';
 import { shortName } from './shortName';
 
 /** Letters of a name that fit between the tiles and the edge, and beside the own head. */
@@ -45,11 +46,6 @@ export class CharacterInfo extends BaseComponent {
   private write(path: string, text: string): void {
     const label = this.part(path)?.getComponent(Label);
     if (label) label.text = text;
-  }
-
-  private show(path: string, isShown: boolean): void {
-    const node = this.part(path);
-    if (node) node.active = isShown;
   }
 
   /** The light around the head. Where the prefab has none, it's made. */
@@ -89,17 +85,17 @@ export class CharacterInfo extends BaseComponent {
   }
 
   setDealer(isOn: boolean): void {
-    this.show('dealer', isOn);
+    showPart(this, 'dealer', isOn);
   }
 
   /** His hand has been declared ready. */
   setReady(isOn: boolean): void {
-    this.show('ready', isOn);
+    showPart(this, 'ready', isOn);
   }
 
   /** He has lost all he had. */
   setBankrupt(isOn: boolean): void {
-    this.show('bankrupt', isOn);
+    showPart(this, 'bankrupt', isOn);
   }
 
   /** One of the ready phrases, inwards from the head. */

@@ -17,10 +17,8 @@ import { UIUtil } from '../../../../hall/UIUtil';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
-import { hideZuzhuoView, showZuzhuoView } from '../../../../net/systems/tableOverlays';
-import { beginHand, leaveSettlementLayer } from '../../../../table/flow/tableViews';
-import { sideOf } from '../../../../table/seats/emotions/sides';
-import type { SeatSlot } from '../../../../table/seats/slots';
+import { hideZuzhuoView } from '../../../../net/systems/tableOverlays';
+import { beginHand } from '../../../../table/flow/tableViews';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type {
@@ -45,9 +43,6 @@ import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import { MahjongParts } from './MahjongParts';
 import { showServerVersion } from './serverVersion';
 import { TableHooks } from './TableHooks';
-
-/** By side. */
-const slots: readonly SeatSlot[] = ['left', 'top', 'right', 'self'];
 
 /** The open hands are looked at before the result covers them. */
 const RESULT_MS = 2200;
@@ -131,7 +126,6 @@ export abstract class MahjongTableView extends TableHooks {
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onRecover);
     msgCenter.on('MsgProcessForStackFinish', this, this.onRecover);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, this.onRest);
-    msgCenter.on(convertMsg2ViewMsg(EventId.CONTINUE_ACK), this, this.onContinue);
     msgCenter.on(convertMsg2ViewMsg('cproto.GameOverAck'), this, this.gameOverAck);
     msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onExitMatchAck);
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onStateChange);
@@ -371,12 +365,6 @@ export abstract class MahjongTableView extends TableHooks {
     gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
   }
 
-  private onContinue(answer?: { param?: unknown }): void {
-    if (answer?.param) return;
-    leaveSettlementLayer();
-    if (!fdSystem.isFdTable()) showZuzhuoView();
-  }
-
   // ---- What nobody saw, and what has changed around the table
 
   /** A hand has been played back, or what came while the program was away. */
@@ -408,14 +396,13 @@ export abstract class MahjongTableView extends TableHooks {
   }
 
   _playEmotionBySeat(_data: TableRecord, from: number, to: number, emotion: number): void {
-    const { emotions } = this.table.seats;
-    const placeOf = (slot: SeatSlot) => this.getMagicEmotionPosBySide(sideOf[slot]) ?? emotions.headOf(slot);
-    emotions.play(from, to, emotion, placeOf);
+    this.table.seats.emotions.play(from, to, emotion, (side) => this.getMagicEmotionPosBySide(side));
   }
 
   /** Where an emotion starts or ends, as the layer of the emotions has it. */
   getMagicEmotionPosBySide(side: Side): Point | null {
-    return this.table.seats.emotions.headOf(slots[side]!);
+    const { characterInfoMap_, emotions } = this.table.seats;
+    return emotions.placeOf(characterInfoMap_[side]?.head);
   }
 
   cleanPlayerCard(): void {

@@ -5,7 +5,6 @@ import type { Node } from '../../../../engine/node';
 import { type ComponentMaker, component } from '../../../../engine/registry';
 import { Button } from '../../../../engine/widgets/Button';
 import { fdSystem } from '../../../../hall/rooms/FdSystem';
-import { onTap } from '../../../../hall/util/onTap';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
@@ -13,6 +12,7 @@ import type { ClientRequest, ServerRequest, TileMoved } from '../../flow/events'
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import type { TableRecord } from '../../state/TableRecord';
+import { onTaps, showPart } from '../optionalParts';
 import { TingFanView } from './TingFanView';
 import { TingView, waits } from './TingView';
 import { TingViewSmall } from './TingViewSmall';
@@ -44,12 +44,6 @@ export class TingInfoLayer extends BaseComponent {
     return this.node.child(name);
   }
 
-  /** What only some tables have. */
-  private show(path: string, isShown: boolean): void {
-    const node = this.node.getChildByPath(path);
-    if (node) node.active = isShown;
-  }
-
   private get isViewShown(): boolean {
     return this.view?.node.active === true;
   }
@@ -70,10 +64,7 @@ export class TingInfoLayer extends BaseComponent {
     this.part('tingBtn').on('touch-end', this.toggle, this);
     this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
     this.node.getChildByName('touchNode')?.on('touch-start', this.onTouchHide, this);
-    for (const name of autoHuButtons) {
-      const button = this.node.getChildByName(name); // rule sets may leave it out
-      if (button) onTap(this, button, this.OnClickAutoHu);
-    }
+    onTaps(this, autoHuButtons, this.OnClickAutoHu);
   }
 
   override removeEvent(): void {
@@ -94,9 +85,9 @@ export class TingInfoLayer extends BaseComponent {
     this.showTingBtn(false);
     this.view?.reset();
     this.smallView?.reset();
-    this.show('tingFanView', false);
+    showPart(this, 'tingFanView', false);
     this.showTingTips(false);
-    this.show('touchNode', false);
+    showPart(this, 'touchNode', false);
   }
 
   // ---- The button that shows what the hand waits for
@@ -124,14 +115,14 @@ export class TingInfoLayer extends BaseComponent {
 
   /** A rule set offers it, mostly after a ting call. */
   showAutoHuBtn(isShown: boolean): void {
-    this.show('btn_auto_hu', isShown);
+    showPart(this, 'btn_auto_hu', isShown);
     this.checkSelectAutoHu();
   }
 
   checkSelectAutoHu(): void {
     const isOn = AIDiscardMgr.Instance.isAIDiscarding;
-    this.show('btn_auto_hu/select', isOn);
-    this.show('btn_cancel_auto_hu', isOn);
+    showPart(this, 'btn_auto_hu/select', isOn);
+    showPart(this, 'btn_cancel_auto_hu', isOn);
   }
 
   private toggle(): void {
@@ -152,7 +143,7 @@ export class TingInfoLayer extends BaseComponent {
     else this.view = node.addComponent(this.template);
     this.showTingFanView();
     this.showTingTips(true);
-    this.show('touchNode', this.isViewShown);
+    showPart(this, 'touchNode', this.isViewShown);
   }
 
   /** Beside the panel, where the table has a place for it. */
@@ -164,15 +155,15 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   showTingTips(isShown: boolean): void {
-    this.show('tips', isShown && waits().length > 0);
+    showPart(this, 'tips', isShown && waits().length > 0);
     if (!isShown) uiManager.hideByName('tingTipView.prefab');
   }
 
   removeTingView(): void {
     if (this.view) this.view.node.active = false;
-    this.show('tingFanView', false);
+    showPart(this, 'tingFanView', false);
     this.showTingTips(false);
-    this.show('touchNode', false);
+    showPart(this, 'touchNode', false);
   }
 
   showSmallTingView(): void {
