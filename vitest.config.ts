@@ -9,7 +9,7 @@ export default mergeConfig(
       // Whole hands are played in some of them, and a machine may be busy.
       testTimeout: 60_000,
       hookTimeout: 60_000,
-      setupFiles: ['tests/headless/quietLog.ts'],
+      setupFiles: ['tests/headless/quietLog.ts', 'tests/headless/readFirst.ts'],
       include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts', 'tests/headless/**/*.test.ts'],
     },
   }),

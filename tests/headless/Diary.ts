@@ -1,4 +1,4 @@
-import { groupBy, partition } from 'es-toolkit';
+import { groupBy, partition, uniq } from 'es-toolkit';
 import type { Server } from '../../server/Server';
 import type { Harness } from '../../src/engine/headless/headless';
 import { textOf } from '../../src/engine/headless/lookup';
@@ -8,6 +8,8 @@ import { sceneManager } from '../../src/ui/SceneManager';
 import type { UIData } from '../../src/ui/UIData';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { contentOf } from '../screens/contentOf';
+import { isAsDrawn, missingBelow } from './drawn';
+import { namesOfSounds } from './onSound';
 
 const TOAST = /toast/i;
 /** They hold the player's finger until something has come. */
@@ -38,6 +40,7 @@ export type Sight = Map<string, string[]>;
 
 const short = ({ prefabName }: UIData) => prefabName.replace('.prefab', '');
 const nodeOf = ({ prefabName }: UIData) => uiManager.getNodeByName(prefabName);
+const isOpen = (name: string) => uiManager.getViewStack().some((view) => short(view) === name);
 const isLasting = ({ prefabName }: UIData) => !TOAST.test(prefabName) && !WAITING.test(prefabName);
 
 /** The view that lies over all others: in the lobby, the lobby. */
@@ -55,13 +58,21 @@ export function see(): Sight {
   );
 }
 
-function linesOf(view: UIData): string[] {
+function linesOf(view: UIData, isTold?: (node: Node) => boolean): string[] {
   const node = nodeOf(view);
   if (!node) return [];
-  return [...contentOf(node, isButton)]
+  return [...contentOf(node, isButton, isTold)]
     .map((entry) => [entry[0], tidy(entry)] as const)
     .filter(([each, line]) => isButton(each) || !line.endsWith(':'))
     .map(([, line]) => line);
+}
+
+/** Of an open view, what is otherwise than it was drawn. */
+export function ownLinesOf(name: string): string[] {
+  const view = uiManager.getViewStack().find((each) => short(each) === name)!;
+  const lines = linesOf(view, (node) => !isAsDrawn(node)).filter((line) => !line.endsWith(':'));
+  const missing = uniq(missingBelow(nodeOf(view)!));
+  return [...lines, ...(missing.length > 0 ? [`without ${missing.join(', ')}`] : [])];
 }
 
 /** What a player reads on a button. */
@@ -89,8 +100,10 @@ export function difference(before: Sight, after: Sight, screen = ''): string[] {
   const closed = [...before.keys()].filter((view) => !after.has(view)).map((view) => `closes ${view}`);
   const others = [...after].flatMap(([view, lines]) => {
     const old = before.get(view);
-    if (!old)
-      return `opens ${view}${lines.length > SMALL ? '' : `: ${looksOf(lines).join(' | ').slice(0, SHORT)}`}`;
+    if (!old) {
+      const own = lines.length > SMALL ? [] : looksOf(isOpen(view) ? ownLinesOf(view) : lines);
+      return own.length > 0 ? `opens ${view}: ${own.join(' | ').slice(0, SHORT)}` : `opens ${view}`;
+    }
     if (lines.length === 0) return old.length > 0 ? `covers ${view}` : [];
     if (old.length === 0 || (view !== screen && TABLE.test(view))) return [];
     return changes(old, lines).map((line) => (view === screen ? line : `${view}, ${line}`));
@@ -180,9 +193,9 @@ export class Diary {
     const said = await this.rest(() => (this.deeds.length > 0 && !isTable ? CELEBRATION : MOMENT));
     const deeds = [...this.deeds];
     if (scene() !== place) return { deeds, seen: [...said, `leads to ${scene()}`] };
-    const played = sounds.slice(first, last).map((address) => address.replace(/^.*\/|\.mp3$/g, ''));
+    const played = namesOfSounds(sounds.slice(first, last));
     const news = difference(before, see(), this.screen);
-    return { deeds, seen: [...said, ...news, ...(played.length > 0 ? [`♪ ${played.join(' ')}`] : [])] };
+    return { deeds, seen: [...said, ...news, ...(played.length > 0 ? [played.join(' ')] : [])] };
   }
 
   /** To another program or page for a moment. Gives what is otherwise than before: nothing should be. */

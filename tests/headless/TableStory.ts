@@ -2,11 +2,16 @@ import { groupBy, meanBy, uniq } from 'es-toolkit';
 import type { Harness } from '../../src/engine/headless/headless';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
+import type { NodeSpec, Prefab } from '../../src/engine/prefab';
 import { canvas } from '../../src/engine/scene';
 import { Skeleton } from '../../src/engine/skeleton';
 import { Sprite } from '../../src/engine/sprite';
+import type { Point } from '../../src/engine/transform';
 import { view } from '../../src/engine/view';
+import { Button } from '../../src/engine/widgets/Button';
+import { playCaption } from '../../src/table/panel/actionButton';
 import { pictureNames } from '../screens/pictureNames';
+import { drawnLook, GROUND, isFull, looksAsDrawn, missingIn, specOf } from './drawn';
 import { onSound } from './onSound';
 
 /** The end of a sound's name: which of several takes is heard is left to chance. */
@@ -24,8 +29,6 @@ export const PIECE = /^card_\d+$|CardView$|Tile\w*Node$/;
 const SKIPPED = /^(cardBg|colorSmall|share)$/;
 /** `Truths` watches their seconds. */
 const CLOCK = /^(clockTime|countdown|countDownLabel|labCount|time)$/;
-/** Pictures that only lie under others. */
-const GROUND = /^ui_(plate|box|sheet|panel|toast)|_bg$|^txk_m_01$/;
 const PREFIX = /^(card|guandan_poker|lord_card|face_\d|mahjong)_((number|style|court|wz|huase|mahjong)_)?/;
 
 /** So many are told by name. */
@@ -36,6 +39,8 @@ const SLACK = 3;
 
 /** What is seen, by its place and names. */
 type Sight = Map<string, string>;
+/** What a prefab says already, and a story only where it was otherwise before. */
+const AS_DRAWN = '';
 
 /** Writes down what a player sees and hears, from one moment to the next, as lines that a reader can follow. */
 export class TableStory {
@@ -68,8 +73,9 @@ export class TableStory {
     }
   }
 
-  /** Tells what is new since the last chapter, and what came and went meanwhile. */
-  chapter(title: string): void {
+  /** Tells what is new since the last chapter or another moment, and what came and went meanwhile. */
+  chapter(title: string, since = this.former): void {
+    this.former = since;
     const news = this.news();
     this.note(
       `\n== ${title}`,
@@ -84,11 +90,15 @@ export class TableStory {
     const stood = new Set([...former, ...now].map((sight) => sight.join(': ')));
     const asked = uniq(this.asked.splice(0));
     const heard = h.sounds.length > this.heard ? 'heard' : 'not heard';
-    const passed = [...seen].filter(([line, steps]) => steps >= BRIEF_STEPS && !stood.has(line));
+    const passed = [...seen]
+      .filter(([line, steps]) => steps >= BRIEF_STEPS && !stood.has(line))
+      .map(([line]) => line.split(/: (.*)/s) as [string, string]);
+    /** Something that was there before, or isn't as it was drawn. */
+    const isNews = ([where, what]: [string, string]) => what !== AS_DRAWN || former.has(where);
     const lines = [
-      ...grouped([...now].filter(([where, what]) => former.get(where) !== what)),
+      ...grouped([...now].filter(([where, what]) => former.get(where) !== what).filter(isNews)),
       ...goneSince(former, now),
-      ...grouped(passed.map(([line]) => line.split(/: (.*)/s) as [string, string]))
+      ...grouped(passed.filter(isNews))
         .map((line) => `for a while ${line}`)
         .sort(),
       ...(h.music === this.music ? [] : [`music: ${h.music}`]),
@@ -127,13 +137,16 @@ function grouped(sights: [where: string, what: string][]): string[] {
 const groupOf = (where: string) => where.replace(/\/.*/, '');
 
 /** A figure needs its name. */
-const wordsOf = ([where, what]: [string, string]) =>
-  where.includes('/') && /^[-+\d ]+$/.test(what) ? `${where.replace(/^.*?\//, '')} ${what}` : what;
+function wordsOf([where, what]: [string, string]): string {
+  const name = where.replace(/^.*?\//, '');
+  if (what === AS_DRAWN) return `${name} as drawn`;
+  return where.includes('/') && /^[-+\d ]+$/.test(what) ? `${name} ${what}` : what;
+}
 
 /** By groups, where nothing is left of them. */
 function goneSince(former: Sight, now: Sight): string[] {
   const left = new Set([...now.keys()].map(groupOf));
-  const gone = [...former.keys()].filter((where) => !now.has(where));
+  const gone = [...former].flatMap(([where, what]) => (what === AS_DRAWN || now.has(where) ? [] : [where]));
   const names = uniq(gone.map((where) => (left.has(groupOf(where)) ? where : groupOf(where))));
   const more = names.length > MOST_GONE ? `, and ${names.length - MOST_GONE} more` : '';
   return names.length > 0 ? [`gone: ${names.slice(0, MOST_GONE).join(', ')}${more}`] : [];
@@ -142,7 +155,7 @@ function goneSince(former: Sight, now: Sight): string[] {
 export function sightOf(root: Node): Sight {
   const sight: Sight = new Map();
   const rows = new Map<string, Node[]>();
-  const visit = (node: Node, shown: number) => {
+  const visit = (node: Node, shown: number, above: NodeSpec | null) => {
     const opacity = (shown * node.opacity) / 255;
     if (!node.active || opacity < 0.1 || SKIPPED.test(node.name)) return;
     if (PIECE.test(node.name)) {
@@ -150,11 +163,16 @@ export function sightOf(root: Node): Sight {
       rows.set(row, [...(rows.get(row) ?? []), node]);
       return;
     }
-    const look = lookOf(node);
-    if (look && !isBeyond(node, 0)) tell(sight, `${placeOf([node])} ${nameOf(node)}`, look);
-    for (const child of node.children) visit(child, opacity);
+    const spec = specOf(node, above);
+    const isOutside = isBeyond(node, 0);
+    const look = isOutside ? null : lookOf(node);
+    const where = `${isOutside ? 'outside' : placeOf([node])} ${nameOf(node)}`;
+    if (look && !(spec && looksAsDrawn(node, spec))) tell(sight, where, look);
+    else if (spec && isFull(spec)) tell(sight, where, isWhereDrawn(node, spec, above) ? AS_DRAWN : node.name);
+    for (const name of spec ? missingIn(node, spec) : []) tell(sight, `without ${node.name}/${name}`, name);
+    for (const child of node.children) visit(child, opacity, spec);
   };
-  visit(root, 1);
+  visit(root, 1, null);
   for (const [row, pieces] of rows) {
     const isCutOff = pieces.some((piece) => isBeyond(piece, piece.worldBox().width - SLACK));
     const words = [...pieces.map(wordOf), isCutOff ? '(cut off)' : ''].filter(Boolean);
@@ -165,9 +183,30 @@ export function sightOf(root: Node): Sight {
   return sight;
 }
 
+/** The root of a prefab has no place there, nor has what is drawn hidden. */
+const isWhereDrawn = (node: Node, spec: NodeSpec, above: NodeSpec | null): boolean => {
+  const { x = 0, y = 0, active = true } = spec.fields;
+  const isPart = above?.children.includes(spec) ?? false;
+  return isPart && active && Math.abs(node.x - x) < 1 && Math.abs(node.y - y) < 1;
+};
+
+/** What `sightOf` passes over, shown or hidden. */
+export function drawnIn(prefab: Prefab): string {
+  const sights: [string, string][] = [];
+  const visit = (spec: NodeSpec, above: string, from: Point) => {
+    const { x = 0, y = 0 } = spec.fields;
+    const point = { x: from.x + x, y: from.y + y };
+    const look = drawnLook(spec);
+    if (look) sights.push([`${fieldOf(point)} ${above}/${spec.name}`, look]);
+    for (const child of spec.children) visit(child, spec.name, point);
+  };
+  visit(prefab, '', { x: 640, y: 360 });
+  return grouped(sights).join('\n');
+}
+
 function tell(sight: Sight, where: string, what: string): void {
   const others = sight.get(where);
-  sight.set(where, others ? `${others} ${what}` : what);
+  sight.set(where, others ? `${others} ${what}`.trim() : what);
 }
 
 /** Two names tell nodes apart. */
@@ -176,8 +215,11 @@ const nameOf = ({ name, parent }: Node) => `${parent?.name}/${name}`;
 function lookOf(node: Node): string | null {
   const text = textOf(node);
   if (text && CLOCK.test(node.name)) return isRed(node.color) ? 'red' : null;
+  if (text === playCaption(0)) return '(no cards chosen)';
   if (text) return text.replace(/\d+:\d\d(:\d\d)?/g, '0:00');
   const sprite = node.getComponent(Sprite);
+  const button = node.getComponent(Button) ?? node.parent?.getComponent(Button);
+  if (sprite?.frame && sprite.frame === button?.disabledFrame) return '(off)';
   const picture = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
   if (picture)
     return GROUND.test(picture) ? null : sprite.material === 'gray' ? `[gray ${picture}]` : `[${picture}]`;
@@ -222,8 +264,10 @@ function isBeyond(node: Node, part: number): boolean {
 /** One of nine fields of the window. */
 function placeOf(nodes: readonly Node[]): string {
   const points = nodes.map((node) => node.toWorld({ x: 0, y: 0 }));
-  const x = meanBy(points, (point) => point.x);
-  const y = meanBy(points, (point) => point.y);
+  return fieldOf({ x: meanBy(points, (point) => point.x), y: meanBy(points, (point) => point.y) });
+}
+
+function fieldOf({ x, y }: Point): string {
   const side = x < 427 ? 'left' : x > 853 ? 'right' : '';
   const height = y > 480 ? 'top' : y < 240 ? 'bottom' : '';
   return [height, side].filter(Boolean).join(' ') || 'middle';

@@ -16,7 +16,7 @@ import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { isInLobby } from '../screens/open';
 import type { HeadlessClient } from './client';
-import { Diary, difference, lineOf, type Sight, see, topView } from './Diary';
+import { Diary, difference, lineOf, ownLinesOf, type Sight, see, topView } from './Diary';
 import { touchable } from './touchable';
 import { closeWindows, follow, isOthers, type Way } from './ways';
 
@@ -110,9 +110,7 @@ export class Tour {
   private async visit(door: Door): Promise<string[]> {
     const { diary } = this;
     await this.come(door);
-    const first = see()
-      .get(diary.screen)!
-      .filter((line) => !line.endsWith(':'));
+    const first = ownLinesOf(diary.screen);
     first.push(...(await diary.wrongClocks()));
     const today = await this.pressAll(door);
     this.today = today;
@@ -286,7 +284,7 @@ export class Tour {
     const lines: string[] = [];
     for (const { name } of answers) {
       const { deeds, seen } = await this.diary.tap(buttonsOf(asking).find((button) => button.name === name)!);
-      const news = seen.filter((line) => line !== `closes ${asking}` && line !== '♪ click');
+      const news = seen.filter((line) => line !== `closes ${asking}` && line !== '♪');
       const told = [...deeds, ...news, ...(await this.diary.lookAway())];
       lines.push(`not (${name}): ${told.join('; ') || 'nothing'}`);
       await this.repeat(way, door);

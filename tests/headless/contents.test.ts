@@ -19,6 +19,7 @@ import { contentOf } from '../screens/contentOf';
 import { close, faultsIn, isInLobby, isOpen, open, viewOf } from '../screens/open';
 import { type Face, type Life, type Opening, screens } from '../screens/screens';
 import { openClient } from './client';
+import { namesOfSounds } from './onSound';
 import { touchable } from './touchable';
 
 /** Cards and chances, which `npm run hands` watches, what is gone before anybody reads it, and developers' tools. */
@@ -127,7 +128,7 @@ async function effectOf(name: string, button: Node, lines: readonly string[]): P
   const stop = listen();
   h.tap(button);
   await h.advance(700);
-  const sounds = h.sounds.slice(heard).map((address) => ` ♪ ${address.replace(/^.*\/|\.mp3$/g, '')}`);
+  const sounds = namesOfSounds(h.sounds.slice(heard)).map((name) => ` ${name}`);
   const now = views();
   const effects = [
     ...(isPressed ? ['STAYS PRESSED when the finger is taken away'] : []),

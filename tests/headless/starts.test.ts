@@ -112,6 +112,7 @@ async function begin(): Promise<string[]> {
   const { h } = device;
   const { Diary, difference, see, topView } = await import('./Diary');
   const { closeWindows, follow } = await import('./ways');
+  const { nameOfSound, pressSound } = await import('./onSound');
   const { uiManager } = await import('../../src/ui/UIManagerEx');
   const diary = new Diary(h);
   await h.until(() => /(?<!login)Scene$/.test(diary.place), 60_000);
@@ -134,8 +135,9 @@ async function begin(): Promise<string[]> {
     found.set(name, name === 'lobby' ? lines : lines.filter((line) => !OWN.test(line)));
     await closeWindows(diary);
   }
-  const clicks = h.sounds.slice(first).some((address) => address.includes('click'));
-  found.set('♪', [`music: ${h.music ?? 'silence'}`, `buttons: ${clicks ? 'click' : 'silence'}`]);
+  const press = pressSound();
+  const clicks = press && h.sounds.slice(first).includes(press);
+  found.set('♪', [`music: ${h.music ?? 'silence'}`, `buttons: ${clicks ? nameOfSound(press) : 'silence'}`]);
   if (known.size > 0) told.push(...difference(known, found));
   known = found;
   return told;

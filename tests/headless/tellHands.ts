@@ -3,6 +3,7 @@ import type { TournamentTable } from '../../server/tables/tournaments/Tournament
 import { seededRandom } from '../../src/cards/deck';
 import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
 import { StorageUtil } from '../../src/core/StorageUtil';
+import { canvas } from '../../src/engine/scene';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { sceneManager } from '../../src/ui/SceneManager';
@@ -12,7 +13,7 @@ import { type Friend, Friends, type RoomGame } from './friends';
 import { games } from './games';
 import { NEARLY_READY } from './mahjongPlayer';
 import { matchesIn } from './matches';
-import { TableStory } from './TableStory';
+import { sightOf, TableStory } from './TableStory';
 import { signUpForTournament } from './tournamentSignUp';
 
 /** What is left of one hand shows in the next. */
@@ -61,6 +62,7 @@ export async function tellHands(name: string, who: { isCurious?: boolean } = {})
   h.tap(game.button);
   await h.until(() => h.find('matchview') && matches().length > 0);
   await h.advance(500);
+  const lobby = sightOf(canvas);
   h.tap(matches()[0]!);
   const isOver = () => h.find('landResult') !== null && h.find('btn_continue') !== null;
   for (let hand = 1; hand <= HANDS; hand++) {
@@ -72,7 +74,7 @@ export async function tellHands(name: string, who: { isCurious?: boolean } = {})
   h.tap('btn_exit');
   await h.until(isInLobby, 20_000);
   await story.watch(3000);
-  story.chapter('back in the lobby');
+  story.chapter('back in the lobby', lobby);
   return String(story);
 }
 

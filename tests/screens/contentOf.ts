@@ -16,13 +16,17 @@ const LIVELY = /^<(idle|animation|click|open|start|\d+)>$/;
  * What a player reads on a screen, a line for each group and button: "GoodsItem: 6000金币 [store_item_1] 30". Pictures
  * stand in brackets. Places are left out, so that a line changes only when the content does.
  */
-export function contentOf(root: Node, isButton: (node: Node) => boolean): Map<Node, string> {
+export function contentOf(
+  root: Node,
+  isButton: (node: Node) => boolean,
+  isTold: (node: Node) => boolean = () => true,
+): Map<Node, string> {
   const lines = new Map<Node, string[]>();
   const visit = (node: Node, group: Node, inButton: boolean) => {
     if (!node.active || node.opacity < 5) return;
     const isOwn = isButton(node);
     const own = isOwn ? node : inButton ? group : (node.parent ?? node);
-    const looks = lookOf(node);
+    const looks = isTold(node) ? lookOf(node) : null;
     if (looks || isOwn) lines.set(own, [...(lines.get(own) ?? []), ...(looks ? [looks] : [])]);
     for (const child of node.children) visit(child, own, inButton || isOwn);
   };

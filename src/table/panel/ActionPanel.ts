@@ -4,6 +4,7 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Button } from '../../engine/widgets/Button';
+import { playCaption } from './actionButton';
 
 /**
  * The own seat's decisions: groups of buttons, of which at most one shows. A click on a button runs the action of its
@@ -45,10 +46,10 @@ export class ActionPanel extends Component {
     this.group(group).child(name, Button).interactable = isEnabled;
   }
 
-  /** The button that plays the raised cards. Until there are any, it says what to do. */
+  /** The button that plays the raised cards. */
   offerPlay(group: string, name: string, raised: number, isLegal = raised > 0): void {
     this.enable(group, name, isLegal);
-    this.group(group).child(`${name}/Background/text`, Label).text = raised > 0 ? '出牌' : '请选牌';
+    this.group(group).child(`${name}/Background/text`, Label).text = playCaption(raised);
   }
 
   hide(): void {

@@ -1,4 +1,5 @@
 import { stopTweens, tween } from '../../../engine/tween';
+import { playCaption } from '../../../table/panel/actionButton';
 import { stareSystem } from '../flow/StareSystem';
 import { autoRaise } from '../rules/autoRaise';
 import { deadHand } from '../rules/deadHand';
@@ -130,11 +131,10 @@ export class StareTurn {
     this.refreshButton();
   }
 
-  /** Until cards are raised, the button says what to do. */
   refreshButton(): void {
     const { button, caption, hand } = this.table;
     button.interactable = hand.raised.length > 0;
-    caption.text = button.interactable ? '出牌' : '请选牌';
+    caption.text = playCaption(hand.raised.length);
   }
 
   /** Cards that fit no play that beats the last one. */
