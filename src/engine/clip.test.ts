@@ -5,8 +5,8 @@ import { SpriteFrame } from './spriteFrame';
 import { advance, record, stand } from './testStage';
 import { Texture } from './texture';
 
-const picture = () => new SpriteFrame(new Texture({ width: 10, height: 10, source: null }));
-const frames = [picture(), picture(), picture()];
+const picture = (width: number) => new SpriteFrame(new Texture({ width, height: 10, source: null }));
+const frames = [10, 11, 12].map(picture);
 
 const fly: Clip = {
   name: 'fly',

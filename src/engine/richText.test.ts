@@ -28,11 +28,12 @@ test('what a player wrote opens no tags and breaks no lines', () => {
   ]);
 });
 
-test('lines break at the greatest width across colours, and the node has the size of the text', () => {
+test('lines break at the greatest width across colours, but not within words, and the node has the size of the text', () => {
   expect(draw('一二<color=#ff0000>三四</c>五', 65)).toEqual([
     ['一二||20', '三|ff0000|20'],
     ['四|ff0000|20', '五||20'],
   ]);
+  expect(draw('一二三，四ab', 65)).toEqual([['一二||20'], ['三，四||20'], ['ab||20']]);
   const rich = Object.assign(stand().addComponent(RichText), { text: '一<c', fontSize: 20, lineHeight: 30 });
   expect([rich.node.width, rich.node.height]).toEqual([42, 30]);
 });

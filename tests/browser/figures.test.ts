@@ -1,4 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { encode } from '../../art/sounds/mp3';
+import { RATE } from '../../art/sounds/synth';
 import { startClient } from '../../tools/startClient.mjs';
 import { type Client, openClient } from './client';
 
@@ -78,13 +80,15 @@ test('what changes is drawn anew', async () => {
     hole: '.... .... .... ....',
     inFront: 'rrgg rrgg bbyy bbyy',
     ring: '..gg .kkg .kk. ....',
+    tinted: 'bbbb bkkb bkkb bbbb',
     hidden: 'rrgg rrgg bbyy bbyy',
+    late: 'rrgg rrgg bbyy bbyy',
     clipped: 'rrgg rrgg bbyy bbyy',
     unmasked: 'rrgg rrgg bbyy bbyy',
     gray: 'yyyy yyyy yyyy yyyy',
     bar: 'rrgg rrgg bbyy bbyy',
     text: '.... .... .... ....',
-    digits: '.... b... bbb. .bb.',
+    digits: '.... k... kbb. .bb.',
     edge: '.... .kk. .kk. ....',
     rich: '.... kkkk kkkk ....',
     upsideDown: 'RRGG RRGG BBYY BBYY',
@@ -114,8 +118,11 @@ test('a password is typed where its box is, with an input method too, and nobody
   const { x, y } = await client.find('password');
   await client.tap('password');
   const field = page.locator('input');
-  const box = (await field.boundingBox())!;
-  expect([box.x + box.width / 2, box.y + box.height / 2]).toEqual([x, y]);
+  const middle = async () => {
+    const box = (await field.boundingBox())!;
+    return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
+  };
+  expect(await middle()).toEqual({ x, y });
   expect(await field.evaluate((input) => input.style.cssText)).toMatch(/color: rgb\(94, 58, 34\).* 28px /);
   await page.keyboard.type('sec');
   const keyboard = await page.context().newCDPSession(page);
@@ -123,6 +130,8 @@ test('a password is typed where its box is, with an input method too, and nobody
   await page.keyboard.press('Enter'); // takes what the input method offers
   await keyboard.send('Input.insertText', { text: 'ret' });
   expect([await field.getAttribute('type'), await field.inputValue()]).toEqual(['password', 'secret']);
+  await page.setViewportSize({ width: 1440, height: 540 }); // as a keyboard does
+  await expect.poll(middle).toEqual({ x: x * 0.75, y: y * 0.75 });
   await page.keyboard.press('Enter');
   await expect.poll(() => field.count()).toBe(0);
   expect((await client.find('password/text')).text).toBe('●●●●●●');
@@ -162,6 +171,13 @@ test('an effect is heard once as loud as it is, or over and over until it is sto
   await silence();
 });
 
-test('music that comes in parts is heard without a gap', async () => {
+test('music that comes in parts is heard without a gap or a click', async () => {
   expect(await sounds("longestSilence('art/lobby.mp3')")).toBeLessThan(0.02);
+  // Its parts meet where it is loudest.
+  const tone = Float32Array.from(
+    { length: 10 * RATE },
+    (_, i) => 0.5 * Math.cos((2 * Math.PI * 100 * i) / RATE),
+  );
+  const file = encode(tone, true).toString('base64');
+  expect(await sounds(`widestStep('${file}')`)).toBeLessThan(0.02);
 });

@@ -107,6 +107,10 @@ const upsideDown = new SpriteFrame(Texture.fromPixels(new Uint8Array(bytes), 2, 
 Object.assign(upsideDown.texture, { magFilter: 'nearest' });
 upsideDown.flipY = true;
 
+/** Its file comes when it is shown already. */
+const late = new SpriteFrame(new Texture({ width: 2, height: 2, source: null }));
+late.texture.magFilter = 'nearest';
+
 const dot = node('dot', half, [show(frame('k'))]);
 const child = node('flag', full, [show()]);
 
@@ -120,7 +124,7 @@ const drawn = (...drawings: Drawing[]) => [comp(Graphics, { drawings })];
 
 const fontSize = 50;
 const digits = { 1: { advance: 1 }, 2: { advance: 1, offset: { x: -1, y: 0.5 } } } as never;
-const font = new BitmapFont({ size: 1, lineHeight: 1, glyphs: digits }, { 1: frame('.'), 2: frame('.') });
+const font = new BitmapFont({ size: 1, lineHeight: 1, glyphs: digits }, { 1: frame('.'), 2: frame('r') });
 
 const row = (letter: string, i: number) =>
   node(letter, { y: 75 - 50 * i, width: 100, height: 50 }, [show(frame(letter))]);
@@ -150,6 +154,7 @@ const figures: Record<string, Figure> = {
   faintPicture: ['RRGG RkkG BkkY BBYY', [show(flag, { opacity: 128 })], {}, [dot]],
   inFront: ['rrgg rkkg bkky bbyy', [], {}, [{ ...dot, fields: { ...half, zIndex: 1 } }, child]],
   hidden: ['.... .... .... ....', [show()], { active: false }],
+  late: ['.... .... .... ....', [show(late)]],
 
   clipped: ['..gg ..gg .... ....', [mask()], { ...half, anchorX: 0, anchorY: 0 }, [child]],
   hole: ['.rg. rrgg bbyy .by.', [mask({ shape: 'ellipse' })], {}, [child]],
@@ -188,7 +193,7 @@ const figures: Record<string, Figure> = {
   ],
 
   digits: [
-    '.... bb.. bb.. bb..',
+    '.... bb.. kk.. kk..',
     [label({ text: '12', font, fontSize, lineHeight: 50 })],
     { color: 0x0000ff },
   ],
@@ -291,6 +296,7 @@ export async function change(): Promise<void> {
   figure('faint').opacity = 255;
   figure('hole/flag').destroy();
   figure('ring').addChild(figure('inFront/dot'));
+  fillHidden(figure('tinted'));
   figure('hidden').active = true;
   figure('clipped').requireComponent(Mask).enabled = false;
   figure('unmasked').removeComponent(Mask);
@@ -308,14 +314,25 @@ export async function change(): Promise<void> {
   ];
   sparks.opacity = 128;
   sparks.node.color = 0x0000ff;
-  const late = glass();
-  await ports.draw!.prepare(late.texture);
-  figure('glass').requireComponent(Sprite).frame = late;
+  late.texture.file = flag.texture.file;
+  figure('late').requireComponent(Sprite).changed();
+  const prepared = glass();
+  await ports.draw!.prepare(prepared.texture);
+  figure('glass').requireComponent(Sprite).frame = prepared;
   const { renderTexture } = figure('filmed/film').requireComponent(FBOComponent);
   const read = new SpriteFrame(Texture.fromPixels(renderTexture!.readPixels(), 100, 50));
   figure('upsideDown').requireComponent(Sprite).frame = Object.assign(read, { flipY: true });
   const { source, width, height } = await engine.draw.capture(figure('mirrored').worldBox());
   figure('mirrored').requireComponent(Sprite).frame = new SpriteFrame(new Texture({ width, height, source }));
+}
+
+/** Something comes to a node that was on the screen and will be again. */
+function fillHidden(place: Node): void {
+  place.active = false;
+  ports.draw!.draw();
+  place.addChild(instantiate(figure('faintPicture/dot')));
+  ports.draw!.draw();
+  place.active = true;
 }
 
 /** Put into the page by the test. */

@@ -1,6 +1,7 @@
 // Runs in the page.
 import type { SoundFile } from '../../src/engine/ports';
 import { AudioClip, sound } from '../../src/engine/sound';
+import { decodeSound } from '../../src/host/browser/audio';
 import { loadFile } from '../../src/host/browser/files';
 
 let device: AudioContext;
@@ -69,4 +70,14 @@ export async function longestSilence(address: string): Promise<number> {
     longest = Math.max(longest, silent);
   }
   return longest / (data as AudioBuffer).sampleRate;
+}
+
+/** From one sample to the next, of a file as base64. */
+export async function widestStep(file: string): Promise<number> {
+  const bytes = await (await fetch(`data:audio/mpeg;base64,${file}`)).arrayBuffer();
+  const samples = ((await decodeSound(bytes)).data as AudioBuffer).getChannelData(0);
+  return samples.reduce(
+    (widest, value, i) => Math.max(widest, Math.abs(value - (samples[i - 1] ?? value))),
+    0,
+  );
 }

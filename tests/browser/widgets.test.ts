@@ -23,8 +23,8 @@ const nextFrame = () =>
   client.page.evaluate('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))');
 
 /** Widgets answer within a few frames. */
-const says = (name: string, text: string | RegExp) =>
-  expect.poll(() => client.text(name), { timeout: 5000 }).toMatch(text);
+const says = (name: string, text: string) =>
+  expect.poll(() => client.text(name), { timeout: 5000 }).toBe(text);
 
 test.each<[string, ClientOptions]>([
   ['the mouse', {}],

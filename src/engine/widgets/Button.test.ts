@@ -9,7 +9,7 @@ import { Texture } from '../texture';
 import { Button } from './Button';
 import { InputBlocker } from './InputBlocker';
 
-const frame = () => new SpriteFrame(new Texture({ width: 100, height: 50, source: null }));
+const frame = (width: number) => new SpriteFrame(new Texture({ width, height: 50, source: null }));
 
 function makeButton(parent?: Node): Button {
   return stand({ x: 200, y: 200, width: 100, height: 50 }, parent).addComponent(Button);
@@ -121,20 +121,25 @@ describe('Button', () => {
     const button = makeButton();
     const caption = stand({}, button.node);
     const sprite = button.node.addComponent(Sprite);
-    const [normal, pressed, disabled] = [frame(), frame(), frame()];
+    const [normal, pressed, disabled] = [frame(100), frame(101), frame(102)];
     sprite.frame = normal;
     Object.assign(button, { autoGray: true, caption });
     button.interactable = false;
     expect([sprite.material, caption.opacity < 255]).toEqual(['gray', true]);
 
-    Object.assign(button, { transition: 'sprite', pressedFrame: pressed, disabledFrame: disabled });
+    button.disabledFrame = disabled;
     expect([sprite.frame, sprite.material]).toEqual([disabled, '']);
+    Object.assign(button, { transition: 'sprite', pressedFrame: pressed });
     button.interactable = true;
     expect(caption.opacity).toBe(255);
     touch('start', { x: 200, y: 200 });
     expect(sprite.frame).toBe(pressed);
     touch('end', { x: 200, y: 200 });
     expect(sprite.frame).toBe(normal);
+    sprite.material = 'round';
+    touch('start', { x: 200, y: 200 });
+    button.node.active = false; // under the finger
+    expect([sprite.frame, sprite.material]).toEqual([normal, 'round']);
   });
 });
 

@@ -59,4 +59,6 @@ test('passwords are dots, and the placeholder stands in for no text', () => {
   expect(shown(box)).toBe('●●●');
   box.text = '';
   expect(shown(box)).toBe('密码');
+  tap(box.node);
+  expect(stage.ports.field).toMatchObject({ text: '', masked: true });
 });

@@ -15,7 +15,7 @@ function fill(fields: Partial<Layout>, widths: number[], width = 300): Layout {
 test.each([
   ['a row', { spacingX: 10, paddingLeft: 5 }, [-125, -55, 45], [5, 5, 5]],
   ['a column', { type: 'vertical', spacingY: 10, paddingTop: 5 }, [0, 0, 0], [35, 5, -25]],
-  ['rows that break', { type: 'grid', spacingX: 100, spacingY: 2 }, [-130, 30, -100], [40, 40, 18]],
+  ['rows that break', { type: 'grid', spacingX: 45, spacingY: 2 }, [-130, -25, -100], [40, 40, 18]],
   ['a row that sizes the node', { fitsContent: true, paddingRight: -20 }, [-80, -20, 70], [5, 5, 5]],
 ] as const)('%s', (_, fields, x, y) => {
   const { node } = fill(fields, [40, 80, 100]);

@@ -79,7 +79,10 @@ describe('a drag', () => {
     view.scrollTo({ x: 0, y: 1 });
     drag({ x: 20, y: 0 }, { x: 100, y: 0 });
     expect(view.isBouncing).toBe(true);
+    const way: number[] = [];
+    view.node.on('scrolling', () => way.push(view.offset.x));
     advance(4, step);
+    expect(Math.max(...way)).toBeCloseTo(0); // and no further
     expect([view.isBouncing, view.offset.x]).toEqual([false, expect.closeTo(0)]);
     expect(heard.filter((type) => type !== 'scrolling')).toEqual([
       'scroll-began',
@@ -87,6 +90,18 @@ describe('a drag', () => {
       'bounce-left',
       'scroll-ended',
     ]);
+  });
+
+  test('one that is hidden under the finger can be dragged again', () => {
+    const { view } = makeList();
+    touch('start', { x: 640, y: 360 });
+    touch('move', { x: 640, y: 400 });
+    view.node.active = false;
+    touch('end', { x: 640, y: 400 });
+    view.node.active = true;
+    const { y } = view.offset;
+    drag(up(20), up(50));
+    expect(view.offset.y - y).toBeCloseTo(59); // without a jump
   });
 
   test('a touch on fast content stops it and clicks nothing', () => {
