@@ -26,6 +26,8 @@ export interface TableGame<Data extends PokerData, Parts> {
 export interface TableLook<Data extends PokerData> {
   /** Of the bubbles. */
   pictures: Pictures;
+  /** The bubble of who passes, and that of the right seat, which is mirrored. */
+  pass: readonly [string, string];
   /** The signs of the game that a player has now, by the names of their nodes. */
   marks?(player: ReturnType<Data['ensurePlayer']>, data: Data): Record<string, boolean>;
   /** Whether the others' cards are counted; always, unless a rule hides them. */

@@ -158,8 +158,11 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
 
   /** What lies on the table; whoever has the turn has taken his last play back. */
   drawPlays(data: Data): void {
-    for (const { seat, lastPlayCards } of data.playerInfoMap)
-      if (lastPlayCards.length > 0 && seat !== data.currentActionSeat) this.drawPlay(data, seat);
+    for (const { seat, lastPlayCards, hasPassed } of data.playerInfoMap) {
+      if (seat === data.currentActionSeat) continue;
+      if (lastPlayCards.length > 0) this.drawPlay(data, seat);
+      else if (hasPassed) this.seats.sayPass(seat);
+    }
   }
 
   /** What a seat has played last. */

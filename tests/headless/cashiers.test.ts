@@ -350,6 +350,30 @@ test('a membership is welcomed once, also when the news of it is lost', async ()
   expect(reward(shop)).toBeNull();
 });
 
+test('who signs in next has to agree to a membership himself', async () => {
+  const { h } = await openShop('vivo');
+  const { openScreen } = await import('../../src/hall/util/openScreen');
+  const { accountSystem } = await import('../../src/net/systems/AccountSystem');
+  const { uiSystem } = await import('../../src/ui/BaseUISystem');
+  const { Toggle } = await import('../../src/engine/widgets/Toggle');
+  const name = 'activity_super_member.prefab';
+  const isTicked = () => h.get('content/agree').requireComponent(Toggle).isChecked;
+  openScreen({ name });
+  await h.advance(3000);
+  h.tap('content/agree');
+  uiSystem.closeUI(name);
+  await h.advance(1000);
+  openScreen({ name });
+  await h.advance(1000);
+  expect(isTicked()).toBe(true);
+  uiSystem.closeUI(name);
+  accountSystem.RegisterReq('next', 'secret');
+  await h.advance(3000);
+  openScreen({ name });
+  await h.advance(1000);
+  expect(isTicked()).toBe(false);
+});
+
 /** The cashier never says a word. */
 test('what the server hears of very late is told at the next return', async () => {
   const { h, server, told, order } = await openShop('official on Android');

@@ -82,12 +82,32 @@ test('five bombs one after another, each with a finger across the cards', async 
   await asked('groupCallBtns');
 });
 
+/** Whose words are read. */
+const said = () => ['playerSelf', 'playerRight', 'playerLeft'].filter((seat) => h.find(`${seat}/speek`));
+
+test('who has passed is still known after a lost line', async () => {
+  server.bot(1, { doubled: false }, { cards: [] });
+  server.bot(2, { doubled: false }, { cards: cards('大') });
+  await sitDown(fiveBombs);
+  await asked('groupCallBtns');
+  h.tap('btnCallThree');
+  await asked('groupDiscardBtns');
+  player.raise(cards('♦7'));
+  h.tap('btnDiscard');
+  await h.advance(100);
+  await asked('groupDiscardBtns');
+  expect(said()).toEqual(['playerRight']);
+  server.fault({ drop: 'now' });
+  await h.advance(5000);
+  expect(player.asked).toBe('groupDiscardBtns');
+  expect(said()).toEqual(['playerRight']);
+});
+
 test('when nobody calls, the last answer is seen before the cards are dealt anew', async () => {
   for (const seat of [1, 2]) server.bot(seat, { score: 0 });
   await sitDown({ firstCall: 1 });
   await asked('groupCallBtns');
   h.tap('btnNoCall');
-  const said = () => ['playerSelf', 'playerRight', 'playerLeft'].filter((seat) => h.find(`${seat}/speek`));
   await h.advance(1000);
   expect(said()).toHaveLength(3);
   await h.advance(500);

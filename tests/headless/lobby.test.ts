@@ -101,6 +101,30 @@ test('after a lost connection the lobby asks anew for the tables, and shows the 
   expect(h.text('TextGold')).toBe('777');
 });
 
+test.each([
+  ['quick play', async () => h.tap('fastplay')],
+  [
+    'the list of tables',
+    async () => {
+      h.tap('BtnJdlord');
+      await h.until(() => h.find('matchview'));
+      await h.advance(1000);
+      h.tap(h.get('matchview/content/mainBox/listbg/list/view/content').children[0]!);
+    },
+  ],
+])('who has too few coins for a table is led to the shop: from %s', async (_, choose) => {
+  server.setItems(player.uid, { 1000: 60 });
+  await h.advance(500);
+  await choose();
+  await h.until(() => h.find('tipWindow'));
+  await h.advance(300);
+  h.tap('tipWindow/okBtn');
+  await h.until(() => h.find('MallView'));
+  await h.advance(500);
+  for (const name of ['MallView.prefab', 'matchview.prefab'] as const) uiManager.hideByName(name);
+  await h.advance(500);
+});
+
 test('quick play names the table that suits the purse, in the game played last, and signs up for it', async () => {
   signDataManager.lastSignGameType = GameType.DDZ;
   await showAgain();

@@ -2,8 +2,6 @@ import '../screens/pictureNames';
 import { sortBy } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import { REQUEST_TYPE_DISCARD_TILE, REQUEST_TYPE_GANG, Side } from '../../src/core/defs/MahjongDef';
-import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../src/core/StorageUtil';
 import type { Node } from '../../src/engine/node';
 import { Skeleton } from '../../src/engine/skeleton';
 import { MahjongPlayView } from '../../src/games/mahjong/view/table/MahjongPlayView';
@@ -144,8 +142,6 @@ function offer(): string {
 const mayAct = () => buttons().length > 0 || haebSystem.gameData!.canDiscard();
 
 test('while it is dealt the hand stands as it does afterwards', async () => {
-  // The enlarged discard goes when a table is drawn afresh.
-  StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueClose);
   const others = [769, 785, 801, 1041, 1057, 65, 257, 385, 513, 561];
   server.next('mjhaeb', {
     banker: 0,

@@ -48,7 +48,7 @@ export interface Room {
   told?: unknown;
 }
 
-const longRules = '2-A升级,过A结束,进贡,翻山,剩10张报牌,双明,表情,记牌器';
+const longRules = '2-A升级,过A结束,进贡,翻山,失败3次打J,双上升4级,剩10张报牌,双明,表情,记牌器';
 
 const votesOfTwo: NonNullable<Room['votes']> = [
   [2, true],

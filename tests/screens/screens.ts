@@ -380,7 +380,7 @@ export const screens: Record<string, Opening> = {
   'tipScrollWindow.prefab': { data: { tips: longTip.repeat(9), title: '规则说明', okBtnCallback: nothing } },
   'toastView.prefab': {
     data: {
-      tips: '掼蛋99局 房号:204861 2-A升级、过A结束、进贡、翻山、剩10张报牌、双明、表情、记牌器 已复制',
+      tips: '掼蛋 房号:204861 2-A升级、过A结束、进贡、翻山、失败3次打J、双上升4级、剩10张报牌、双明、表情、记牌器 已复制',
     },
   },
   'loadingWindow.prefab': { open: () => UIHelper.showLoading({ type: 0 }) },

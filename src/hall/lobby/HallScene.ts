@@ -2,6 +2,7 @@ import { TileLayoutMgr } from '../../cards/layout/TileLayoutMgr';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { sdkMgr } from '../../core/channel/SDKManager';
+import { EventId } from '../../core/defs/EventDef';
 import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
 import { Label } from '../../engine/label';
@@ -14,6 +15,7 @@ import { activityPopupMgr } from '../activities/popups/ActivityPopupMgr';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { Mgr } from '../start/Mgr';
+import { openMall } from '../util/openScreen';
 
 /** Frames from the lobby's display to its pop-ups: whatever else it starts comes first. */
 const POPUP_DELAY = 10;
@@ -54,6 +56,8 @@ export class HallScene extends BaseScene {
     for (const login of ['cproto.PlayerInfoAck', 'cproto.RegisterAck'] as const) {
       msgCenter.on(convertMsg2ViewMsg(login), this, this.checkPopupSoon);
     }
+    // Whichever button has led to a table that costs more than the player has.
+    msgCenter.on(EventId.INSUFFICIENT_BALANCE_MSG, this, () => openMall());
   }
 
   override removeEvent(): void {

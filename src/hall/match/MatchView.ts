@@ -134,7 +134,6 @@ export class MatchView extends BaseViewEx<MatchLink> {
     for (const change of ['cproto.PlayerInfoAck', 'cproto.ItemsAck', 'cproto.BackpackAck'] as const)
       msgCenter.on(convertMsg2ViewMsg(change), this, this.updatePurse);
     msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
-    msgCenter.on(EventId.INSUFFICIENT_BALANCE_MSG, this, () => UIUtil.showStore());
     msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
     msgCenter.on(MahjongUIEvent.MATCH_SELECT_ZONE, this, this.onClickZone);
     onLogin(this, this.startAnew);

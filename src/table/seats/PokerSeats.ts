@@ -73,6 +73,11 @@ export class PokerSeats<Data extends PokerData = PokerData>
     this.panelOf(seat).say(this.look.pictures, isRight ? rightPicture : picture, isPass);
   }
 
+  sayPass(seat: number): void {
+    const [picture, rightPicture] = this.look.pass;
+    this.say(seat, picture, rightPicture, true);
+  }
+
   hush(seat: number): void {
     this.panelOf(seat).hush();
   }

@@ -135,7 +135,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** A lead: the plays before it no longer count. */
   clearTrick(): void {
     assign(this, { lastPlaySeat: -1, lastPlayCards: [], lastCardType: 0 });
-    for (const player of this.playerInfoMap) player.lastPlayCards = [];
+    for (const player of this.playerInfoMap) assign(player, { lastPlayCards: [], hasPassed: false });
   }
 
   /** Whoever acts next has to beat it. */

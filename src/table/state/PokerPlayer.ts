@@ -8,6 +8,8 @@ const newHand = () => ({
   handCount: 0,
   /** Since the last lead; empty for a pass, or for nothing yet. */
   lastPlayCards: [] as readonly number[],
+  /** His last answer, in a round that nobody has won yet. */
+  hasPassed: false,
   /** As the game's messages number it. */
   lastCardType: 0,
   /** Won or lost in the last hand. */

@@ -1,8 +1,10 @@
+import { clamp } from 'es-toolkit';
 import { UILayerType } from '../../core/defs/UIEnum';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { stopTweens, tween } from '../../engine/tween';
+import { view } from '../../engine/view';
 import { BaseView } from '../BaseView';
 import { bindPath, useBind } from '../bindPath';
 import { withPresentNames } from './gameNames';
@@ -46,7 +48,8 @@ export class ToastView extends BaseView<ToastData> {
     text.scale = Math.min(scale ?? 1, WIDEST / Math.max(1, text.width));
     const width = text.width * text.scale;
     this.bg.width = width > 260 ? width + 40 : 280;
-    this.node.x = x;
+    const room = Math.max(0, (view.width - this.bg.width) / 2);
+    this.node.x = clamp(x, -room, room);
     this.node.y = y;
     this.disappear();
   }

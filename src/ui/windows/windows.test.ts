@@ -175,6 +175,9 @@ test('a toast lets touches through, and the next one takes its place with its fu
   expect(h.find('toastView')).not.toBeNull();
   await h.advance(300);
   expect(h.find('toastView')).toBeNull();
+  await show('toastView', { tips: '很长的提示'.repeat(20), x: 100 });
+  expect(h.get('toastView/bg').worldBox()).toMatchObject({ x: 80, width: 1200 });
+  await h.advance(3000);
   uiSystem.openUI('toastView.prefab', { data: { tips: '' } });
   expect(h.find('toastView')).toBeNull();
 });

@@ -78,7 +78,7 @@ export const ddzAcks: AckTable<DdzData> = {
 
   'pb.DdzPlayAck': (table, { seat = 0, cards = [], card_type = 0, multiplier = 0 }) => {
     const player = table.ensurePlayer(seat);
-    player.lastPlayCards = cards;
+    assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
     table.currentActionSeat = -1; // until the next request
     table.lastActionWasPass = cards.length === 0;
     raiseMultiplier(table, multiplier);

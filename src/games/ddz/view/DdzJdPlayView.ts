@@ -108,7 +108,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
       table.drawPlay(data, seat);
       if (cards.length > 0) seats.hush(seat);
-      else seats.say(seat, ...bubble('text_buchu'), true);
+      else seats.sayPass(seat);
       DdzAudio.playDiscard(cardType, cards);
       effects.playCardType(seats.slotOf(seat), cardType, cards);
       if (cardType === Type.JOKER_BOMB) holds.take('rocket', ROCKET_MS);

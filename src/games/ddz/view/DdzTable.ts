@@ -40,6 +40,7 @@ export class DdzTable extends TableParts<DdzData> {
 
   protected override readonly look: TableLook<DdzData> = {
     pictures: DdzUiAtlas,
+    pass: ['playview_qipao_text_buchu.png', 'playview_qipao_text_buchu_right.png'],
     marks: ({ seat, isLandlord, doubled }, { lordSeat }) => ({
       dzSprite: lordSeat >= 0 && (isLandlord || seat === lordSeat) && !this.isFlagFlying,
       double: doubled,

@@ -84,7 +84,7 @@ export const runfastAcks: AckTable<RunfastData> = {
   'pb.RunfastPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0 }) => {
     const player = table.ensurePlayer(seat);
     endTurn(table, seat);
-    player.lastPlayCards = cards;
+    assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
     if (cards.length > 0) {
       takeFromHand(player, cards);
       player.putCardCount++;
@@ -98,7 +98,7 @@ export const runfastAcks: AckTable<RunfastData> = {
     const seats = (ack.seats ?? []).filter(Number.isFinite);
     for (const seat of seats) {
       endTurn(table, seat);
-      table.ensurePlayer(seat).lastPlayCards = [];
+      assign(table.ensurePlayer(seat), { lastPlayCards: [], hasPassed: true });
     }
     if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
   },

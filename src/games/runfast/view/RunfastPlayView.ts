@@ -21,7 +21,6 @@ const PLAY_MS = 500;
 /** What a bomb has brought. */
 const BOMB_SCORES_MS = 1800;
 
-const passes = ['runfast_talk05.png', 'runfast_talk06.png'] as const;
 const leads = ['runfast_talk13.png', 'runfast_talk14.png'] as const;
 
 /** The table of a Run Fast scene. */
@@ -78,7 +77,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       const { seats, effects } = table;
       table.drawPlay(data, seat);
       if (cards.length > 0) seats.hush(seat);
-      else seats.say(seat, ...passes, true);
+      else seats.sayPass(seat);
       RunfastAudio.playDiscard(cardType, cards);
       effects.playCardType(seats.slotOf(seat), cardType, cards);
       if (seat === data.selfSeat) table.drawHand(data);
@@ -92,7 +91,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       table.mustPutTip.hide();
       for (const seat of seats) {
         table.drawPlay(data, seat);
-        table.seats.say(seat, ...passes, true);
+        table.seats.sayPass(seat);
       }
       RunfastAudio.playPass();
       holds.take('play', PLAY_MS);

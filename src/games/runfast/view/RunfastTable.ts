@@ -32,6 +32,7 @@ export class RunfastTable extends TableParts<RunfastData> {
 
   protected override readonly look: TableLook<RunfastData> = {
     pictures: { apply: (sprite, name) => sprite.setSFAsync(name) },
+    pass: ['runfast_talk05.png', 'runfast_talk06.png'],
     areCounted: (data) => data.isShowLeftHandNum,
     resultText: ({ settleScores: score }) => inFigures(score),
     sortPlay: RunfastOutCardSort.sortForDisplay,

@@ -2,6 +2,7 @@ import { paySystem } from '../../../channels/PaySystem';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EnumItem } from '../../../core/defs/ItemDef';
+import { type Id, sameId } from '../../../core/utils/sameId';
 import { engine } from '../../../engine/engine';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
@@ -10,6 +11,7 @@ import { Sprite } from '../../../engine/sprite';
 import { Button } from '../../../engine/widgets/Button';
 import { Toggle } from '../../../engine/widgets/Toggle';
 import { showToast } from '../../../net/notices';
+import { userinfo } from '../../../net/records/UserInfo';
 import type { Reply } from '../../../net/replies/Schema';
 import { accountSystem } from '../../../net/systems/AccountSystem';
 import { onLogin } from '../../../net/systems/onLogin';
@@ -46,6 +48,8 @@ export class SuperMemberView extends BaseViewEx {
 
   private readonly order = new Order(['cproto.NeedPayAck'], () => showToast('网络不佳，订单未提交，请重试'));
   private term = 1;
+  /** Whose agreement the box shows. */
+  private reader: Id = 0;
   private info: MemberInfo | null = null;
 
   override onLoad(): void {
@@ -58,6 +62,9 @@ export class SuperMemberView extends BaseViewEx {
 
   override onEnable(): void {
     super.onEnable();
+    const { userId } = userinfo;
+    if (!sameId(userId, this.reader)) this.agree.isChecked = false;
+    this.reader = userId;
     accountSystem.MemberInfoReq();
   }
 

@@ -30,7 +30,7 @@ test.each([
     GUANDAN,
     { levelCardOptions: 1, punishOptions: 2, levelUpOptions: 2, roundOptions: 4 },
     99,
-    '2-A升级,过A结束,进贡,翻山,实时报牌,表情,记牌器',
+    '2-A升级,过A结束,进贡,翻山,失败3次打J,双上升4级,实时报牌,表情,记牌器',
     { upgrademode: 1, fanshan: 1, fanshanmax: 3, fanshanresetrank: 9, doubleupgrade: 4 },
   ],
   [

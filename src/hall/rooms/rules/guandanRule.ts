@@ -47,6 +47,7 @@ const rules = {
     first: { punishOptions: 1 },
     send: (rule) => (isPunished(rule) ? 3 : 0),
     receive: (count) => ({ punishOptions: readRuleNumber(count) > 0 ? 2 : 1 }),
+    says: '失败3次打J',
   },
   /** To this rank; 9 is the jack. */
   fanShanResetRank: {
@@ -62,6 +63,7 @@ const rules = {
     values: [2, 1],
     numbers: [4, 3],
     needs: isUpward,
+    says: (levels) => (levels === 4 ? '双上升4级' : []),
   }),
   /** Hands are counted from so many cards down, or all the time. */
   showRemain: {

@@ -79,10 +79,13 @@ export abstract class HandTiles extends HandHooks {
     if (data?.isResultStage()) this.renderResultTileViews();
     else this.refreshHandTiles();
     this.refreshMelds();
-    this.discards.refreshTiles(
-      hand.getDiscardTileList(),
-      this.isSeatHere(data?.getCurDiscardSeat()) && !this.isSeatHere(data?.getPaoSeat()),
-    );
+    this.discards.refreshTiles(hand.getDiscardTileList(), this.hasLatestDiscard);
+  }
+
+  /** The table's latest discard lies here: nobody has taken it. */
+  protected get hasLatestDiscard(): boolean {
+    const data = mahjongData();
+    return this.isSeatHere(data?.getCurDiscardSeat()) && !this.isSeatHere(data?.getPaoSeat());
   }
 
   protected isSeatHere(seat: number | undefined): boolean {

@@ -5,6 +5,7 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
+import { mahjongData } from '../../state/currentTable';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
 import type { HandSetting } from './HandTiles';
 import { type GangPlace, HandView, type WinFlow } from './HandView';
@@ -31,6 +32,17 @@ export class OtherHandView extends HandView {
     this.refreshHandTiles();
   }
 
+  override redrawHand(): void {
+    super.redrawHand();
+    if (this.hasLatestDiscard && !mahjongData()?.isResultStage())
+      this.holdUp(this.hand?.getDiscardTileList().at(-1)?.getID());
+  }
+
+  /** Enlarged, unless the player has switched that off. */
+  private holdUp(id: number | undefined): void {
+    if (StorageUtil.getLocalData(BigDisCardShow, ValueOpen) === ValueOpen) this.discards.showBigDisCard(id);
+  }
+
   /** The deal shows the hand a few tiles at a time. */
   hideTiles(from: number, count: number): void {
     for (const view of this.tiles.slice(from, Math.max(0, from + count))) view.node.active = false;
@@ -48,7 +60,7 @@ export class OtherHandView extends HandView {
       this._onPlayDiscardProcedureEnd();
       this.scheduleOnce(() => this.onMahjongActionAnimEnd(Action.ACTION_TYPE_DISCARD), LOOK_SECONDS);
     });
-    if (StorageUtil.getLocalData(BigDisCardShow, ValueOpen) === ValueOpen) this.discards.showBigDisCard(id);
+    this.holdUp(id);
   }
 
   override doCall(id: number): void {

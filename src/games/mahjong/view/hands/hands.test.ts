@@ -2,8 +2,6 @@ import { expect, test } from 'vitest';
 import { seededRandom, shuffled } from '../../../../cards/deck';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { GangType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
-import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../../../core/StorageUtil';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { h, openTable, seen, type TestTable } from '../testTable';
 import type { OtherHandView } from './OtherHandView';
@@ -41,8 +39,6 @@ const kinds = [0, 1, 2].flatMap((suit) =>
 );
 
 test.each([1, 2, 3, 4])('however play goes on, the table shows its record: %i', async (seed) => {
-  // The enlarged discard goes with a reload.
-  StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueClose);
   const random = seededRandom(seed);
   const wall = shuffled([...kinds, ...kinds, ...kinds, ...kinds], random);
   const table = await openTable('');

@@ -7,6 +7,7 @@ export default waitingPrefab('GuanDanFdRoomView', {
   boardY: -4,
   tools: [
     ...roomTools({ right: 10, bottom: 18 }, { right: 10, bottom: 102 }),
-    handCount({ left: 262, top: 15 }, false),
+    // Below the levels: a partner's open hand lies beside them.
+    handCount({ left: 108, top: 64 }, false),
   ],
 });
