@@ -26,8 +26,8 @@ import { editBox } from '../../src/engine/widgets/EditBox';
 import { Mask, mask } from '../../src/engine/widgets/Mask';
 import { scrollView } from '../../src/engine/widgets/ScrollView';
 import { loadFile } from '../../src/host/browser/files';
-import { FBOComponent } from '../../src/ui/widgets/capture/FBOComponent';
-import { FBOScreenRegionComponent } from '../../src/ui/widgets/capture/FBOScreenRegionComponent';
+import { FBOComponent } from '../../src/ui/capture/FBOComponent';
+import { FBOScreenRegionComponent } from '../../src/ui/capture/FBOScreenRegionComponent';
 
 /** In pictures and on the screen, where capitals are half-transparent on white. */
 const colors = {

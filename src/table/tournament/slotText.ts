@@ -1,8 +1,8 @@
 import { timer } from '../../core/Timer';
 import { Label, label } from '../../engine/label';
 import { comp, type NodeFields, type NodeSpec, node } from '../../engine/prefab';
+import { FBOScreenRegionComponent } from '../../ui/capture/FBOScreenRegionComponent';
 import type { Spine } from '../../ui/skeletons/Spine';
-import { FBOScreenRegionComponent } from '../../ui/widgets/capture/FBOScreenRegionComponent';
 
 interface Size {
   width: number;

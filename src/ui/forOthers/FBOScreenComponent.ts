@@ -4,7 +4,7 @@ import { component } from '../../engine/registry';
 import type { RenderTexture } from '../../engine/renderTexture';
 import { canvas } from '../../engine/scene';
 import type { Sprite } from '../../engine/sprite';
-import { FBOComponent } from '../widgets/capture/FBOComponent';
+import { FBOComponent } from '../capture/FBOComponent';
 
 /** A picture as large as the screen. */
 @component('FBOScreenComponent')

@@ -9,13 +9,13 @@ import { Sprite } from '../../../src/engine/sprite';
 import type { EditBox } from '../../../src/engine/widgets/EditBox';
 import { ProgressBar } from '../../../src/engine/widgets/ProgressBar';
 import type { Slider } from '../../../src/engine/widgets/Slider';
+import { FBOScreenRegionComponent } from '../../../src/ui/capture/FBOScreenRegionComponent';
 import { DropDownBox } from '../../../src/ui/forOthers/DropDownBox';
 import { RewardEffectFlyUtil } from '../../../src/ui/forOthers/RewardEffectFlyUtil';
 import { ScrollLabel } from '../../../src/ui/forOthers/scroll/ScrollLabel';
 import { TabControl } from '../../../src/ui/forOthers/TabControl';
 import { GridListView } from '../../../src/ui/lists/GridListView';
 import { Spine } from '../../../src/ui/skeletons/Spine';
-import { FBOScreenRegionComponent } from '../../../src/ui/widgets/capture/FBOScreenRegionComponent';
 
 /** Fills the widgets, and says in texts what they were told. */
 @component('Board')

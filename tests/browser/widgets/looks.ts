@@ -6,10 +6,10 @@ import { skeleton } from '../../../src/engine/skeleton';
 import { sprite } from '../../../src/engine/sprite';
 import { button } from '../../../src/engine/widgets/Button';
 import { mask } from '../../../src/engine/widgets/Mask';
+import { FBOScreenRegionComponent } from '../../../src/ui/capture/FBOScreenRegionComponent';
 import { BtnScaleComponent } from '../../../src/ui/forOthers/BtnScaleComponent';
 import { CircularMaskSprite } from '../../../src/ui/forOthers/CircularMaskSprite';
 import { ScrollLabel } from '../../../src/ui/forOthers/scroll/ScrollLabel';
-import { FBOScreenRegionComponent } from '../../../src/ui/widgets/capture/FBOScreenRegionComponent';
 import { cell, plate, text } from './kit';
 
 const words = cell(0, 2, '跑马灯 彩色文字', [

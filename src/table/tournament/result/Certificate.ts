@@ -2,8 +2,8 @@ import { assetManager } from '../../../assets/AssetManager';
 import { Component } from '../../../engine/component';
 import { component } from '../../../engine/registry';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { FBOScreenRegionComponent } from '../../../ui/capture/FBOScreenRegionComponent';
 import { SPINE_EVENTS, Spine } from '../../../ui/skeletons/Spine';
-import { FBOScreenRegionComponent } from '../../../ui/widgets/capture/FBOScreenRegionComponent';
 import { writeInSlot } from '../slotText';
 
 /** What the player takes home: a guest with a cup for the first three places, else a medal, or a paper without prizes. */

@@ -5,7 +5,7 @@ import { Sprite } from '../../../../engine/sprite';
 import type { SpriteFrame } from '../../../../engine/spriteFrame';
 import { host } from '../../../../host/host';
 import { asked } from '../../../../host/native/weChat';
-import { FBOComponent } from '../../../../ui/widgets/capture/FBOComponent';
+import { FBOComponent } from '../../../../ui/capture/FBOComponent';
 
 /** Milliseconds. A platform that never answers must not keep the player from inviting his friends. */
 const PATIENCE = 5000;

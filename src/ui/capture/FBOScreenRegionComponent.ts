@@ -1,7 +1,7 @@
-import { assign } from '../../../engine/assign';
-import type { Camera } from '../../../engine/camera';
-import { component } from '../../../engine/registry';
-import type { RenderTexture } from '../../../engine/renderTexture';
+import { assign } from '../../engine/assign';
+import type { Camera } from '../../engine/camera';
+import { component } from '../../engine/registry';
+import type { RenderTexture } from '../../engine/renderTexture';
 import { FBOComponent } from './FBOComponent';
 
 /** A picture of the node's own rectangle: a rank, to be shown in a slot of a skeleton. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
-import { RenderTexture, type Shot } from '../../../engine/renderTexture';
-import { Sprite } from '../../../engine/sprite';
-import { advance, stand } from '../../../engine/testStage';
+import { RenderTexture, type Shot } from '../../engine/renderTexture';
+import { Sprite } from '../../engine/sprite';
+import { advance, stand } from '../../engine/testStage';
 import { FBOComponent, UpdateMode } from './FBOComponent';
 import { FBOScreenRegionComponent } from './FBOScreenRegionComponent';
 

@@ -1,12 +1,12 @@
-import { assign } from '../../../engine/assign';
-import { Camera } from '../../../engine/camera';
-import { Component } from '../../../engine/component';
-import type { Node } from '../../../engine/node';
-import { component } from '../../../engine/registry';
-import { RenderTexture } from '../../../engine/renderTexture';
-import { Sprite } from '../../../engine/sprite';
-import { SpriteFrame } from '../../../engine/spriteFrame';
-import type { Texture } from '../../../engine/texture';
+import { assign } from '../../engine/assign';
+import { Camera } from '../../engine/camera';
+import { Component } from '../../engine/component';
+import type { Node } from '../../engine/node';
+import { component } from '../../engine/registry';
+import { RenderTexture } from '../../engine/renderTexture';
+import { Sprite } from '../../engine/sprite';
+import { SpriteFrame } from '../../engine/spriteFrame';
+import type { Texture } from '../../engine/texture';
 
 export enum UpdateMode {
   /** At the start and on request. */
