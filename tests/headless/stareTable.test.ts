@@ -101,6 +101,21 @@ test('an answer that was chosen ahead stays so', async () => {
   expect(raised()).toBe('♠9 ♥9 ♦9');
 });
 
+test('cards can be tapped while another is drawn', async () => {
+  await deal('♥J ♠9 ♥9', { banker: 1 });
+  const placeOf = (label: string) => {
+    const node = hand().nodes.find((each) => StareCardNode.getCard(each) === cards(label)[0])!;
+    return node.toWorld({ x: hand().gap / 2 - node.width / 2, y: 0 });
+  };
+  await said('PlayRequestAck', { seat: 1, requestid: 4, lead: true, timeout_sec: 15 });
+  const finger = h.touch();
+  finger.start(placeOf('♥J'));
+  await said('DrawAck', { draws: [{ seat: 0, card: cards('♠5')[0] }], wall_remain: 40 }, 400);
+  finger.end();
+  h.tapAt(placeOf('♠9'));
+  expect(raised()).toBe('♥J ♠9');
+});
+
 test('who has nothing to choose needn’t do it himself', async () => {
   await deal('♥5 ♦6 ♠K 小 大', { banker: 1 });
   await said('PlayAck', { seat: 1, cards: cards('♥1 ♦1'), card_type: 2 });

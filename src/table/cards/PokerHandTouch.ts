@@ -65,6 +65,8 @@ export class PokerHandTouch {
   private context: PokerHandTouchContext = {};
   /** Where the touch began, in the world; null while there is none to follow. */
   private startX: number | null = null;
+  /** The card where it began, until the finger moves. */
+  private tapped: Node | undefined;
 
   /** `gap` lies between the middles of neighbouring cards. The hand may be bound anew during a touch. */
   bind(root: Node, gap: number, canSelect: () => boolean, context: PokerHandTouchContext = {}): void {
@@ -90,9 +92,12 @@ export class PokerHandTouch {
     this.gap = gap;
   }
 
-  /** The cards have moved: those under the finger are others now. */
+  /** The cards have moved: those under the finger are others now. A tap still means the card where it began. */
   cancel(): void {
-    if (this.startX !== null) this.onCancel();
+    if (this.startX === null) return;
+    const { tapped } = this;
+    this.onCancel();
+    this.tapped = tapped;
   }
 
   private get ops(): PokerCardOps {
@@ -101,10 +106,12 @@ export class PokerHandTouch {
 
   private onStart({ location }: TouchEvent): void {
     this.startX = this.canSelect() ? location.x : null;
+    this.tapped = this.startX === null ? undefined : stripAt(this.strips(), this.toHand(location.x))?.node;
   }
 
   private onMove({ location }: TouchEvent): void {
     const { ops } = this;
+    this.tapped = undefined;
     if (this.startX === null || !this.canSelect()) return;
     const strips = this.strips();
     const swiped = this.swiped(strips, this.rangeTo(location.x));
@@ -112,13 +119,19 @@ export class PokerHandTouch {
   }
 
   private onEnd({ location, hasRested }: TouchEvent): void {
-    const { startX } = this;
-    if (startX === null) return;
+    const { startX, tapped } = this;
+    if (startX === null) {
+      const strips = this.strips();
+      const strip = strips.find(({ node }) => node === tapped);
+      this.tapped = undefined;
+      if (strip && this.canSelect()) this.tap(strips, strip);
+      return;
+    }
     const [start, range] = [this.toHand(startX), this.rangeTo(location.x)];
     this.onCancel();
     if (!this.canSelect()) return;
     const strips = this.strips();
-    const first = strips.find(({ left, right }) => left <= start && start < right);
+    const first = stripAt(strips, start);
     const hasStayed = first && first.left <= range.low && range.high < first.right;
     if (!hasStayed && range.high - range.low >= SWIPE_LENGTH) this.swipe(strips, this.swiped(strips, range));
     else if (first) this.tap(strips, first);
@@ -127,6 +140,7 @@ export class PokerHandTouch {
 
   private onCancel(): void {
     this.startX = null;
+    this.tapped = undefined;
     for (const { node } of this.strips()) this.ops.setChoseState(node, false);
   }
 
@@ -209,6 +223,9 @@ export class PokerHandTouch {
     this.context.onSelectionChange?.();
   }
 }
+
+const stripAt = (strips: readonly Strip[], x: number) =>
+  strips.find(({ left, right }) => left <= x && x < right);
 
 /** The rocket, a pair, or four of a kind. */
 function isSet(cards: readonly number[]): boolean {

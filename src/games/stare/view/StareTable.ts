@@ -110,7 +110,8 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.trust.child('btn').on('click', () => system.endTrust(), this);
 
     const canTouch = () => {
-      const isPlaying = system.gameData?.phase === StareGamePhase.Playing;
+      const phase = system.gameData?.phase;
+      const isPlaying = phase === StareGamePhase.Playing || phase === StareGamePhase.Drawing;
       return isPlaying && !this.turn.isFixed && !this.deal.isRunning;
     };
     hand.maker = StareCardNode;

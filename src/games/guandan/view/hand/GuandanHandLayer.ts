@@ -80,8 +80,8 @@ export class GuandanHandLayer extends Component {
     this.model.setOnCardsChangedListener(() => {
       this.forgetHints();
       this.flush = { suit: Suit.INVALID, index: 0 };
-      this.clearSelection();
       this.layOut(SLIDE_SECONDS);
+      this.changed(); // what the player has selected meanwhile stays so
     });
     new HandTouch(this, {
       spotAt: (location) => this.spotAt(location),

@@ -201,6 +201,15 @@ test('what the server has played leaves the hand, not what came too late', () =>
   expect(shown()).toEqual(['K♠', '3♠']);
 });
 
+test('a card that is tapped while a play is on its way stays selected', () => {
+  hand.setProtoCards(wire('K♠ 4♦ 3♠'));
+  hand.selectProtoCards(wire('3♠'));
+  hand.takeOutCardsBegin(hand.tryResolvePlay(null)!);
+  touch(on(0, 0));
+  hand.takeOutCardsFinished(wire('3♠'));
+  expect([shown(), selected()]).toEqual([['K♠', '4♦'], 'K♠']);
+});
+
 test('a deal ends once, in its time or cut short, and the next hand shows the same nodes', async () => {
   const whole = `${rich} 2♠ 2♥ 2♣ 4♠ 4♥ 4♣ 5♠ 5♥ 5♣ 8♠ 8♥ 8♣`;
   const heard: string[] = [];

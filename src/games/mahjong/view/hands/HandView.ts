@@ -79,6 +79,11 @@ export abstract class HandView extends HandTiles {
 
   // ---- What happens to the hand
 
+  /** The other tiles can be touched while a drawn one comes down. */
+  protected get isOpenWhileDrawing(): boolean {
+    return false;
+  }
+
   /**
    * The tile comes down to its place, apart from the others. True where a rule set lets the player feel it first: then
    * the table waits for that.
@@ -93,10 +98,12 @@ export abstract class HandView extends HandTiles {
     }
     const { y } = view.node;
     view.node.y = y + DRAW_HEIGHT;
-    this.canTouch = false;
+    view.setTouchEnable(false);
+    this.canTouch &&= this.isOpenWhileDrawing;
     tween(view.node)
       .to(this.pace.draw, { y })
       .call(() => {
+        view.setTouchEnable(true);
         this.canTouch = true;
         this.onMahjongActionAnimEnd(Action.ACTION_TYPE_DRAW);
       })

@@ -88,6 +88,15 @@ export class OwnHandView extends OwnHandRow {
     return StorageUtil.getLocalData(DoubleClick, ValueOpen) === ValueOpen;
   }
 
+  /** With one tap a tile would be gone before the player has seen the new one. */
+  protected override get isOpenWhileDrawing(): boolean {
+    return this.isDoubleClickState();
+  }
+
+  override doDraw(id?: number | null): boolean {
+    return this.twoTaps.keepTap(() => super.doDraw(id));
+  }
+
   private get way(): TouchWay {
     return this.isDoubleClickState() ? this.twoTaps : this.oneTap;
   }

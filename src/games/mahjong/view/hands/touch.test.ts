@@ -112,6 +112,47 @@ test('a tile raised before the own turn is not discarded by the next tap', () =>
   expect([viewOf('3w').isUpper(), asked]).toEqual([false, []]);
 });
 
+// Milliseconds, counted from when another tile is drawn. That one comes down for 180.
+test.each([
+  [-200, -50],
+  [-50, 50],
+  [-50, 250],
+  [50, 100],
+  [100, 250],
+])('a tap from %i to %i raises a tile, and the next one discards it', async (down, up) => {
+  allow(true);
+  table.bord.getHandView(Side.SIDE_BOTTOM)!.doDiscard(tile('5b'), false);
+  await h.advance(1000);
+  const finger = h.touch();
+  const steps = [
+    { at: down, act: () => finger.start(placeOf('3w')) },
+    { at: up, act: () => finger.end() },
+    { at: 0, act: () => table.bord.doDrawTile(0, tile('9d')) },
+    { at: 400, act: () => {} },
+  ].sort((a, b) => a.at - b.at);
+  let now = down;
+  for (const { at, act } of steps) {
+    await h.advance(at - now);
+    now = at;
+    act();
+  }
+  const [tapped, flat, drawn] = ['3w', '4w', '9d'].map((name) => viewOf(name).node.y);
+  expect([tapped! > flat!, drawn]).toEqual([true, flat]);
+  tap('3w');
+  expect(asked).toEqual([tile('3w')]);
+});
+
+test('with one tap nothing is discarded before the drawn tile is seen', async () => {
+  allow(true);
+  StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueClose);
+  const finger = h.touch();
+  finger.start(placeOf('3w'));
+  table.bord.doDrawTile(0, tile('9d'));
+  finger.end();
+  tap('4w');
+  expect(asked).toEqual([]);
+});
+
 test('with one tap the tile under the finger is discarded where it leaves', () => {
   StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueClose);
   const finger = h.touch();

@@ -15,6 +15,8 @@ import { mayDiscard, type TouchWay } from './TouchWay';
 const TAP = { reach: 10, quickReach: 60, quickMs: 110 };
 /** A tile let go this far above its start is discarded. */
 const THROW_HEIGHT = 15;
+/** Milliseconds in which a tap and a draw are one moment. */
+const MOMENT = 300;
 /** Over the other tiles of the row. */
 const HELD_ORDER = 410;
 
@@ -24,9 +26,8 @@ interface Held {
   /** Where the touch began, and when. */
   start: Point;
   since: number;
-  /** Where the tile belongs. */
-  home: Point;
-  hasMoved: boolean;
+  /** Where the tile belongs, once the finger moves it. */
+  home: Point | null;
 }
 
 /** One tap raises a tile and the next one discards it; so does throwing it upwards. */
@@ -34,6 +35,7 @@ export class TwoTaps implements TouchWay {
   private touched: Held | null = null;
   /** Whether a discard was allowed when the raised tile was tapped. */
   private couldDiscard = false;
+  private raisedAt = Number.NEGATIVE_INFINITY;
 
   constructor(private readonly hand: OwnHandView) {}
 
@@ -50,18 +52,19 @@ export class TwoTaps implements TouchWay {
     }
     if (!mahjongData() || isClaiming()) return;
     hand.selected = view;
-    this.touched = { view, start, since: host.uptime(), home: view.getPosition(), hasMoved: false };
+    this.touched = { view, start, since: host.uptime(), home: null };
   }
 
   move(point: Point, former: Point): void {
     const { held } = this;
     if (!held) return;
-    const { view, home } = held;
-    if (!held.hasMoved) {
+    const { view } = held;
+    if (!held.home) {
       view.node.zIndex = Math.floor(view.node.zIndex / 1000) * 1000 + HELD_ORDER;
       held.start = former; // it comes along from there, without a jump
-      held.hasMoved = true;
+      held.home = view.getPosition();
     }
+    const { home } = held;
     const [dx, dy] = [point.x - held.start.x, point.y - held.start.y];
     if (Math.hypot(dx, dy) >= TAP.reach) view.setPosition(home.x + dx, home.y + dy);
   }
@@ -78,14 +81,28 @@ export class TwoTaps implements TouchWay {
   }
 
   cancel(): void {
-    if (this.held?.hasMoved) this.putBack(this.held);
+    if (this.held?.home) this.putBack(this.held);
     this.forget();
   }
 
   /** The hand is lowered under the finger. */
   drop(): void {
-    if (this.held?.hasMoved) this.held.view.setPosition(this.held.home);
+    if (this.held?.home) this.held.view.setPosition(this.held.home);
     this.forget();
+  }
+
+  /** A draw lowers the hand. A tap of the same moment counts all the same, done or under way. */
+  keepTap(draw: () => boolean): boolean {
+    const { hand, held } = this;
+    const isRecent = host.uptime() - this.raisedAt < MOMENT;
+    const raised = isRecent && hand.tiles.find((view) => view.isUpper());
+    const isFelt = draw();
+    if (raised) this.choose(raised);
+    if (held && !held.home) {
+      hand.selected = held.view;
+      this.touched = held;
+    }
+    return isFelt;
   }
 
   private forget(): void {
@@ -94,7 +111,7 @@ export class TwoTaps implements TouchWay {
   }
 
   private tap({ view, home }: Held): void {
-    view.setPosition(home);
+    if (home) view.setPosition(home);
     this.hand.order(view);
     if (!view.isUpper()) {
       this.choose(view);
@@ -117,6 +134,7 @@ export class TwoTaps implements TouchWay {
     hand.tell('began', id);
     hand.ting.start(id);
     hand.raise(view);
+    this.raisedAt = host.uptime();
     const { x, y } = hand.node;
     if (mayDiscard()) hand.showDoubleClickTips({ x: x + view.node.x, y: y + view.node.y });
   }
@@ -140,6 +158,7 @@ export class TwoTaps implements TouchWay {
   private putBack({ view, home }: Held): void {
     const { hand } = this;
     hand.tell('cancel', view.getTileId());
+    if (!home) return;
     hand.canTouch = false;
     tween(view.node)
       .to(0.1, { x: home.x, y: home.y }, 'sineOut')
