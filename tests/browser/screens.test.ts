@@ -27,8 +27,11 @@ test.concurrent.each(isShow ? windows : windows.slice(0, 1))(
     const names = await page.evaluate<string[]>(
       'loadScreens().then((loaded) => { loaded.tidy(); window.screens = loaded; return loaded.names })',
     );
+    const chosen = names.filter((each) => each.includes(wanted ?? ''));
+    if (chosen.length === 0)
+      throw new Error(`No screen has "${wanted}" in its name: see tests/screens/screens.ts`);
     const faults: string[] = [];
-    for (const name of names.filter((each) => each.includes(wanted ?? ''))) {
+    for (const name of chosen) {
       const call = (what: string) => `screens.${what}(${JSON.stringify(name)})`;
       await page.evaluate(call('open'));
       await client.ask(call('isOpen'));

@@ -4,6 +4,7 @@ import '../screens/pictureNames';
 import type { Account } from '../../server/accounts/Account';
 import { message } from '../../server/wire/messages';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
+import { assetManager } from '../../src/assets/AssetManager';
 import { audioMgr } from '../../src/core/AudioManager';
 import { sdkMgr } from '../../src/core/channel/SDKManager';
 import { timer } from '../../src/core/Timer';
@@ -11,6 +12,9 @@ import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
+import { newUserGuideMgr } from '../../src/hall/guide/newUserGuideMgr';
+import { MahjongSoundDef } from '../../src/hall/sound/MahjongSoundDef';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -40,6 +44,12 @@ timer.clear(activityDataService, activityDataService.lookAgain);
 
 // Some rooms' windows need the list, which comes with its first use.
 for (const game of ['ddz', 'runfast', 'guandan', 'mjhaeb']) matchSystem.TouneyListReq(game);
+
+// A press is known by its sound once that is here.
+await assetManager.load(MahjongSoundDef.SOUND_BUTTON_CONFIG.BUTTON_DEFAULT, 'sound');
+
+// What opens by itself in the lobby has come.
+await h.advance(5000);
 
 const { set } = host.storage;
 const { handle } = server;
@@ -244,6 +254,9 @@ function changesIn(lines: readonly string[], first: readonly string[]): string {
 
 test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async (name) => {
   const opening = screens[name]!;
+  // Each story is the same when it's told alone.
+  Object.assign(newUserGuideMgr, { isNewUserGuide: false, isForceGuide: false, isExitGame: false });
+  userMatch.matchinfo = null;
   // What a screen has shown before leaves no trace.
   const { data, faces = {} } = opening;
   if (data) await during(opening, vary(data) as object, () => reopen(name));

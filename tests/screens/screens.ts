@@ -108,6 +108,13 @@ const table = (type: GameType, isAsked: () => boolean): Opening => ({
   isReady: isAsked,
   close: () => gameSystemMgr.curGameSystem?.exitToHallFromGame(true),
 });
+
+/** The player's match is a coin table of Dou Di Zhu. */
+function enterMatch(): void {
+  const match = { matchTypeString: 'island', matchId: 701, server_id: 'ddz-1' };
+  userMatch.matchinfo = Object.assign(new MatchInfo(), match);
+}
+
 const isAskedAtMahjong = () => Boolean(mahjongTable.gameData?.currentRequestId);
 
 interface Shown {
@@ -743,8 +750,7 @@ export const screens: Record<string, Opening> = {
       table.ensurePlayer(0).winScores = score;
       if (bonus) table.bonusRewards = { '@type': '', cond: 3, bonus_type: 'streak', bonus };
       sitDown(table);
-      const match = { matchTypeString: 'island', matchId: 701, server_id: 'ddz-1' };
-      userMatch.matchinfo = Object.assign(new MatchInfo(), match);
+      enterMatch();
       openLandResult();
     },
     close() {
@@ -794,7 +800,12 @@ export const screens: Record<string, Opening> = {
       uiSystem.openUI('matchRankView.prefab', { depsList: ['matchRankItem.prefab'], finishCb });
     },
   },
-  'wheelResultView.prefab': {},
+  'wheelResultView.prefab': {
+    open() {
+      enterMatch();
+      uiSystem.openUI('wheelResultView.prefab', { notUseLoading: true });
+    },
+  },
   'matchBegin.prefab': {
     open() {
       // The lobby stands in for a table of four.
