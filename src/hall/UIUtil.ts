@@ -123,7 +123,7 @@ export const UIUtil = {
     uiSystem.openUI(YUX_COMMON_UI.UI_TournamentResult, { data, notUseLoading: true });
   },
   closeAllGamePages(): void {
-    const match = userMatch.startMatchinfo;
+    const match = userMatch.current;
     uiManager.hideByName(
       'reviveView.prefab',
       'trustView.prefab',

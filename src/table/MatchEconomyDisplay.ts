@@ -9,7 +9,7 @@ const NONE = '—';
 /** There for those who look for it. */
 const quiet = { color: 0xffe9b8, opacity: 230 };
 
-const matchInfo = () => userMatch.startMatchinfo ?? userMatch.matchinfo;
+const matchInfo = () => userMatch.current;
 
 /** The line on a coin table that names its service fee. */
 export class MatchEconomyDisplay {

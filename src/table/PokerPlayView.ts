@@ -70,7 +70,7 @@ export abstract class PokerPlayView extends Component {
     this.setPlayerCount();
     timer.frameOnce(1, this, this.restorePromoteResultIfNeeded);
     // The start that has led here came before anybody listened.
-    if (isTournamentMatchType(userMatch.startMatchinfo?.matchType ?? 0)) this.showStageInfoToast();
+    if (isTournamentMatchType(userMatch.current?.matchType ?? 0)) this.showStageInfoToast();
   }
 
   resetDesk(): void {
@@ -80,7 +80,7 @@ export abstract class PokerPlayView extends Component {
   onStartClientAck(): void {
     closeLadder();
     uiManager.hideByName('matchRankView.prefab');
-    const hasTable = Number(userMatch.startMatchinfo?.tableid ?? -1) !== 0;
+    const hasTable = Number(userMatch.current?.tableid ?? -1) !== 0;
     // Back on the line, the player still looks at his result.
     if (!hasTable && uiManager.hasInView('landResult.prefab')) return;
     if (returnsToHand()) this.awaitHand();
@@ -95,7 +95,7 @@ export abstract class PokerPlayView extends Component {
 
   /** The last stage's outcome stays in the record, also when the player has gone on to a coin table. */
   isPromoteResultState(): boolean {
-    const type = userMatch.startMatchinfo?.matchType;
+    const type = userMatch.current?.matchType;
     if (type === MatchType.ISLAND || type === MatchType.FDTABLE) return false;
     const info = stage();
     return settled.includes(info?.result ?? 0) && ['swiss', 'knockout'].includes(getStageFormat(info));
@@ -160,7 +160,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   private showGameCount(): void {
-    const match = userMatch.matchinfo;
+    const match = userMatch.current;
     if (match && match.gameCount > 1) showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
   }
 
@@ -205,9 +205,7 @@ export abstract class PokerPlayView extends Component {
 /** The line was lost, and the hand on the table is the one that goes on. */
 function returnsToHand(): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
-  return (
-    table?.gameState === GameState.InGame && sameId(table.productId, userMatch.startMatchinfo?.productId)
-  );
+  return table?.gameState === GameState.InGame && sameId(table.productId, userMatch.current?.productId);
 }
 
 function closeLadder(): void {

@@ -235,8 +235,8 @@ test('a guest leaves, and the player makes the next room with the rules that he 
   await h.until(() => /^有玩家\D+\d+离开房间$/.test(h.text('toastView/tipsLabel')));
 
   friendRoomSystem.sendOneMore();
-  await h.until(() => userMatch.matchinfo?.tableid !== former);
-  await h.until(() => userMatch.matchinfo!.desn.includes('炸弹5分'));
+  await h.until(() => userMatch.current?.tableid !== former);
+  await h.until(() => userMatch.current!.desn.includes('炸弹5分'));
 });
 
 test.each<[why: string, number: () => Promise<number | string>, said: string]>([

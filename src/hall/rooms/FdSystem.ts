@@ -8,7 +8,7 @@ export class FdSystem {
   }
 
   isFdTable(): boolean {
-    return (userMatch.startMatchinfo ?? userMatch.matchinfo)?.isFdTableMatch() ?? false;
+    return userMatch.current?.isFdTableMatch() ?? false;
   }
 }
 

@@ -17,7 +17,7 @@ import type { Reply } from '../../net/replies/Schema';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
-import { wayToTable } from '../../net/systems/wayToTable';
+import { Phase, way } from '../../net/systems/way';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
 import { fdSystem } from './FdSystem';
@@ -63,7 +63,7 @@ export class FriendRoomSystem {
   private enterMatchAck(): void {
     const table = roomTable();
     if (!table) return;
-    const match = userMatch.matchinfo;
+    const match = userMatch.current;
     table.setPlayerCnt?.(match?.playerCount ?? 0);
     if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
       PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
@@ -209,7 +209,7 @@ export class FriendRoomSystem {
     if (!match) return;
     this.askedAt = timer.currTimer;
     if (this.isOwner()) matchSystem.reqExitRoom(match.gameTypeString, match.matchTypeString, match.tableid);
-    else wayToTable.askRoom(gameSystem.reqExitMatch());
+    else way.enter(Phase.AskingRoom, gameSystem.reqExitMatch());
   }
 
   /**
@@ -230,7 +230,7 @@ export class FriendRoomSystem {
   sendOneMore(): void {
     const type = game.GameType;
     if (!PokerFdRule.isPokerFdGame(type)) return;
-    const rule = PokerFdRule.mergeRule(type, savedRule.getLocalRule(type) ?? userMatch.matchinfo?.fdproperty);
+    const rule = PokerFdRule.mergeRule(type, savedRule.getLocalRule(type) ?? userMatch.current?.fdproperty);
     this.createRoom(type, rule);
   }
 
@@ -242,14 +242,14 @@ export class FriendRoomSystem {
   }
 
   // For mahjong rule sets, which are built apart.
-  isLiangFang = (): boolean => userMatch.matchinfo?.fdproperty.liangmen === 1;
+  isLiangFang = (): boolean => userMatch.current?.fdproperty.liangmen === 1;
   getScFengDingFan = (): number => 16;
   hasJipaiqiRule = (): boolean => true;
   isOpenChat = (): boolean => true;
 }
 
 function tellRoom(name: string, fields: Record<string, unknown>): void {
-  const match = userMatch.matchinfo;
+  const match = userMatch.current;
   if (match) tellGame(name, fields, match.tableIds);
 }
 

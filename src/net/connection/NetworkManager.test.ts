@@ -25,6 +25,7 @@ beforeEach(async () => {
   client.msgQueue.init();
   client.errorSystem.subscribe();
   client.networkMgr.init();
+  (await import('../systems/way')).way.subscribe();
   client.networkNewMgr.connect();
 });
 afterEach(() => vi.restoreAllMocks());

@@ -16,7 +16,6 @@ import { ErrorCode } from '../systems/errorHandlers';
 import { onLogin } from '../systems/onLogin';
 import type { RecvMessage } from './envelope';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
-import { TableStartWait } from './TableStartWait';
 import { isTokenChannel, TokenLogin } from './TokenLogin';
 
 const openTimeout = 3000;
@@ -49,12 +48,9 @@ export class NetworkManager {
   /** The server refused a login, and the connection was dropped to log in anew. */
   private isLoggingInAgain = false;
   private readonly tokenLogin = new TokenLogin(() => this.login());
-  private readonly tableStart = new TableStartWait();
 
   init(): void {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
-    // As it comes: it may wait in the queue for what the table still shows.
-    msgCenter.on('cproto.StartClientAck', this.tableStart, this.tableStart.onTableStart);
     msgCenter.on(convertMsg2ViewMsg('cproto.LoginAck'), this, this.endTokenLogin);
     onLogin(this, this.onLoginSuccess);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
@@ -84,14 +80,12 @@ export class NetworkManager {
     // Until the server knows him the player has to wait on.
     if (this.isFailureShown() && !isLoginScene()) uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
     uiSystem.closeUI(YUX_COMMON_UI.UI_ConnectFail);
-    this.tableStart.onOpen();
   }
 
   /** The connection is gone. */
   onClose(): void {
     msgQueue.dropUnfinishedHistory();
     this.stopTimers();
-    this.tableStart.onClose();
     this.loseLogin();
     this.isTryconnecting = false;
     this.startTryReconnect();
@@ -227,7 +221,6 @@ export class NetworkManager {
     this.isLoggingInAgain = false;
     this.tokenLogin.isDone = true;
     networkNewMgr.resumeHeartbeat();
-    this.tableStart.onLogin();
   }
 
   /**

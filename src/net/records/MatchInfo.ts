@@ -69,3 +69,17 @@ export class MatchInfo {
     return this.matchType === MatchType.WHEEL;
   }
 }
+
+/** What a table start says of a match. */
+export type MatchStart = Pick<
+  MatchInfo,
+  | 'matchId'
+  | 'server_id'
+  | 'tableid'
+  | 'productId'
+  | 'gameTypeString'
+  | 'matchTypeString'
+  | 'activityId'
+  | 'scoreBase'
+  | 'tax'
+>;

@@ -228,7 +228,7 @@ export class RoomData {
 
   /** The first game counts once it has been played, even if nobody has won anything. */
   isAtleastPlayOnce(): boolean {
-    if (this.hasEndedGame || this.curGameCount > 1 || Number(userMatch.matchinfo?.curGameCount) > 1)
+    if (this.hasEndedGame || this.curGameCount > 1 || Number(userMatch.current?.curGameCount) > 1)
       return true;
     return this.sitPlayerList.some(
       ({ uid, winScore, score, totalScore }) => uid !== 0 && (winScore || score || totalScore) !== 0,

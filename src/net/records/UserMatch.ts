@@ -1,44 +1,63 @@
 import { sameId } from '../../core/utils/sameId';
 import { stageInfoSchema } from '../replies/match';
 import type { Reply } from '../replies/Schema';
-import type { MatchInfo } from './MatchInfo';
+import { MatchInfo, type MatchStart } from './MatchInfo';
 import type { StageInfo } from './stage';
 
 export interface StageResult {
   stage_info: StageInfo;
 }
 
-/** The player's matches. From entering a table until the next table start both records are the same one. */
+/** The match that the player plays, or is led to. How far he is on the way there, `way` knows. */
 export class UserMatch {
-  /** Where the player sits: none until the table has answered. */
-  matchinfo: MatchInfo | null = null;
-  /** Where the last table start has led him. One that only calls him away from his table is none; see `matchCall`. */
-  startMatchinfo: MatchInfo | null = null;
+  /** As the last table start has named it. One that only calls him away from his table is another one. */
+  current: MatchInfo | null = null;
+  /** Its table has answered him. */
+  isSeated = false;
   /** Never cleared: whoever reads it looks at the match type first. */
   stageResult: StageResult | null = null;
 
-  /** The match being played, or else the one being entered. */
-  get current(): MatchInfo | null {
-    return this.matchinfo ?? this.startMatchinfo;
+  // The same record by the names that others know: where he is led, and where he sits.
+  get startMatchinfo(): MatchInfo | null {
+    return this.current;
+  }
+  set startMatchinfo(match: MatchInfo | null) {
+    this.current = match;
+  }
+  get matchinfo(): MatchInfo | null {
+    return this.isSeated ? this.current : null;
+  }
+  set matchinfo(match: MatchInfo | null) {
+    if (match) this.current = match;
+    this.isSeated = match !== null;
   }
 
-  /** A hand is being played. Either record may have heard of it. */
+  /** A hand is being played at his table. */
   get isPlaying(): boolean {
-    return Boolean(this.matchinfo?.isPlaying || this.startMatchinfo?.isPlaying);
+    return this.matchinfo?.isPlaying ?? false;
   }
   set isPlaying(isPlaying: boolean) {
-    for (const match of [this.matchinfo, this.startMatchinfo]) if (match) match.isPlaying = isPlaying;
+    if (!this.current) return;
+    this.current.isPlaying = isPlaying;
+    this.isSeated ||= isPlaying;
   }
 
   get activityId(): string {
-    const id = (this.matchinfo?.activityId || this.startMatchinfo?.activityId || '').trim();
+    const id = (this.current?.activityId ?? '').trim();
     return id === '0' ? '' : id;
   }
 
-  /** There he has no seat yet, and at any other match none any more. */
-  lead(match: MatchInfo): void {
-    this.startMatchinfo = match;
-    if (!sameId(this.matchinfo?.matchId, match.matchId)) this.matchinfo = null;
+  /** What the table has told of itself still holds when the server only names it again, or none in its place. */
+  lead(start: MatchStart): MatchInfo {
+    const former = this.current;
+    this.isSeated &&=
+      sameId(former?.matchId, start.matchId) && (!start.tableid || sameId(former?.tableid, start.tableid));
+    const known = this.isSeated && former;
+    this.current = Object.assign(new MatchInfo(), known, start);
+    if (known) this.current.scoreBase ||= known.scoreBase;
+    // Asked for by a start whose scene has not opened yet.
+    this.current._showZuZhuoFirst = former?._showZuZhuoFirst ?? false;
+    return this.current;
   }
 
   ensureStageResult(): StageResult {
@@ -50,7 +69,7 @@ export class UserMatch {
   applyStartStageInfo(info: StageInfo): void {
     const result = this.ensureStageResult();
     const former = result.stage_info;
-    if (!this.startMatchinfo?.tableid && former.result && !info.result) {
+    if (!this.current?.tableid && former.result && !info.result) {
       info.result = former.result;
       info.remain_tables ||= former.remain_tables;
       info.win_count ||= former.win_count;

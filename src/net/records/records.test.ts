@@ -132,15 +132,12 @@ test('a sign list replaces the entries of its games, a single entry its own', ()
 });
 
 test.each([
-  [' 12 ', '7', '12'],
-  ['0', '7', ''],
-  ['', '7', '7'],
-  [null, null, ''],
-])('activity %j, then %j, gives "%s"', (playing, started, id) => {
-  const info = (activityId: string | null) =>
-    activityId === null ? null : Object.assign(new MatchInfo(), { activityId });
-  const matches = Object.assign(new UserMatch(), { matchinfo: info(playing), startMatchinfo: info(started) });
-  expect(matches.activityId).toBe(id);
+  [' 12 ', '12'],
+  ['0', ''],
+  [null, ''],
+])('activity %j gives "%s"', (activityId, id) => {
+  const current = activityId === null ? null : Object.assign(new MatchInfo(), { activityId });
+  expect(Object.assign(new UserMatch(), { current }).activityId).toBe(id);
 });
 
 const stageInfo = (fields: object) =>

@@ -8,7 +8,7 @@ import type { GameData } from '../records/GameData';
 import type { GamePlayer } from '../records/GamePlayer';
 import type { BaseMsgController } from './BaseMsgController';
 import { gameSystem } from './GameSystem';
-import { wayToTable } from './wayToTable';
+import { way } from './way';
 
 /** The match that a game is entered for. */
 export interface MatchEntry {
@@ -66,9 +66,7 @@ export abstract class BaseGameSystem<
    * unless `onlyHall`. Without `isSending` the server is not told: it knows, or has ended the table itself.
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
-    wayToTable.end();
-    gameSystem.seatRequest.end();
-    gameSystem.clearContinueGameFlow();
+    way.leave();
     if (isSending) gameSystem.reqExitMatch();
   }
 

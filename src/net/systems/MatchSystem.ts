@@ -16,7 +16,7 @@ import { listen, type ReplyTable, unheard, whole } from './replyTable';
 import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
-import { wayToTable } from './wayToTable';
+import { Phase, way } from './way';
 
 type RoomRequest = [gameType: string, matchType: string, name: string, fields: Record<string, unknown>];
 
@@ -91,7 +91,7 @@ export class MatchSystem {
   /** Which match a friend room's number belongs to; the answer leads into the room. Gives the request's id. */
   reqQueryTableinfo(tableid: number): number {
     const request = ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid });
-    wayToTable.askRoom(request);
+    way.enter(Phase.AskingRoom, request);
     return request;
   }
 
@@ -125,11 +125,11 @@ export class MatchSystem {
 
   /** The wait begins before the request: the list that names the room's match may still have to come. */
   private askRoom(...[gameType, matchType, name, fields]: RoomRequest): void {
-    wayToTable.askRoom();
+    way.enter(Phase.AskingRoom);
     this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) => {
       // A list may come when the player has long been told that nobody answers, and has turned to something else.
-      if (!wayToTable.isOn) return;
-      wayToTable.askRoom(ask(Route.fdtable, name, fields, { matchid: id, serverid }));
+      if (!way.isCovered) return;
+      way.enter(Phase.AskingRoom, ask(Route.fdtable, name, fields, { matchid: id, serverid }));
     });
   }
 

@@ -62,10 +62,10 @@ test('a table for more players than fit at one is taken for one as usual', () =>
 
 test('a table tells who sits there, though its answer to the request for the seat was lost', async () => {
   const { userMatch } = await import('../records/UserMatch');
-  userMatch.matchinfo = Object.assign(new MatchInfo(), { tableid: 4999 });
   gameSystem.reqEnterMatch();
+  expect(userMatch.matchinfo).toBe(null);
   receive(['TablePlayerAck', { uid: '10001', nickname: 'A', seat: 2 }]);
-  expect(userMatch.current?.tableid).toBe(5001);
+  expect(userMatch.matchinfo).toBe(match);
 });
 
 test('a game at a table, from taking the seats to its end', () => {

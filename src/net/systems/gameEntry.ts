@@ -11,31 +11,27 @@ import { game } from '../records/Game';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { ask } from './requests';
-import { wayToTable } from './wayToTable';
+import { Phase, way } from './way';
 
 const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
-
-/** Counts the entries: a table start that comes while an earlier one still loads takes its place. */
-let latest = 0;
 
 /**
  * Leads to the table of the last table start: loads what all tables share, then the game's start node, which
  * registers the game's system, and lets that system enter. The player is told of what can't be had.
  */
 export function enterStartedMatch(): void {
-  const match = userMatch.startMatchinfo;
+  const match = userMatch.current;
   if (!match) {
     engine.console.warn('LobbySystem', 'no matchInfo');
     return;
   }
   const { gameType, gameTypeString, productId } = match;
-  const entry = ++latest;
   /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
-  const holdsUpFriends = match.isFdTableMatch() && wayToTable.isOn;
+  const holdsUpFriends = match.isFdTableMatch() && way.isCovered;
 
-  /** Ends without a word when another entry has begun meanwhile. */
+  /** Ends without a word when he is no longer on his way there. */
   const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
-    const isWanted = () => entry === latest;
+    const isWanted = () => way.isLoading(match);
     const end: Done<T> = (error, result) => {
       if (!isWanted()) return;
       if (!error) {
@@ -64,14 +60,14 @@ export function enterStartedMatch(): void {
     );
   };
 
-  wayToTable.load();
+  way.enter(Phase.Loading);
   game.GameType = gameType;
   gameSystemMgr.setCurGameSystem(gameType);
   load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadGameCode);
 }
 
 function enterGame(): void {
-  const { matchId, gameType, tounrneyId, productId } = userMatch.startMatchinfo!;
+  const { matchId, gameType, tounrneyId, productId } = userMatch.current!;
   gameSystemMgr.setCurGameSystem(gameType);
   const system = gameSystemMgr.curGameSystem;
   if (!system) {
@@ -87,7 +83,7 @@ function enterGame(): void {
 }
 
 function fail(reason: string): void {
-  wayToTable.end();
+  way.end();
   showToast(reason);
 }
 

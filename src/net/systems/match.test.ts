@@ -104,6 +104,7 @@ test.each([
   [startNode, 61, [], '加载玩法资源出错，请清理缓存后再试'],
 ])('%s fails for %i seconds', (name, seconds, log, text) => {
   failures[name] = Number.POSITIVE_INFINITY;
+  client.networkNewMgr.pauseHeartbeat(); // a lost line would end the way
   start();
   client.advance(seconds * 1000);
   failures = {};
@@ -306,13 +307,22 @@ test.each([
   expect(game.log).toEqual(['enter 701']);
 });
 
+test('whoever stays may get his next hand at the same table: nobody cuts it short', () => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  client.receive('cproto.GameOverAck');
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  for (const name of ['ContinueAck', 'GameBeginAck']) client.receive(`cproto.${name}`);
+  client.advance(40_000);
+  expect(client.socket.state).toBe('open');
+});
+
 test('the running match learns of a new score base; what is no number changes nothing', () => {
   sitDown();
   start({ score_base: '20', tax: '7' });
   expect(userMatch.matchinfo).toMatchObject({ scoreBase: 20, tax: '7' });
   start({ score_base: 'abc', tax: '' });
   expect(userMatch.matchinfo).toMatchObject({ scoreBase: 20, tax: '' });
-  expect(userMatch.startMatchinfo).toMatchObject({ scoreBase: 0, tax: '' });
 });
 
 const room = { id: 709, name: '', game_type: 'ddz', match_type: 'fdtable', serverid: 'fd-1' };

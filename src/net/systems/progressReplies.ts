@@ -69,6 +69,6 @@ function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): vo
   const { roomData: room } = table;
   if (!room) return;
   room.syncFdRoundResult(result);
-  if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = result.cur_game_count;
+  if (userMatch.current) userMatch.current.curGameCount = result.cur_game_count;
   if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.flagFdFinal = true;
 }

@@ -87,8 +87,8 @@ export const tableReplies = {
 } satisfies ReplyTable<[table: GameData]>;
 
 function sitDown(): MatchInfo | null {
-  userMatch.matchinfo = userMatch.startMatchinfo;
-  return userMatch.matchinfo;
+  userMatch.isSeated = userMatch.current !== null;
+  return userMatch.current;
 }
 
 function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
@@ -98,6 +98,7 @@ function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.gameStart = false;
   const match = sitDown();
   if (match) {
+    match.isPlaying = false;
     match.gameCount = ack.game_count;
     match.playerCount = readSeats(ack.player_count);
     match.property = ack.property;
@@ -130,7 +131,7 @@ function readEmoteCosts(config: string): EmoteCosts {
 
 /** A replayed begin belongs to what the replay rebuilds. */
 function beginGame(count: number, table: GameData): void {
-  if (userMatch.matchinfo) userMatch.matchinfo.isPlaying = true;
+  userMatch.isPlaying = true;
   if (!table.isInHistory) table.resetGame();
   table.flagFdFinal = false;
   table.isMatchOver = false;
@@ -143,7 +144,7 @@ function beginGame(count: number, table: GameData): void {
 
 /** Without a message when a replay has ended at the result. */
 function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>>): void {
-  if (userMatch.matchinfo) userMatch.matchinfo.isPlaying = false;
+  userMatch.isPlaying = false;
   table.gameState = GameState.GameOver;
   table.gameStart = true;
   if (data) {
@@ -155,13 +156,13 @@ function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>
 }
 
 function countGame(count: number, { roomData }: GameData): void {
-  if (userMatch.matchinfo) userMatch.matchinfo.curGameCount = count;
+  if (userMatch.current) userMatch.current.curGameCount = count;
   if (roomData) roomData.curGameCount = count;
 }
 
 /** Nobody is ready while a game is on. */
 function updateReady({ roomData: room }: GameData): void {
-  const isPlaying = userMatch.startMatchinfo?.isPlaying;
+  const isPlaying = userMatch.isPlaying;
   for (const { uid, ready } of room?.sitPlayerList ?? []) room?.setPlayerReady(uid, ready && !isPlaying);
 }
 

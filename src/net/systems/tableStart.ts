@@ -3,39 +3,38 @@ import { EventId } from '../../core/defs/EventDef';
 import { MatchType } from '../../core/defs/GameDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { sameId } from '../../core/utils/sameId';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { RecvMessage } from '../connection/envelope';
 import { GameState } from '../records/GameData';
-import { MatchInfo } from '../records/MatchInfo';
+import { MatchInfo, type MatchStart } from '../records/MatchInfo';
 import type { StageInfo } from '../records/stage';
 import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
 import { gameSystem } from './GameSystem';
 import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
-import { matchCall } from './matchCall';
 import { showZuzhuoView } from './tableOverlays';
-import { wayToTable } from './wayToTable';
+import { way } from './way';
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
 
 /** The server names the table that the player belongs to: a new one, or after a reconnection the old one. */
 export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): void {
   const { ack } = message.data;
-  const match = readMatch(ack);
-  if (isElsewhere(match)) {
-    matchCall.come(match, isOffered(match) ? () => onTableStart(message) : null);
+  const start = readStart(ack);
+  const named = assign(new MatchInfo(), start);
+  if (isElsewhere(named)) {
+    way.callAway(named, isOffered(named) ? () => onTableStart(message) : null);
     return;
   }
-  if (match.matchType === MatchType.UNKNOWN) {
+  if (named.matchType === MatchType.UNKNOWN) {
     engine.console.warn('onTableStart', 'no such match type', ack.match_type);
     return;
   }
-  // Asked for by a start whose scene has not opened yet.
-  match._showZuZhuoFirst = userMatch.startMatchinfo?._showZuZhuoFirst ?? false;
-  userMatch.lead(match);
+  const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   // Before the table hears of it, and shows a result without scores.
   const isResultShown = uiManager.hasInView('landResult.prefab');
@@ -43,31 +42,24 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   lead(match, isResultShown);
 }
 
-function readMatch(ack: StartClientAck): MatchInfo {
-  const match = new MatchInfo();
-  match.matchId = ack.match_id;
-  match.server_id = ack.server_id;
-  match.tableid = ack.table_id;
-  match.productId = ack.table_id;
-  match.gameTypeString = ack.game_type;
-  match.matchTypeString = ack.match_type;
-  match.activityId = ack.activity_id;
-  applyStartClientEconomy(match, ack);
-  const { matchinfo } = userMatch;
-  if (matchinfo && sameId(matchinfo.matchId, match.matchId)) applyStartClientEconomy(matchinfo, ack);
-  return match;
-}
-
-function applyStartClientEconomy(match: MatchInfo, { score_base, tax }: StartClientAck): void {
-  const base = score_base.trim();
-  if (base && !Number.isNaN(Number(base))) match.scoreBase = Number(base);
-  match.tax = tax;
+function readStart(ack: StartClientAck): MatchStart {
+  return {
+    matchId: ack.match_id,
+    server_id: ack.server_id,
+    tableid: ack.table_id,
+    productId: ack.table_id,
+    gameTypeString: ack.game_type,
+    matchTypeString: ack.match_type,
+    activityId: ack.activity_id,
+    scoreBase: Number(ack.score_base) || 0,
+    tax: ack.tax,
+  };
 }
 
 /** The player sits at a table of another match, and isn't on his way to a friend room that he has asked for. */
 function isElsewhere(match: MatchInfo): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
-  if (!table || table.matchId === -1 || (match.isFdTableMatch() && wayToTable.isOn)) return false;
+  if (!table || table.matchId === -1 || (match.isFdTableMatch() && way.isCovered)) return false;
   if (!sceneManager.getCurSceneData()?.isGameScene) return false;
   return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
 }
@@ -95,11 +87,11 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
     gameSystem.reqEnterMatch();
     return;
   }
-  const isContinuing = gameSystem.isContinueGameFlow && match.isZyzMatch();
+  const isContinuing = way.isStaying && match.isZyzMatch();
   const isBetweenHands = match.isZyzMatch() && match.tableid === 0;
   // The line was lost while the player looked at his result, which nobody could tell him again.
   if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
-  if (isBetweenHands && gameSystem.isContinueLost) {
+  if (isBetweenHands && way.isStayLost) {
     gameSystem.reqContinueGame(match.matchId, match.server_id);
     return;
   }
@@ -108,8 +100,11 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
     showZuzhuoView();
     msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   }
-  if (!isOffered(match)) return;
-  if (isContinuing) match._showZuZhuoFirst = true;
-  else if (isBetweenHands) match._skipEnterReq = true;
+  if (!isOffered(match)) {
+    way.end();
+    return;
+  }
+  match._showZuZhuoFirst ||= isContinuing;
+  match._skipEnterReq = isBetweenHands && !isContinuing;
   enterStartedMatch();
 }

@@ -50,7 +50,7 @@ export class PokerGameScene extends BaseScene {
   }
 
   private enterMatch(): void {
-    const match = userMatch.startMatchinfo;
+    const match = userMatch.current;
     const isFriendRoom = fdSystem.isFdTable();
     if (match?._skipEnterReq) {
       // Between two hands of a coin table: the player first says whether he stays.

@@ -7,7 +7,6 @@ import { fdSystem } from '../../hall/rooms/FdSystem';
 import { UIUtil } from '../../hall/UIUtil';
 import type { Body, RecvMessage } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
-import { userMatch } from '../../net/records/UserMatch';
 import type { ReplyName } from '../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
@@ -59,7 +58,6 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   override enterGame(entry: MatchEntry): void {
     super.enterGame(entry);
     const { controllerName, wrapper, answersWrappedAnimations, acks, scene, sceneParts } = this.poker;
-    this.gameData!.setPlayerCnt(userMatch.startMatchinfo?.playerCount ?? 0);
     this.msgController = new PokerMsgController(wrapper, acks, answersWrappedAnimations);
     this.msgController.init(controllerName, this);
     msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);

@@ -40,7 +40,7 @@ const PAUSE = 8000;
 const heights = { own: 164, other: 292 };
 
 const isFriendRoom = () => userMatch.current?.isFdTableMatch() ?? false;
-const canSend = () => isFriendRoom() || Boolean(userMatch.startMatchinfo?.isPlaying);
+const canSend = () => isFriendRoom() || userMatch.isPlaying;
 
 /**
  * Shows who sits at a seat, and sends him things. Set `playInfo` before the node is shown; the card hides itself when

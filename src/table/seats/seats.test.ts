@@ -97,7 +97,7 @@ beforeEach(async () => {
   toasts = [];
   userinfo.userId = 101;
   userinfo.coin = 1000;
-  userMatch.startMatchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'island', isPlaying: true });
+  userMatch.matchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'island', isPlaying: true });
   msgCenter.notify(MahjongEventDef.HIDE_EMOTIONSEND);
   await advance(10_000);
   vi.clearAllMocks();

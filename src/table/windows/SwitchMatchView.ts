@@ -1,12 +1,11 @@
 import { UILayerType } from '../../core/defs/UIEnum';
-import { sameId } from '../../core/utils/sameId';
 import { component } from '../../engine/registry';
 import { GameState } from '../../net/records/GameData';
 import type { MatchInfo } from '../../net/records/MatchInfo';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { matchCall } from '../../net/systems/matchCall';
+import { way } from '../../net/systems/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 
@@ -28,13 +27,13 @@ export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchIn
   private enter(): void {
     this.hide();
     // A table that was never reached has no match to leave: the server would end the new one.
-    matchCall.leaveTable(sameId(userMatch.matchinfo?.matchId, table()?.matchId));
+    way.leaveTable(userMatch.isSeated);
   }
 
   /** The server may have given the seat away for the new match: then the table doesn't answer, and is left. */
   private stay(): void {
     this.hide();
-    matchCall.refuse();
+    way.refuseCall();
     if (table()?.gameState === GameState.InGame) gameSystem.reqEnterMatch();
   }
 }

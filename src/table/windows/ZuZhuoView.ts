@@ -32,7 +32,7 @@ export class ZuZhuoView extends BaseView {
     this.isOnline = true;
     this.stepBack();
     this._updateUIData();
-    if (userMatch.matchinfo?.isPlaying) this.hide();
+    if (userMatch.isPlaying) this.hide();
   }
 
   override _updateUIData(): void {

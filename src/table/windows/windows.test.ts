@@ -21,6 +21,7 @@ import { stageInfoSchema } from '../../net/replies/match';
 import { isClaimed } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { Phase, way } from '../../net/systems/way';
 import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { ScreenName } from '../../ui/screens';
@@ -158,7 +159,7 @@ test.each<[why: string, say: () => void, text: string]>([
 
 test('a table that suits his purse better is asked for again once the player agrees', async () => {
   await openResult();
-  gameSystem.isContinueGameFlow = true;
+  way.enter(Phase.Staying);
   expect(refuse(2031, '去进阶场？')).toBe(true);
   expect(gameSystem.isContinueGameFlow).toBe(false); // no table is on its way
   await h.until(() => h.find('tipWindow'));

@@ -20,7 +20,7 @@ export const ddzAcks: AckTable<DdzData> = {
     table.resetRound();
     table.property = property;
     table.initRuleFromProperty(property);
-    const room = fdSystem.isFdTable() && userMatch.matchinfo?.fdproperty;
+    const room = fdSystem.isFdTable() && userMatch.current?.fdproperty;
     if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
     table.begin(DdzGamePhase.Started, scores);
   },

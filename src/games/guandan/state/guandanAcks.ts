@@ -73,7 +73,7 @@ export const guandanAcks: AckTable<GuandanData> = {
     table.resetRound();
     table.property = property;
     table.initRuleFromProperty(property);
-    const room = fdSystem.isFdTable() && userMatch.matchinfo?.fdproperty;
+    const room = fdSystem.isFdTable() && userMatch.current?.fdproperty;
     if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
     table.levelRank = rankOf(ranks.current_rank);
     table.formerTeamRanks = table.teamRanks = [rankOf(ranks.team1_rank), rankOf(ranks.team2_rank)];

@@ -1,8 +1,8 @@
-import { matchCall } from '../../../net/systems/matchCall';
+import { way } from '../../../net/systems/way';
 import { clearPokerFdWaitHold } from './PokerFdWaitHost';
 
 /** The room is gone. The server knows, and needs no word of it. */
 export function leaveRoom(reason = ''): void {
   clearPokerFdWaitHold();
-  matchCall.leaveTable(false, reason);
+  way.leaveTable(false, reason);
 }

@@ -61,7 +61,7 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
 
   override onEnable(): void {
     super.onEnable();
-    if (userMatch.matchinfo?.isPlaying && !this.stage) {
+    if (userMatch.isPlaying && !this.stage) {
       this.hide();
       msgCenter.notify(MahjongEventDef.REFRESH_PLAYVIEW, false);
       return;

@@ -70,7 +70,7 @@ export class FdPanel extends BaseComponent {
 
   private get isContinueWanted(): boolean {
     const isReady = table()?.roomData?.getPlayerInfo(userinfo.userId)?.ready ?? true;
-    return this.hasNext && !userMatch.startMatchinfo?.isPlaying && !isReady;
+    return this.hasNext && !userMatch.isPlaying && !isReady;
   }
 
   refreshView(): void {
@@ -100,6 +100,6 @@ export class FdPanel extends BaseComponent {
   checkHasReady(): void {}
 
   private goNextRound(): void {
-    if (!userMatch.matchinfo?.isPlaying) friendRoomSystem.sendReady();
+    if (!userMatch.isPlaying) friendRoomSystem.sendReady();
   }
 }

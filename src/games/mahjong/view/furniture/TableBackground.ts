@@ -103,7 +103,7 @@ export class TableBackground extends BaseComponent {
   /** The game; at a coin table with what it's played for. */
   refreshRule(): void {
     const data = mahjongData();
-    const match = userMatch.startMatchinfo ?? userMatch.matchinfo;
+    const match = userMatch.current;
     if (!data) return;
     const isZyz = match?.isZyzMatch() ?? false;
     const name = ProjectDef.getGameName(data.gameType);
@@ -116,7 +116,7 @@ export class TableBackground extends BaseComponent {
   /** In a friend room which game is on, elsewhere how much a hand can pay at most. */
   setRank(): void {
     const data = mahjongData();
-    const game = Math.max(1, userMatch.matchinfo?.curGameCount ?? 0);
+    const game = Math.max(1, userMatch.current?.curGameCount ?? 0);
     const isRoom = fdSystem.isFdTable() && data?.roomData;
     this.write('rankNode', isRoom ? `${game}/${data.roomData!.totalGameCount}局` : '');
     const cap = data && ProjectDef.showFengDing(data.gameType) ? data.getMyCallData().getFanCapNum() : 0;

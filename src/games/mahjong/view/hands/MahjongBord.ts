@@ -110,7 +110,7 @@ export class MahjongBord extends BaseComponent {
   initData(): void {
     this.initHand();
     const data = mahjongData();
-    if (!data?.hasOpenDoor() || !(userMatch.matchinfo?.isPlaying || data.isResultDataStage())) return;
+    if (!data?.hasOpenDoor() || !(userMatch.isPlaying || data.isResultDataStage())) return;
     for (const [side, hand] of this.hands) {
       hand.initHandTiles();
       if (data.getPlayerInfoBySide(side)?.isCalled()) this.showTingLabel(side);

@@ -110,7 +110,7 @@ export class OwnHandView extends OwnHandRow {
 
   private get isOpen(): boolean {
     const data = mahjongData();
-    const isPlaying = userMatch.matchinfo?.isPlaying === true;
+    const isPlaying = userMatch.isPlaying;
     return isPlaying && !data?.isResultStage() && !data?.isResultDataStage();
   }
 

@@ -36,7 +36,7 @@ export class MajhongFlowview extends BaseView {
 
   override onEnable(): void {
     super.onEnable();
-    this.base.text = String((userMatch.matchinfo ?? userMatch.startMatchinfo)?.scoreBase ?? 0);
+    this.base.text = String(userMatch.current?.scoreBase ?? 0);
     const toggles = this.tabs.children.map((tab) => tab.requireComponent(Toggle));
     for (const [side, { node }] of toggles.entries())
       node.active = Boolean(mahjongData()?.getPlayerInfoBySide(side));

@@ -115,7 +115,7 @@ export class MahjongButtonTools extends BaseWindow {
   }
 
   private onClickDismiss(): void {
-    const hasOpened = friendRoomSystem.checkFdHasOpen() || userMatch.matchinfo?.isPlaying;
+    const hasOpened = friendRoomSystem.checkFdHasOpen() || userMatch.isPlaying;
     if (hasOpened) this.ask(`${DISSOLVE}\n${VOTE}`);
     else this.ask(DISSOLVE, COUNTDOWN);
   }

@@ -292,7 +292,7 @@ export abstract class MahjongTableView extends TableHooks {
   /** While the table is pressed; the next hand may have begun under the finger. */
   onShowTotalScore({ show }: { show: boolean }): void {
     const data = mahjongData();
-    const isOver = data?.isResultStage() && data.isResultDataStage() && !userMatch.matchinfo?.isPlaying;
+    const isOver = data?.isResultStage() && data.isResultDataStage() && !userMatch.isPlaying;
     if (data && (isOver || !show) && this.enableShowTotalScoreOnClickTable())
       this.table.scores.showTotal(data, show);
   }

@@ -85,6 +85,6 @@ export abstract class TableHooks extends PokerPlayView {
   }
 
   enableShowTotalScoreOnClickTable(): boolean {
-    return userMatch.matchinfo?.isZyzMatch() ?? false;
+    return userMatch.current?.isZyzMatch() ?? false;
   }
 }
