@@ -8,6 +8,7 @@ import type { Node } from '../../src/engine/node';
 import { Toggle } from '../../src/engine/widgets/Toggle';
 import { activityMgr } from '../../src/hall/activities/ActivityMgr';
 import { newUserGuideMgr } from '../../src/hall/guide/newUserGuideMgr';
+import { networkMgr } from '../../src/net/connection/NetworkManager';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { accountSystem } from '../../src/net/systems/AccountSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
@@ -175,6 +176,7 @@ export class Tour {
     Object.assign(account, { uid: '10001', nickname: '新手10001', avatar: '2' });
     Object.assign(account.items, door.has);
     door.earn?.(account);
+    await h.until(() => networkMgr.isSignedIn); // the line of the day before comes back first
     signIn(name);
     await h.until(() => account.connection && userinfo.coin === account.items[1000]);
   }

@@ -5,6 +5,7 @@ import { CardCodec } from '../../src/cards/CardCodec';
 import type { Rect } from '../../src/engine/transform';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
+import { networkMgr } from '../../src/net/connection/NetworkManager';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
@@ -127,10 +128,13 @@ test('a hand is played to its end though the line breaks at every step', async (
   ] as const)
     server.fault({ drop: message });
   for (;;) {
-    await h.until(() => player.asked || h.find('btn_continue'), 60_000);
+    const isWaiting = () => h.find('connectWaitWindow') || h.find('connectFailWindow');
+    await h.until(() => !isWaiting() && (player.asked || h.find('btn_continue')), 60_000);
     if (!player.asked) break;
     player.decide();
   }
+  server.faults.clear(); // what was said while the line was away can't break it
+  await h.until(() => networkMgr.isSignedIn); // or the server doesn't hear that the player leaves
   expect(['deal', 'reveal', 'prelude', 'settle'].filter((name) => holds.has(name))).toEqual([]);
 });
 

@@ -94,10 +94,10 @@ function pressOpenWindow(): boolean {
 
 /** Lets time pass until the client has settled, and says where it is. */
 async function settle(): Promise<string> {
-  for (let second = 0; second < 90; second++) {
+  for (let second = 0, back = 0; second < 150 && back < 12; second++) {
     await h.advance(1000);
     const isBack = networkNewMgr.getState() === NetworkState.Connected && networkMgr.isSignedIn;
-    if (!pressOpenWindow() && isBack && second >= 12) break;
+    back = !pressOpenWindow() && isBack ? back + 1 : 0;
   }
   if (networkNewMgr.getState() !== NetworkState.Connected) return 'offline';
   if (uiManager.isBusy()) return 'a view that never opens';

@@ -308,6 +308,13 @@ describe('the final result', () => {
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);
   });
 
+  test('comes where the end of the only hand was missed', async () => {
+    const all = await makeRoom('runfast', 2);
+    server.fault({ lose: 'cproto.FDRoundResultAck' });
+    await playHand(all);
+    await h.until(() => isOpen('FdRoomResultNew'), 200_000);
+  });
+
   test('ends a vote, stays when the line breaks, and leads into another room', async () => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);

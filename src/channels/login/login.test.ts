@@ -163,7 +163,7 @@ test('from the first picture to the lobby: refused once, signed in with another 
   expect(h.find('loginScene')).toBeNull();
 
   socket.drop();
-  await h.advance(100);
+  await h.advance(2500); // in the lobby the next line may wait so long
   shakeHands();
   expect(requests()).toEqual([expect.objectContaining({ account: 'player1', password: 'secret' })]);
 });
@@ -178,7 +178,7 @@ test('who was let in comes back after a lost line, not who was refused after him
   push(typed('cproto.ErrorAck', { code: 2001, message: '密码不正确' }), accountSystem.loginRequest);
   push(typed('cproto.LoginAck', { player_info: { uid: '7' } }), loginRequest);
   socket.drop();
-  await h.advance(100);
+  await h.advance(2500); // in the lobby the next line may wait so long
   shakeHands();
   expect(requests()).toEqual([expect.objectContaining({ account: 'player1', password: 'secret' })]);
 });

@@ -14,7 +14,9 @@ let channelId: ChannelID;
 beforeEach(async () => {
   for (const method of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, method).mockImplementation(() => {});
+  vi.spyOn(Math, 'random').mockReturnValue(0.5); // pauses as long as they are on average
   client = await testClient();
+  client.scene.prefabName = 'ddzScene.prefab'; // where the first attempt doesn't wait
   channelId = ChannelID.WeChat;
   const login = vi.fn(() => {
     client.accountSystem.loginRequest++;
@@ -104,15 +106,37 @@ test.each([
   expect(client.views.has(UI_ConnectFail)).toBe(true);
 });
 
-test('a login ends the series', () => {
-  shakeHands();
-  for (let i = 0; i < 7; i++) {
+test('a server that lets the player in and drops him is left more and more in peace, until a line holds', () => {
+  const fail = () => {
+    shakeHands();
     loggedIn();
     client.socket.drop();
-    shakeHands();
-  }
-  expect(client.sockets).toHaveLength(8);
-  expect(unit.login).toHaveBeenCalledTimes(8);
+  };
+  fail();
+  fail(); // the first attempt comes at once
+  const times = failAttempts(fail, 60_000);
+  expect(times.map((time) => Math.round(time / 1000))).toEqual([2, 3, 5, 6, 9, 14, 24, 44]);
+  expect(client.views.has(UI_ConnectFail)).toBe(true);
+  client.advance(20_000);
+  shakeHands();
+  loggedIn();
+  expect([...client.views.keys()]).toEqual([]);
+  client.advance(6100);
+  client.socket.onMessage(client.data({})); // to the heartbeat
+  client.advance(4000);
+  const { length } = client.sockets;
+  client.socket.drop();
+  expect(client.sockets).toHaveLength(length + 1);
+});
+
+test('in the lobby a lost line is renewed a moment later, so that not all clients come at once', () => {
+  client.scene.prefabName = 'hallScene.prefab';
+  shakeHands();
+  client.socket.drop();
+  client.advance(1400);
+  expect(client.sockets).toHaveLength(1);
+  client.advance(200);
+  expect(client.sockets).toHaveLength(2);
 });
 
 test.each([
@@ -276,14 +300,14 @@ test('a login that nobody answers is tried for as long as it takes, as a line th
   const times = failAttempts(() => {
     shakeHands();
     waits.push(client.views.has(UI_ConnetWait));
-  }, 60_000);
-  expect(times.map((time) => Math.round(time / 1000))).toEqual([8, 18, 27, 37, 46, 57]);
+  }, 100_000);
+  expect(times.map((time) => Math.round(time / 1000))).toEqual([8, 18, 35, 61, 94]);
   expect(waits).toEqual(waits.map(() => true));
-  expect(unit.login).toHaveBeenCalledTimes(7);
+  expect(unit.login).toHaveBeenCalledTimes(6);
   loggedIn();
   expect([...client.views.keys()]).toEqual([]);
   client.advance(5000);
-  expect(client.sockets).toHaveLength(7);
+  expect(client.sockets).toHaveLength(6);
 });
 
 test('what is refused before the platform has said who plays is no refused login', () => {

@@ -13,24 +13,24 @@ import { showToast } from '../notices';
 import { HoldMsg, msgQueue } from '../queue/MsgQueue';
 import { accountSystem } from '../systems/AccountSystem';
 import { ErrorCode } from '../systems/errorHandlers';
+import { isInLobby } from '../systems/inLobby';
 import { onLogin } from '../systems/onLogin';
 import type { RecvMessage } from './envelope';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
 import { isTokenChannel, TokenLogin } from './TokenLogin';
 
 const openTimeout = 3000;
-/** Milliseconds before each attempt behind the failure window; the last one before all that follow. */
-const quietPauses = [3000, 5000, 10_000, 20_000, 30_000];
 const loginTimeout = 8000;
+/** Milliseconds on average before each attempt of a series; the last one before all that follow. */
+const pauses = [1500, 1500, 1500, 1500, 1500, 3000, 5000, 10_000, 20_000, 30_000];
+/** A line that has held so long after the login was a good one. */
+const steadyAfter = 5000;
 
 /** Keeps the client connected and signed in. */
 export class NetworkManager {
   readonly reconnectMaxCount = 4;
-  readonly reconnectInterval = 1500;
-  /** Attempts made in the current series. */
+  /** Attempts made since a line last held, or since the player asked for a new series. */
   reconnectCount = 0;
-  /** Attempts made behind the failure window; null before a whole series has failed. */
-  private quietAttempts: number | null = null;
   /** From the start of an attempt until it has opened or failed. */
   isTryconnecting = false;
   /** The app is in the background. */
@@ -82,55 +82,43 @@ export class NetworkManager {
     uiSystem.closeUI(YUX_COMMON_UI.UI_ConnectFail);
   }
 
-  /** The connection is gone. */
-  onClose(): void {
+  /** The connection is gone. Where it was cut in the lobby, nobody waits for the next one. */
+  onClose(isAwaited = true): void {
     msgQueue.dropUnfinishedHistory();
     this.stopTimers();
     this.loseLogin();
     this.isTryconnecting = false;
-    this.startTryReconnect();
+    this.startTryReconnect(isAwaited);
   }
 
   /**
-   * The next of five attempts: the first at once, the others after a pause. From the third on a window asks the
-   * player to wait.
+   * The next attempt: the first at once where the player waits for it, all others after a pause. From the third on a
+   * window asks him to wait, after the fifth another one tells him of the failure, and the attempts go on behind it.
    */
-  startTryReconnect(): void {
+  startTryReconnect(isAwaited = true): void {
     uiManager.closeWaitListView();
     if (this._beKick) {
       engine.console.log('已被踢下线，不再重连');
       return;
     }
     if (this.isTryconnecting || this.isInHide) return;
+    const made = this.reconnectCount;
     if (this.isFailureShown()) {
-      this.tryQuietly();
-      return;
-    }
-    if (this.reconnectCount > 1) uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
-    if (this.reconnectCount > this.reconnectMaxCount) {
-      this.stopTryReconnect();
-      this.quietAttempts = 0;
-      this.tryQuietly();
-      return;
+      if (made === 0) return; // he has to sign in anew
+    } else if (made > this.reconnectMaxCount) {
+      this.showFailure('请检查手机网络');
+    } else if (made > 1) {
+      uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
     }
     this.reconnectCount++;
-    if (this.reconnectCount === 1) this.connect();
-    else timer.once(this.reconnectInterval, this, this.connect);
+    const pause = made === 0 && isAwaited ? 0 : (pauses[made] ?? pauses.at(-1)!);
+    // By chance: a server that comes back must not meet all its clients in the same second.
+    timer.once(pause * (0.5 + Math.random()), this, this.connect);
   }
 
-  /** Behind the failure window. The player may begin a new series himself. */
-  private tryQuietly(): void {
-    if (this.quietAttempts === null) return;
-    const pause = quietPauses[this.quietAttempts++] ?? quietPauses.at(-1)!;
-    timer.once(pause, this, this.connect);
-  }
-
-  /** Tells the player, who can begin a new series. */
-  stopTryReconnect(tips = '请检查手机网络', next = () => this.startTryReconnect()): void {
-    this.stopTimers();
+  /** The player can begin a new series. */
+  private showFailure(tips: string, next = () => this.startTryReconnect()): void {
     uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
-    this.reconnectCount = 0;
-    this.quietAttempts = null;
     const okBtnCallback = () => {
       this.isTryconnecting = false;
       this.reconnectCount = 0;
@@ -150,19 +138,20 @@ export class NetworkManager {
     const unit = sdkMgr.channel?.getLogin();
     if (!unit || unit.shouldAutoLogin?.() === false) {
       engine.console.log('skip auto login');
-      this.endSeries();
+      this.onReached();
       return;
     }
     this.isLoggingIn = !isLoginScene();
     this.formerLogin = accountSystem.loginRequest;
-    if (this.isLoggingIn) timer.once(loginTimeout, this, this.onLoginLate);
+    if (this.isLoggingIn) timer.once(this.loginPatience, this, this.onLoginLate);
     unit.login();
   }
 
   private onNetState({ param }: NetStateChange): void {
     this.isWanted = true;
     if (param === WssState.OPEN) this.onOpen();
-    else if (param === WssState.CLOSE || param === WssState.ERROR) this.onClose();
+    else if (param === WssState.CLOSE || param === WssState.ERROR)
+      this.onClose(!(networkNewMgr.wasCut && isInLobby()));
   }
 
   private connect(): void {
@@ -171,7 +160,7 @@ export class NetworkManager {
     this.stopTimers();
     // To open, a line takes three round trips. Where a whole series has failed, an attempt may last as long as the
     // connection itself allows.
-    if (this.quietAttempts === null) timer.once(openTimeout, this, this.onOpenTimeout);
+    if (this.reconnectCount <= this.reconnectMaxCount + 1) timer.once(openTimeout, this, this.onOpenTimeout);
   }
 
   private onOpenTimeout(): void {
@@ -182,6 +171,7 @@ export class NetworkManager {
   private stopTimers(): void {
     timer.clear(this, this.onOpenTimeout);
     timer.clear(this, this.connect);
+    timer.clear(this, this.endSeries);
   }
 
   private loseLogin(): void {
@@ -191,21 +181,29 @@ export class NetworkManager {
     if (!this._beKick) sdkMgr.channel?.getLogin().onConnectionLost?.();
   }
 
+  /** A server that all players come back to has a queue: who leaves it early only stands at its end again. */
+  private get loginPatience(): number {
+    return loginTimeout * Math.min(this.reconnectCount || 1, 4);
+  }
+
   private endLogin(): void {
     this.isLoggingIn = false;
     timer.clear(this, this.onLoginLate);
   }
 
   private onHandshake(): void {
-    if (isLoginScene()) this.endSeries();
+    if (isLoginScene()) this.onReached();
     this.login();
   }
 
-  /** Only when the server has answered the login: a line on which nobody does counts as a failure. */
+  /** The player is in, or can sign in. A server in trouble may yet drop him at once, and again and again. */
+  private onReached(): void {
+    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
+    timer.once(steadyAfter, this, this.endSeries);
+  }
+
   private endSeries(): void {
     this.reconnectCount = 0;
-    this.quietAttempts = null;
-    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
   }
 
   private endTokenLogin(): void {
@@ -216,7 +214,7 @@ export class NetworkManager {
 
   private onLoginSuccess(): void {
     this.isSignedIn = true;
-    this.endSeries();
+    this.onReached();
     this.endLogin();
     this.isLoggingInAgain = false;
     this.tokenLogin.isDone = true;
@@ -264,11 +262,13 @@ export class NetworkManager {
       this.loseLogin();
       // What an app knows of its player has come to nothing: he has to sign in as at its start.
       const signIn = () => uiSystem.openUI(YUX_COMMON_UI.UI_LoginScene);
-      this.stopTryReconnect('登录已失效，请重新登录', isTokenChannel() ? signIn : undefined);
+      this.stopTimers();
+      this.endSeries();
+      this.showFailure('登录已失效，请重新登录', isTokenChannel() ? signIn : undefined);
     } else {
       this.isLoggingInAgain = true;
-      this.endSeries();
       networkNewMgr.handleClose();
+      timer.runCallLater(this, this.connect); // whatever has failed before
     }
   }
 

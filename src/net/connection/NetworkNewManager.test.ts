@@ -138,14 +138,26 @@ test.each([
 const deal = typed('pb.DdzDealAck', { seat: 1, handCards: [17] });
 const dealt = typed('pb.DdzDealAck', { seat: 1, hand_cards: [17] });
 const lucky = typed('cproto.LuckyAck', { items: {} });
+const bill = typed('cproto.NeedPayAck', { product_id: 'sycee_1_3', price: 60 });
 test.each([
   ['cproto.GameExitAck', { uid: '7' }, 'cproto.GameExitAck', { uid: '7' }],
   ['cproto.TableMsgAck', { msg: base64({ ack: deal }) }, 'cproto.TableMsgAck', { msg: { ack: dealt } }],
   ['cproto.TableMsgAck', { msg: base64({ ack: typed('x.中😀', { a: '中😀' }) }) }, 'cproto.TableMsgAck', {}],
   ['cproto.TableMsgAck', { msg: '' }, null, {}],
   ['cproto.TableMsgAck', { msg: '%%' }, null, {}],
-  ['cproto.ActRewardAck', { msg: base64({ ack: lucky }) }, 'cproto.LuckyAck', lucky],
-  ['cproto.ActPanelAck', { msg: base64(lucky) }, 'cproto.LuckyAck', lucky],
+  [
+    'cproto.ActRewardAck',
+    { activity_id: 8, msg: base64({ ack: lucky }) },
+    'cproto.ActRewardAck',
+    { activity_id: 8, ack: lucky },
+  ],
+  [
+    'cproto.ActPanelAck',
+    { activity_id: 8, msg: base64(lucky) },
+    'cproto.ActPanelAck',
+    { activity_id: 8, ack: lucky },
+  ],
+  ['cproto.ActRewardAck', { msg: base64({ ack: bill }) }, 'cproto.NeedPayAck', bill],
   ['cproto.ActPanelAck', { msg: base64({ ack: {} }) }, null, {}],
   [
     'cproto.ActRewardAck',
@@ -158,7 +170,8 @@ test.each([
   const heard = client.hear(
     'cproto.GameExitAck',
     'cproto.TableMsgAck',
-    'cproto.LuckyAck',
+    'cproto.NeedPayAck',
+    'cproto.ActPanelAck',
     'cproto.ActRewardAck',
   );
   client.socket.onMessage(client.data({ ack: typed(name, fields) }));

@@ -49,9 +49,10 @@ export class NetworkNewManager {
   private readonly routes = new RouteDictionary();
   private readonly heartbeat = new Heartbeat(
     () => this.sendAsyncMessage(heartbeatRoute, {}),
-    // Not `close`: the socket reports its end, and that starts the reconnection.
-    () => this.socket?.close(),
+    () => this.handleClose(),
   );
+  /** The last line was ended from outside, so perhaps those of all players at once. */
+  wasCut = false;
   private errors: string[] = [];
   /** When the handshake began, in milliseconds. */
   private openedAt = 0;
@@ -79,8 +80,8 @@ export class NetworkNewManager {
       const socket = host.openSocket(GameConfig.WebSocketUrl);
       socket.onOpen = () => this.onOpen();
       socket.onMessage = (frame) => this.onFrame(frame);
-      socket.onError = (reason) => this.onError(reason);
-      socket.onClose = () => this.handleClose();
+      socket.onError = (reason) => this.onCut(WssState.ERROR, reason);
+      socket.onClose = () => this.onCut(WssState.CLOSE);
       this.socket = socket;
       this.state = NetworkState.Connecting;
     } catch (error) {
@@ -93,6 +94,7 @@ export class NetworkNewManager {
   close(): void {
     timer.clear(this, this.handleClose);
     this.state = NetworkState.Disconnected;
+    this.wasCut = false;
     this.errors = [];
     const { socket } = this;
     if (!socket) return;
@@ -167,9 +169,10 @@ export class NetworkNewManager {
     this.postState(WssState.OPEN);
   }
 
-  private onError(reason: string): void {
+  private onCut(state: WssState, reason?: string): void {
     this.close();
-    this.postState(WssState.ERROR, reason);
+    this.wasCut = true;
+    this.postState(state, reason);
   }
 
   private postState(param: WssState, data?: unknown): void {

@@ -3,7 +3,7 @@ import { EventId } from '../../core/defs/EventDef';
 import { Base642Json } from '../../core/utils/StringUtil';
 import { engine } from '../../engine/engine';
 import type { Message } from '../codec/Message';
-import { handleServerResponse } from '../replies/Schema';
+import { handleServerResponse, hasSchema } from '../replies/Schema';
 import { type AckEnvelope, type Body, messageName } from './envelope';
 
 /** Posts a server message on the bus under its name, its body fitted to the schema. */
@@ -32,16 +32,20 @@ function publishTableMessage(envelope: AckEnvelope, message: Message): void {
   post('cproto.TableMsgAck', envelope, message);
 }
 
-/** An activity may answer with a message of its own, which then is the one that is heard. */
+/**
+ * An activity may answer with a message of its own, as text. One that the whole program knows, such as a bill, is heard
+ * by itself. Any other means something to the activity's windows only, which hear it within the outer one.
+ */
 function publishActivity(outerName: string, outer: Body, message: Message): void {
   const own = outer.msg ? decode(outer.msg) : null;
   const inner = outer.msg ? (own?.ack ?? own) : outer;
-  const name = messageName(inner);
-  if (!name) {
+  const innerName = messageName(inner);
+  if (!innerName) {
     engine.console.warn(`${outerName} dropped: its own message has no type`);
     return;
   }
-  post(name, { ack: handleServerResponse(name, inner) as Body }, message);
+  const [name, ack] = hasSchema(innerName) ? [innerName, inner] : [outerName, { ...outer, ack: inner }];
+  post(name, { ack: handleServerResponse(name, ack) as Body }, message);
 }
 
 const decode = (text: unknown) => (typeof text === 'string' ? (Base642Json(text) as Body | null) : null);

@@ -176,7 +176,7 @@ export type ReplyName = keyof typeof ackApiMsgToSchemaMap;
 /** What handlers read of a reply: `Reply<'cproto.LoginAck'>`. */
 export type Reply<Name extends ReplyName> = ValueOf<(typeof ackApiMsgToSchemaMap)[Name]>;
 
-const hasSchema = (name: string): name is ReplyName => Object.hasOwn(ackApiMsgToSchemaMap, name);
+export const hasSchema = (name: string): name is ReplyName => Object.hasOwn(ackApiMsgToSchemaMap, name);
 
 /** Fits a reply to its schema. The name comes from outside and may be anything. */
 export function handleServerResponse<Name extends ReplyName>(name: Name, received: unknown): Reply<Name>;

@@ -45,7 +45,9 @@ export function bindPokerFdPlayEvents(playView: PlayView): void {
 function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): void {
   const table = roomTable();
   if (!table?.roomData) return;
-  if (!table.roomData.isAtleastPlayOnce()) {
+  // Who was away as the only hand ended knows of its scores by this message alone.
+  const hasScores = Object.values(result.scores).some((score) => score !== 0);
+  if (!hasScores && !table.roomData.isAtleastPlayOnce()) {
     leaveRoom();
     return;
   }
