@@ -1,3 +1,4 @@
+import type { Id } from '../../src/core/utils/sameId';
 import type { Harness } from '../../src/engine/headless/headless';
 import type { ComponentClass } from '../../src/engine/registry';
 import type { Witness } from './Witness';
@@ -15,7 +16,7 @@ export interface PlayedTable {
   readonly phase: number;
   readonly selfSeat: number;
   readonly currentActionSeat: number;
-  readonly currentRequestId: number;
+  readonly currentRequestId: Id;
   readonly playerInfoMap: readonly PlayedSeat[];
   isResultStage(): boolean;
   getPlayer(seat: number): PlayedSeat | undefined;

@@ -205,7 +205,7 @@ test('a turn that begins in the background has only the seconds that are left', 
   await h.advance(6000);
   h.show();
   await asked('groupDiscardBtns');
-  expect(h.text('clock/clockTime')).toBe('14'); // of 20
+  expect(h.text('clock/clockTime')).toBe('11'); // of 20, of which the table's own show has taken three
 });
 
 test('a finger held on the bare table shows what the others have played', async () => {

@@ -1,3 +1,4 @@
+import type { Id } from '../../src/core/utils/sameId';
 import { MahjongData } from '../../src/games/mahjong/state/MahjongData';
 import type { SeatRecord } from '../../src/games/mahjong/state/SeatRecord';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
@@ -27,7 +28,7 @@ export class MahjongRecord implements PlayedTable {
     return this.currentRequestId ? this.data.getActiveSeat() : -1;
   }
   /** Back at the table, the players are introduced again, without scores, until the hand has been played back. */
-  get currentRequestId(): number {
+  get currentRequestId(): Id {
     return this.data.isNormalState ? this.data.getActionRequestId() : 0;
   }
   get playerInfoMap(): PlayedSeat[] {

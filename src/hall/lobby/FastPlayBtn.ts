@@ -29,6 +29,7 @@ const chooseTable = (): TourneyInfo | undefined =>
 @useBind
 export class FastPlayBtn extends BaseComponent {
   @bindPath(Label, 'lbl_match_name') lblMatchName!: Label;
+  private hasNamedTable = false;
 
   override onLoad(): void {
     onTap(this, this.node, this.onClickFastPlay);
@@ -40,7 +41,7 @@ export class FastPlayBtn extends BaseComponent {
   }
 
   override addEvent(): void {
-    msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsChange);
+    msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
     msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.onTermsChange);
     msgCenter.on(MahjongUIEvent.EVENT_EXIT_MATCHVIEW, this, this.onMatchViewExit);
     onLogin(this, this.requestMatchData);
@@ -48,6 +49,11 @@ export class FastPlayBtn extends BaseComponent {
 
   override removeEvent(): void {
     msgCenter.offAll(this);
+  }
+
+  private onTermsKnown(): void {
+    if (!this.hasNamedTable) this.lblMatchName.text = '暂无牌桌';
+    this.onTermsChange();
   }
 
   /** The tables' conditions or the player's purse are others now. */
@@ -74,7 +80,9 @@ export class FastPlayBtn extends BaseComponent {
   private refreshFastPlayBtn(): void {
     const table = chooseTable();
     this.node.requireComponent(Button).interactable = table !== undefined;
-    if (table) this.lblMatchName.text = `${ProjectDef.getGameName(getGameType())}-${table.name}`;
+    if (!table) return;
+    this.hasNamedTable = true;
+    this.lblMatchName.text = `${ProjectDef.getGameName(getGameType())}-${table.name}`;
   }
 
   private onClickFastPlay(): void {

@@ -4,13 +4,13 @@ import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
 import { Layout } from '../../engine/widgets/Layout';
-import { list, number, record, text } from '../../net/replies/notation';
+import { id, list, number, record, text } from '../../net/replies/notation';
 import { GoodsItem } from './GoodsItem';
 
 /** What a shop sells, as the server lists it. */
 export const readGoods = list(
   record({
-    ID: number,
+    ID: id,
     Name: text,
     /** Of the picture. */
     Icon: text,

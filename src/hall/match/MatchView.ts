@@ -7,7 +7,7 @@ import { GameType } from '../../core/defs/GameDef';
 import { MahjongUIEvent } from '../../core/defs/MahjongUIEvent';
 import { StorageUtil } from '../../core/StorageUtil';
 import { timer } from '../../core/Timer';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
@@ -40,7 +40,7 @@ import { hasSignupView, tourneysOf, type Zone, zoneOf } from './zones';
 /** The player has followed a link to one match. */
 export interface MatchLink {
   isDiyMatch: boolean;
-  signup_id: number;
+  signup_id: Id;
 }
 
 /** From one look at the list to the next, in milliseconds. */
@@ -68,6 +68,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   @bindPath('content/left_bar') private zoneBar!: Node;
   @bindPath(GridListView, 'content/mainBox/listbg/list') private list!: GridListView;
   @bindPath(MatchPages, 'content/mainBox/listbg/list') private pages!: MatchPages;
+  @bindPath('content/mainBox/none') private none!: Node;
   @bindPath() private guidemask!: Node;
   @bindPath() private guidefinger!: Node;
   /** Taps on the table that suits the player's purse. Out of the tree while no card has it. */
@@ -76,7 +77,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private curZoneStr_: Zone = 'jbc';
   private tourneys_: TourneyInfo[] = [];
   /** The recommended table; 0 for none. */
-  private _pid = 0;
+  private _pid: Id = 0;
   /** Whose cards are shown. */
   private drawnGame = GameType.UNKNOWN;
   /** The list begins at its start: the player has just come to it. */
@@ -117,6 +118,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     // A tap on a card of the former game would sign the player up there.
     if (this.drawnGame !== game.GameType) this.draw([]);
     this.isAnew = true;
+    this.none.active = false;
     this.refreshAgainAndAgain();
   }
 
@@ -190,6 +192,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     this.toggleOf('bsc').node.active = tourneysOf('bsc', gameWord()).length > 0;
     this._pid = signDataManager.getSignableMatchId(game.GameType);
     this.draw(tourneysOf(this.curZoneStr_, gameWord()));
+    this.none.active = this.tourneys_.length === 0;
     if (isGuiding()) timer.frameOnce(1, this, this._updateGuideMaskPos);
     else this.hideGuide();
   }
@@ -247,7 +250,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     StorageUtil.setLocalData(RULE_VIEW_SHOWN, true);
   }
 
-  private followLink(id: number): void {
+  private followLink(id: Id): void {
     const tourney = tourneyManager.findAnyTourneyByMatchId(gameWord(), id);
     if (!tourney) return;
     const zone = zoneOf(tourney.match_type);

@@ -3,7 +3,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { MatchTypeString } from '../../core/defs/GameDef';
 import { GameConfig } from '../../core/GameConfig';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -56,7 +56,7 @@ export class ProductItem extends BaseComponent {
   }
 
   /** 0 without a match. */
-  get matchSignupId(): number {
+  get matchSignupId(): Id {
     return this.tourney?.id ?? 0;
   }
 

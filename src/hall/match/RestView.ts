@@ -5,7 +5,8 @@ import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import type { AckEnvelope } from '../../net/connection/envelope';
+import type { AckEnvelope, TableIds } from '../../net/connection/envelope';
+import { userMatch } from '../../net/records/UserMatch';
 import {
   type ErrorHandler,
   registerErrorHandler,
@@ -71,17 +72,22 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
 
   private leaveTable(): void {
     flashLoading();
-    const match = this._data;
-    if (!match) return;
+    const { match } = this;
     engine.console.log('reqExitMatch:', match);
-    const { matchid, serverid } = match;
-    ask(Route.island, 'cproto.ExitMatchReq', {}, { matchid, serverid });
+    if (match.matchid) ask(Route.island, 'cproto.ExitMatchReq', {}, match);
     this.hide();
   }
 
-  private reqContinueGame(isConfirmed: boolean): void {
+  /** Not every server names the match again; then it's the last one that the player was led to. */
+  private get match(): TableIds {
     const { matchid, serverid } = this._data ?? {};
-    if (matchid !== undefined) gameSystem.reqContinueGame(matchid, serverid ?? '', isConfirmed);
+    return matchid ? { matchid, serverid } : (userMatch.current?.ids ?? {});
+  }
+
+  private reqContinueGame(isConfirmed: boolean): void {
+    const { matchid, serverid = '' } = this.match;
+    if (matchid) gameSystem.reqContinueGame(matchid, serverid, isConfirmed);
+    else this.hide(); // nobody knows it: the player chooses anew
   }
 
   private readonly confirm: ErrorHandler = (_code, tips) => {

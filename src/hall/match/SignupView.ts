@@ -2,7 +2,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { MatchTypeString } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
-import { sameId } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { YuxTime } from '../../core/utils/YuxTime';
 import { engine } from '../../engine/engine';
 import { Label } from '../../engine/label';
@@ -38,7 +38,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   @bindPath('btn_signout') private signoutButton!: Node;
 
   // Of the match that is shown. Times are in seconds; 0 while unknown.
-  private _bindMatchId = 0;
+  private _bindMatchId: Id = 0;
   private _isSignedUp = false;
   private _nextStartTs = 0;
   /** What the player has signed up for. The next start may be a later one of the same match. */
@@ -83,7 +83,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
     const on = <Name extends ReplyName>(name: Name, run: (ack: Reply<Name>) => void) =>
       msgCenter.on(convertMsg2ViewMsg(name as string), this, run);
     /** Answers without a match's id are about this one, too. */
-    const about = <Ack extends { matchid?: number }>(run: (ack: Ack) => void) => {
+    const about = <Ack extends { matchid?: Id }>(run: (ack: Ack) => void) => {
       return (ack: Ack) => {
         if (!ack.matchid || sameId(ack.matchid, this.match.id)) run.call(this, ack);
       };

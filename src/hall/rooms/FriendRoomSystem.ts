@@ -30,6 +30,9 @@ import { type RoomTable, roomTable } from './table/roomTable';
 const ANSWER_MS = 2000;
 const MAHJONG_ROOM = 'friendroomgameview.prefab';
 
+/** Friends still gather for the first hand. */
+const isWaiting = (room: RoomData) => fdSystem.isFdTable() && room.curGameCount === 0;
+
 /**
  * The friend rooms: tables that a player makes for his friends, with rules of their own. It keeps the room's record
  * in step with the server, and sends what a player asks of his room.
@@ -68,8 +71,7 @@ export class FriendRoomSystem {
     if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
       PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
     const room = this.ensurePokerFdRoomData(table);
-    const isWaiting = fdSystem.isFdTable() && room.curGameCount === 0;
-    if (isWaiting && this.isLed) this.forgetPlayers(table, room);
+    if (isWaiting(room) && this.isLed) this.forgetPlayers(table, room);
     this.isLed = false;
   }
 
@@ -108,13 +110,13 @@ export class FriendRoomSystem {
       uiSystem.openUI(MAHJONG_ROOM);
   }
 
-  /** Another one has left; who leaves himself doesn't hear of it. */
+  /** Another one has left; who leaves himself doesn't hear of it. At a table his cards play on under his name. */
   private GameExitAck({ data: { ack } }: RecvMessage<'cproto.GameExitAck'>): void {
     const table = roomTable();
     if (!table?.roomData) return;
     const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
     table.roomData.removePlayerInfo(ack);
-    this.clearGamePlayerByUid(table, ack.uid);
+    if (isWaiting(table.roomData)) this.clearGamePlayerByUid(table, ack.uid);
     showToast(`有玩家${nickName || ack.uid}离开房间`);
   }
 

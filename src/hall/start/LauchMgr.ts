@@ -5,6 +5,7 @@ import { GameUtil } from '../../core/defs/GameDef';
 import { DiyOrgId } from '../../core/defs/StorageKeyDef';
 import { StorageUtil } from '../../core/StorageUtil';
 import { settings } from '../../core/settings';
+import { type Id, idOf } from '../../core/utils/sameId';
 import { host } from '../../host/host';
 import { game } from '../../net/records/Game';
 import { userinfo } from '../../net/records/UserInfo';
@@ -18,9 +19,9 @@ import { isWx } from '../util/platform';
 type Query = NonNullable<LaunchOptions['query']>;
 
 /** "ddz_123_45": a game, one of its matches, and the organisation that holds it. */
-function readScene(scene: string): { gameType: string; signup_id: number } | null {
+function readScene(scene: string): { gameType: string; signup_id: Id } | null {
   const [gameType, match, org] = scene.split('_');
-  return org === undefined ? null : { gameType: gameType!, signup_id: Number(match) };
+  return org === undefined ? null : { gameType: gameType!, signup_id: idOf(match) };
 }
 
 /** To a match in its game's list. */

@@ -48,12 +48,10 @@ export class MsgQueue {
   private isHeld = false;
   private frameTimer: TimerEntry | null = null;
   private isReplaying = false;
-  /** When the player last came back to the program, in milliseconds. */
-  private lastReturn = 0;
-  /** From then on until the server has answered. */
+  /** From the player's return to the program until the server has answered. */
   private isReturning = false;
-  /** Seconds that had passed since the arrival of the message being handled when the player came back. */
-  missed = 0;
+  /** Milliseconds since the arrival of the message being handled: the server has counted on meanwhile. */
+  waited = 0;
 
   /** A table that ran on without the player is being replayed. */
   get inHistory(): boolean {
@@ -168,7 +166,6 @@ export class MsgQueue {
   }
 
   private onReturn(): void {
-    this.lastReturn = host.uptime();
     this.isReturning = this.isAtTable;
     this.catchUp();
   }
@@ -202,8 +199,8 @@ export class MsgQueue {
 
   /** An error in a handler loses its own message and no other. */
   private handle(record: QueuedMessage, isReplay = false): void {
-    const { arrival = this.lastReturn } = record;
-    this.missed = Math.max(0, Math.round((this.lastReturn - arrival) / 1000));
+    const now = host.uptime();
+    this.waited = now - (record.arrival ?? now);
     guard(`the message ${messageName(record.data?.ack)}`, () => this.msgProcess(record, isReplay));
   }
 

@@ -116,7 +116,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   private ownSeat = -1;
 
   constructor(
-    public matchId: number,
+    public matchId: Id,
     readonly gameType: GameType,
   ) {}
 

@@ -4,7 +4,7 @@ import type { TableIds } from '../connection/envelope';
 
 /** One match, as the table start names it and the answer to entering completes it. */
 export class MatchInfo {
-  matchId = 0;
+  matchId: Id = 0;
   server_id = '';
   /** 0 while the player has no table: he waits, or is between two rounds. */
   tableid: Id = 0;

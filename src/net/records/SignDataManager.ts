@@ -67,7 +67,7 @@ export class SignDataManager {
   }
 
   /** The coin table that suits the player's purse; 0 when the game has none. */
-  getSignableMatchId(gameType = GameType.UNKNOWN): number {
+  getSignableMatchId(gameType = GameType.UNKNOWN): Id {
     const word = GameUtil.GameTypeType2String(gameType) ?? '';
     const tourneys = tourneyManager.GetTourneys(word, MatchTypeString.island);
     const tables = this.entries.filter(({ matchid }) => tourneys.some(({ id }) => sameId(id, matchid)));

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameType } from '../../core/defs/GameDef';
 import { installTestHost } from '../../core/testHost';
+import type { Id } from '../../core/utils/sameId';
 import * as dayCounters from '../forOthers/dayCounters';
 import { handleServerResponse } from '../replies/Schema';
 import { fishTokenStore } from './FishTokenStore';
@@ -30,7 +31,7 @@ test('a tourney list replaces its game and the pairs that it names', () => {
   tourneyManager.setTourneys(tourneys([1, 'ddz', 'island'], [2, 'ddz', 'wheel'], [9, 'stare', 'island']));
   tourneyManager.setTourneys(tourneys([3, 'ddz', 'island'], [3, 'ddz', 'bus']));
   tourneyManager.setTourneys([]);
-  const ids = (list: readonly { id: number }[]) => list.map(({ id }) => id);
+  const ids = (list: readonly { id: Id }[]) => list.map(({ id }) => id);
   expect(ids(tourneyManager.getByGameType('ddz'))).toEqual([3, 3]);
   expect(ids(tourneyManager.GetTourneys('ddz', 'island'))).toEqual([3]);
   expect(ids(tourneyManager.GetTourneys('ddz', 'wheel'))).toEqual([2]);

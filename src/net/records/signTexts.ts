@@ -35,7 +35,7 @@ function groupText({ conds }: CondGroup, carryMax: number): string {
     }
   }
   const ranges = Object.entries(bounds).map(([itemId, bound]) => rangeText(itemId, bound, carryMax));
-  return [...ranges, ...fees].join(' 且 ');
+  return [...ranges.filter(Boolean), ...fees].join(' 且 ');
 }
 
 const feeText = (itemId: string, value: number) =>
@@ -47,12 +47,14 @@ function shortly(amount: number): string {
   return unit ? `${amount / unit}${unit === 1e8 ? '亿' : '万'}` : String(amount);
 }
 
-/** The upper end is always what a player may bring along, whatever the conditions say. */
-function rangeText(itemId: string, { eq, ge, gt }: Bounds, carryMax: number): string {
+/** The upper end is what a player may bring along, whatever the conditions say; only without such a cap it's theirs. */
+function rangeText(itemId: string, { eq, ge, gt, le, lt }: Bounds, carryMax: number): string {
   const name = nameOf(itemId);
   if (eq !== undefined) return `${eq}${name}`;
-  const most = shortly(carryMax);
+  const cap = carryMax || (le ?? lt ?? 0);
   const least = ge ?? gt;
+  if (cap <= 0) return least ? `${shortly(least)}${name}以上` : '';
+  const most = shortly(cap);
   return least === undefined ? `${most}${name}以下` : `${shortly(least)}～${most}${name}`;
 }
 

@@ -1,4 +1,4 @@
-import { boolean, list, map, number, record, reply, text } from './notation';
+import { boolean, code, id, list, map, number, record, reply, text } from './notation';
 
 export const ErrorAckSchema = reply({ code: number, message: text, detail: text });
 export const PlayerInfoAckSchema = reply({
@@ -57,19 +57,19 @@ export const ShopAckSchema = reply({ shop_type: number, shop_info: text });
 export const PurchaseAckSchema = reply({ shop_type: number, goods: map(number) });
 export const ItemsAckSchema = reply({ items: map(number) });
 export const backpackItemSchema = record({
-  item_id: number,
+  item_id: code,
   amount: number,
   category: number,
   name: text,
   desc: text,
 });
 export const BackpackAckSchema = reply({ items: list(backpackItemSchema) });
-export const VirtOrdSubmitAckSchema = reply({ id: number, st: number });
-export const PhysOrdSubmitAckSchema = reply({ id: number, st: number });
+export const VirtOrdSubmitAckSchema = reply({ id, st: number });
+export const PhysOrdSubmitAckSchema = reply({ id, st: number });
 export const ExchangeAckSchema = reply({ items: map(number) });
-export const ExchangeRateAckSchema = reply({ fromid: number, toid: number, base: number, bonus: number });
+export const ExchangeRateAckSchema = reply({ fromid: code, toid: code, base: number, bonus: number });
 export const decoItemSchema = record({
-  id: number,
+  id: code,
   category: number,
   is_default: boolean,
   sort: number,

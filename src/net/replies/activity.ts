@@ -1,13 +1,13 @@
-import { asReceived, boolean, id, list, map, number, record, reply, text } from './notation';
+import { asReceived, boolean, code, id, list, map, number, record, reply, text } from './notation';
 
-export const actBriefSchema = record({ activity_id: number, name: text, status: number, end_ts: text });
+export const actBriefSchema = record({ activity_id: code, name: text, status: number, end_ts: text });
 export const actsListAckSchema = reply({ red_dot: boolean, acts: list(actBriefSchema) });
-export const actPanelAckSchema = reply({ activity_id: number, ack: asReceived });
-export const actRewardAckSchema = reply({ activity_id: number, ack: asReceived });
-export const actStatusAckSchema = reply({ activity_id: number, status: number });
+export const actPanelAckSchema = reply({ activity_id: code, ack: asReceived });
+export const actRewardAckSchema = reply({ activity_id: code, ack: asReceived });
+export const actStatusAckSchema = reply({ activity_id: code, status: number });
 export const actEventAckSchema = reply();
-export const actPurchaseAckSchema = reply({ package_id: number, items: map(number) });
-export const actPurchasePkgAckSchema = reply({ activity_id: number, pkg_id: number, items: map(number) });
+export const actPurchaseAckSchema = reply({ package_id: code, items: map(number) });
+export const actPurchasePkgAckSchema = reply({ activity_id: code, pkg_id: code, items: map(number) });
 export const needPayAckSchema = reply({
   server_type: text,
   server_id: text,

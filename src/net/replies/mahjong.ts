@@ -1,4 +1,4 @@
-import { boolean, list, map, number, optionalRecord, record, reply, text } from './notation';
+import { boolean, id, list, map, number, optionalRecord, record, reply, text } from './notation';
 
 // Ready hands: by the tile to discard, then by the winning tile
 export const callInfoSchema = record({ multi: number, hu_types: list(number) });
@@ -35,7 +35,7 @@ export const mjOpenDoorAckSchema = reply({
 export const mjRequestAckSchema = reply({
   seat: number,
   request_type: number,
-  requestid: number,
+  requestid: id,
   hu_multi: number,
   tings: map(callDatasSchema),
 });
@@ -77,10 +77,10 @@ export const mjRcmdFanAckSchema = reply({ fans: list(number) });
 export const mjTipAckSchema = reply({ seat: number, tip: number });
 
 // Tile swap and missing suit
-export const scSwapTilesAckSchema = reply({ requestid: number });
+export const scSwapTilesAckSchema = reply({ requestid: id });
 export const scSwapFinishAckSchema = reply({ seat: number, tiles: list(number) });
 export const scSwapTilesResultAckSchema = reply({ swap_type: number, swap_tiles: list(mjSwapTilesSchema) });
-export const scDingQueAckSchema = reply({ requestid: number });
+export const scDingQueAckSchema = reply({ requestid: id });
 export const scDingQueFinishAckSchema = reply({ seat: number, color: number });
 export const scDingQueResultAckSchema = reply({ colors: list(number) });
 

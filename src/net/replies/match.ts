@@ -1,7 +1,19 @@
-import { boolean, id, list, map, number, optional, optionalRecord, record, reply, text } from './notation';
+import {
+  boolean,
+  code,
+  id,
+  list,
+  map,
+  number,
+  optional,
+  optionalRecord,
+  record,
+  reply,
+  text,
+} from './notation';
 
 export const tourneyInfoSchema = record({
-  id: number,
+  id,
   name: text,
   game_type: text,
   match_type: text,
@@ -33,7 +45,7 @@ export const conditionSchema = record({ cond_type: text, cond_vals: map(number) 
 export const condGroupSchema = record({ name: text, conds: list(conditionSchema) });
 export const BonusSchema = record({ cond: number, cond_max: number, bonus_vals: map(number) });
 export const mySignupEntrySchema = optionalRecord(
-  record({ server_type: text, server_id: text, match_id: number, game_type: text, next_start_ts: number }),
+  record({ server_type: text, server_id: text, match_id: id, game_type: text, next_start_ts: number }),
 );
 export const tourneyListAckSchema = reply({ tounreys: list(tourneyInfoSchema) });
 
@@ -42,7 +54,7 @@ export const startClientAckSchema = reply({
   match_type: text,
   game_type: text,
   server_id: text,
-  match_id: number,
+  match_id: id,
   table_id: id,
   score_base: text,
   tax: text,
@@ -77,14 +89,14 @@ export const gameSeatAckSchema = reply({ uid: text, seat: number, ready: boolean
 export const gameBeginAckSchema = reply({ cur_game_count: number });
 export const gameOverAckSchema = reply({ cur_game_count: number, ready: list(boolean) });
 export const gameExitAckSchema = reply({ uid: text });
-export const emoteAckSchema = reply({ emote_id: number, from_seat: number, to_seat: number });
+export const emoteAckSchema = reply({ emote_id: code, from_seat: number, to_seat: number });
 export const hisBeginAckSchema = reply();
 export const hisEndAckSchema = reply();
 
 // Stages and ranks
 export const stageResultAckSchema = reply({ stage_info: stageInfoSchema });
 export const stageProgressAckSchema = reply({
-  stage_id: number,
+  stage_id: code,
   stage_count: number,
   format: text,
   round: number,
@@ -99,7 +111,7 @@ export const knockoutCutoffAckSchema = reply({
   cutoff_count: number,
   player_count: number,
   remain_tables: number,
-  stage_id: number,
+  stage_id: code,
 });
 export const rankListAckSchema = reply({ players: list(rankListItemSchema), self: rankListItemSchema });
 
@@ -113,14 +125,14 @@ export const matchBanruptAckSchema = reply();
 export const BonusRewardAckSchema = reply({ cond: number, bonus_type: text, bonus: map(number) });
 export const matchSignAckSchema = reply({
   game_type: text,
-  matchid: optional(number),
+  matchid: optional(id),
   sign_conds: list(condGroupSchema),
   cont_conds: list(condGroupSchema),
   carry_max: number,
 });
 export const signListAckSchema = reply({ match_signs: list(matchSignAckSchema) });
 export const matchBonusAckSchema = reply({
-  matchid: number,
+  matchid: id,
   game_type: text,
   bonus_type: text,
   desn: text,
@@ -128,7 +140,7 @@ export const matchBonusAckSchema = reply({
   bonus: list(BonusSchema),
 });
 export const matchMetaAckSchema = reply({
-  matchid: number,
+  matchid: id,
   game_type: text,
   format_desc: text,
   next_start_ts: number,

@@ -13,13 +13,19 @@ export type ValueOf<S> = S extends Schema<infer T> ? T : never;
 type Received = Record<string, unknown>;
 type Fields = Record<string, Schema<unknown>>;
 type RecordOf<F extends Fields> = { [Name in keyof F]: ValueOf<F[Name]> };
+/** What is called an id is no `number`, which would round a long one: the compiler asks for `id`, `text` or `code`. */
+type WithExactIds<F extends Fields> = F & {
+  [Name in keyof F & `${string}id`]: F[Name] extends Schema<number> ? typeof code : unknown;
+};
 
 export const text: Schema<string> = (received) =>
   typeof received === 'string' || typeof received === 'number' ? String(received) : '';
 export const number: Schema<number> = (received) => Number(received) || 0;
 export const boolean: Schema<boolean> = (received) => Boolean(received);
-/** Of a table or whatever else the server counts without end. Those of players are text. */
+/** Of a match, a table, a question or whatever else the server counts without end. Those of players are text. */
 export const id: Schema<Id> = (received) => idOf(text(received));
+/** Of what the program itself knows by number: an activity, an item, an emote. */
+export const code = number as Schema<number> & { readonly isShort: true };
 
 export const isRecord = (received: unknown): received is Received =>
   typeof received === 'object' && received !== null && !Array.isArray(received);
@@ -64,8 +70,8 @@ export const map =
  * A record that was not sent is filled with defaults; one that came as something else is left empty. What is not
  * declared is dropped.
  */
-export function record<F extends Fields>(fields: F): Schema<RecordOf<F>> {
-  const members = Object.entries(fields).map(([name, schema]) => ({
+export function record<F extends Fields>(fields: WithExactIds<F>): Schema<RecordOf<F>> {
+  const members = Object.entries<Schema<unknown>>(fields).map(([name, schema]) => ({
     name,
     camelName: camelCase(name),
     schema,
@@ -90,7 +96,7 @@ const type = { '@type': text };
 
 /** A whole reply: a record that names its message first. */
 export function reply(): Schema<RecordOf<typeof type>>;
-export function reply<F extends Fields>(fields: F): Schema<RecordOf<typeof type & F>>;
+export function reply<F extends Fields>(fields: WithExactIds<F>): Schema<RecordOf<typeof type & F>>;
 export function reply(fields: Fields = {}): Schema<unknown> {
   return record({ ...type, ...fields });
 }

@@ -1,4 +1,4 @@
-import { boolean, embedded, list, number, record, reply, text } from './notation';
+import { boolean, embedded, id, list, number, record, reply, text } from './notation';
 
 /** Each game's envelope for one of its replies, which stays as the server sent it. */
 const wrapper = reply({ ack: embedded });
@@ -19,7 +19,7 @@ export const ddzGameStartAckSchema = reply({ property: text, scores: list(number
 export const ddzDealAckSchema = reply({ seat: number, hand_cards: list(number) });
 export const ddzCallRequestAckSchema = reply({
   seat: number,
-  requestid: number,
+  requestid: id,
   scores: list(number),
   timeout_sec: number,
 });
@@ -28,13 +28,13 @@ export const ddzLandlordAckSchema = reply({ lord_seat: number, call_score: numbe
 export const ddzBottomAckSchema = reply({ bottom_cards: list(number) });
 export const ddzDoubleRequestAckSchema = reply({
   seats: list(number),
-  requestid: number,
+  requestid: id,
   timeout_sec: number,
 });
 export const ddzDoubleAckSchema = reply({ seat: number, doubled: boolean });
 export const ddzPlayRequestAckSchema = reply({
   seat: number,
-  requestid: number,
+  requestid: id,
   lead: boolean,
   timeout_sec: number,
 });
@@ -68,7 +68,7 @@ export const runfastDealAckSchema = reply({ seat: number, hand_cards: list(numbe
 export const runfastAdventureAckSchema = reply({ card: number, multiplier: number });
 export const runfastPlayRequestAckSchema = reply({
   seat: number,
-  requestid: number,
+  requestid: id,
   lead: boolean,
   can_pass: boolean,
   timeout_sec: number,
@@ -104,7 +104,7 @@ export const guandanGameStartAckSchema = reply({
 export const guandanDealAckSchema = reply({ seat: number, hand_cards: list(number) });
 export const guandanPlayRequestAckSchema = reply({
   seat: number,
-  requestid: number,
+  requestid: id,
   lead: boolean,
   jiefeng: boolean,
   can_pass: boolean,
@@ -120,14 +120,14 @@ export const guandanPartnerHandAckSchema = reply({ seat: number, hand_cards: lis
 export const guandanAntiContributeAckSchema = reply({ seats: list(number) });
 export const guandanContributeRequestAckSchema = reply({
   seats: list(number),
-  requestid: number,
+  requestid: id,
   timeout_sec: number,
 });
 export const guandanContributeAckSchema = reply({ seat: number, card: number });
 export const guandanContributeResultAckSchema = reply({ items: list(guandanTributeItemSchema) });
 export const guandanReturnRequestAckSchema = reply({
   seats: list(number),
-  requestid: number,
+  requestid: id,
   timeout_sec: number,
 });
 export const guandanReturnAckSchema = reply({ seat: number, card: number });
@@ -159,7 +159,7 @@ export const szMultiplierAckSchema = reply({ multiplier: number });
 export const szDrawAckSchema = reply({ draws: list(szDrawInfoSchema), wall_remain: number });
 export const szPlayRequestAckSchema = reply({
   seat: number,
-  requestid: number,
+  requestid: id,
   lead: boolean,
   can_pass: boolean,
   timeout_sec: number,
@@ -184,5 +184,5 @@ export const szGameOverAckSchema = reply({
 
 // Shared by every game
 export const trustAckSchema = reply({ seat: number, trust: boolean });
-export const animationAckSchema = reply({ requestid: number });
+export const animationAckSchema = reply({ requestid: id });
 export const bankruptAckSchema = reply({ seat: number, score: text });

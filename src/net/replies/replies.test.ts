@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { ApiMsgEnum, backpackItemsToMap } from '../Api';
+import { number, record } from './notation';
 import { readFields } from './readFields';
 import { ackApiMsgToSchemaMap, handleServerResponse, type Reply } from './Schema';
 
@@ -40,6 +41,12 @@ test.each([
       fdproperty: { a: '1.5' },
     },
     { tableid: '7301234567890000001', creator: '7', game_count: 8, player_count: 0, fdproperty: { a: 1.5 } },
+  ],
+  [
+    'a long id',
+    'pb.DdzPlayRequestAck',
+    { requestid: '7309111111111111112' },
+    { requestid: '7309111111111111112' },
   ],
   ['a list as record', 'cproto.GameDissolveAck', { agreed: [true] }, { agreed: {} }],
   ['null in a map', 'cproto.ItemsAck', { items: { 1000: null, 1001: 5 } }, { items: { 1000: 0, 1001: 5 } }],
@@ -143,3 +150,6 @@ test('without a schema numbers and names are read as well, and no digit is lost'
     list: [{ a_b: 0 }],
   });
 });
+
+// @ts-expect-error: the compiler knows that a number would round an id
+record({ matchid: number });

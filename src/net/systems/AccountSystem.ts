@@ -1,6 +1,7 @@
 import { Route } from '../../core/defs/GameDef';
 import type { ShopType } from '../../core/defs/MallDef';
 import { GameConfig } from '../../core/GameConfig';
+import type { Id } from '../../core/utils/sameId';
 import type { ItemCounts } from '../records/UserInfo';
 import { accountReplies } from './accountReplies';
 import { clearLoginToken, getLoginToken } from './loginStore';
@@ -73,7 +74,7 @@ export class AccountSystem {
     this.send('cproto.ShopReq', { shop_type });
   }
   /** `to_coin`: the sycee that is bought turns into the coin goods at once. Gives the request's id. */
-  PurchaseReq(shop_type: ShopType, id: number, to_coin: boolean): number {
+  PurchaseReq(shop_type: ShopType, id: Id, to_coin: boolean): number {
     return this.send('cproto.PurchaseReq', { shop_type, id, to_coin });
   }
   BackpackReq(): void {

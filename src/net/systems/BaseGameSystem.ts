@@ -12,7 +12,7 @@ import { way } from './way';
 
 /** The match that a game is entered for. */
 export interface MatchEntry {
-  matchId: number;
+  matchId: Id;
   gameType: GameType;
   tourneyId: number;
   productId: Id;
@@ -37,7 +37,7 @@ export abstract class BaseGameSystem<
   protected readonly coverCommonUI = new Map<YUX_COMMON_UI, boolean>();
 
   /** Puts a new record of the game's own kind into `gameData`. */
-  abstract createGameData(matchId: number, gameType: GameType): void;
+  abstract createGameData(matchId: Id, gameType: GameType): void;
 
   /** A record for somebody who sits down. */
   abstract createPlayerInfo(): GamePlayer | null;
@@ -57,7 +57,7 @@ export abstract class BaseGameSystem<
     if (this.gameData) assign(this.gameData, { tourneyId, productId });
   }
 
-  updateMatchData(matchId: number, tourneyId: number, productId: Id): void {
+  updateMatchData(matchId: Id, tourneyId: number, productId: Id): void {
     if (this.gameData) assign(this.gameData, { tourneyId, productId, matchId });
   }
 

@@ -28,6 +28,7 @@ export const matchReplies = {
     tourneyManager.setTourneys(tounreys);
     const gameType = tounreys[0]?.game_type;
     if (gameType) matchSystem.SignListReq(gameType);
+    else msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG); // no list of conditions will come
     answerLookups(tounreys);
   },
   'cproto.SignListAck': (list) => {
@@ -76,13 +77,13 @@ export class MatchSystem {
   SignListReq(game_type: string): void {
     ask(Route.sign, 'cproto.SignListReq', { game_type });
   }
-  matchSignReq(matchid: number): void {
+  matchSignReq(matchid: Id): void {
     ask(Route.sign, 'cproto.MatchSignReq', { matchid });
   }
-  MatchBonusReq(matchid: number): void {
+  MatchBonusReq(matchid: Id): void {
     ask(Route.bonus, 'cproto.MatchBonusReq', { matchid });
   }
-  MatchMetaReq(matchid: number): void {
+  MatchMetaReq(matchid: Id): void {
     ask(Route.tourney, 'cproto.MatchMetaReq', { matchid });
   }
   MySignupReq(): void {

@@ -69,8 +69,10 @@ export const accountReplies = {
   'cproto.HonorLoginAck': login({ identity: clearLoginIdentity, isNamedHere: true, isReported: true }),
   'cproto.MiLoginAck': login({ identity: clearLoginIdentity, isNamedHere: true }),
   'cproto.AppleLoginAck': login({ identity: clearLoginIdentity, isNamedHere: true }),
+  // It may name only what has changed.
   'cproto.PlayerInfoAck': (player) => {
-    takePlayer(player);
+    if (player.uid) takePlayer(player);
+    else userinfo.Update(player.items);
     clearFishToken();
   },
 

@@ -57,9 +57,6 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
       this.answerAnimation(table, ack);
       return;
     }
-    // The server has counted on while the program was in the background.
-    const seconds = Number(ack.timeout_sec ?? 0);
-    if (seconds > 0) ack.timeout_sec = Math.max(1, seconds - msgQueue.missed);
     if (!handleAck(this.rows, table, ack)) engine.console.warn('no row for', messageName(ack));
   }
 

@@ -2,6 +2,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import type { GameType } from '../../core/defs/GameDef';
+import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { fdSystem } from '../../hall/rooms/FdSystem';
 import { UIUtil } from '../../hall/UIUtil';
@@ -25,7 +26,7 @@ export interface PokerGame<Table extends PokerData> {
   /** The prefab of its scene, and what has to be loaded with it. */
   scene: ScreenName;
   sceneParts: string[];
-  newTable(matchId: number, gameType: GameType): Table;
+  newTable(matchId: Id, gameType: GameType): Table;
   newPlayer(): PokerPlayer;
   /** What its message controller is called. */
   controllerName: string;
@@ -47,7 +48,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     super();
   }
 
-  createGameData(matchId: number, gameType: GameType): void {
+  createGameData(matchId: Id, gameType: GameType): void {
     this.gameData = this.poker.newTable(matchId, gameType);
   }
 

@@ -1,5 +1,7 @@
 import { timer } from '../../core/Timer';
+import type { Id } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
+import { msgQueue } from '../../net/queue/MsgQueue';
 import { GameData, GameState, HandState, type PlayerRecord } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { withFields } from '../../net/records/withFields';
@@ -16,10 +18,10 @@ const newHand = () => ({
   /** Whose decision is awaited; -1: nobody's. */
   currentActionSeat: -1,
   /** The answer names it. */
-  currentRequestId: 0,
+  currentRequestId: 0 as Id,
   /** Seconds for the answer; 0 when the request gives none. */
   timeoutSec: 0,
-  /** When they began, by the scheduler's time. */
+  /** When they began, by the scheduler's time: when the request came, whatever the table was showing. */
   askedAt: 0,
   /** Whoever is asked for a play has nothing to beat. */
   lead: false,
@@ -48,8 +50,11 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** Seconds left for the awaited decision, however late its clock is drawn. The last one is never taken away. */
   get turnSeconds(): number {
     const seconds = this.timeoutSec || this.ruleSeconds;
-    const passed = Math.max(0, Math.round((timer.now - this.askedAt) / 1000));
-    return seconds > 0 ? Math.max(1, seconds - passed) : 0;
+    return seconds > 0 ? Math.max(1, seconds - Math.round(this.spentSeconds)) : 0;
+  }
+  /** Of them, before the player could decide. Some servers grant them on top. */
+  get spentSeconds(): number {
+    return Math.max(0, timer.now - this.askedAt) / 1000;
   }
 
   getPlayerCnt(): number {
@@ -124,12 +129,17 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   }
 
   /** Notes who is asked, and what his answer has to name. */
-  ask(phase: number, seat: number, question: { requestid?: number; timeout_sec?: number }): void {
+  ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number }): void {
     this.phase = phase;
     this.currentActionSeat = seat;
     this.currentRequestId = question.requestid ?? 0;
     this.timeoutSec = question.timeout_sec ?? 0;
-    this.askedAt = timer.now;
+    this.askedAt = timer.now - msgQueue.waited;
+  }
+
+  /** A seat has decided: until the next request it isn't asked, also after a replay that ends here. */
+  endTurn(seat: number): void {
+    if (this.currentActionSeat === seat) this.currentActionSeat = -1;
   }
 
   /** A lead: the plays before it no longer count. */

@@ -11,6 +11,8 @@ export interface Question {
   /** Buttons that would make no sense now. */
   hidden?: readonly string[];
   seconds: number;
+  /** So long after them the player may still decide: what the table has shown before took it from him. */
+  spentSeconds?: number;
   /** Nothing can be lost by waiting. */
   isCalm?: boolean;
   /** Cards are asked for. */
@@ -38,7 +40,11 @@ export class OwnTurn {
   private nextHint = 0;
 
   constructor(private readonly parts: Parts) {
-    parts.clock.onTimeout = () => this.question?.timeOut?.();
+    parts.clock.onTimeout = () => {
+      const { question } = this;
+      const end = () => question === this.question && question?.timeOut?.();
+      parts.clock.scheduleOnce(end, question?.spentSeconds ?? 0);
+    };
   }
 
   /** The own player may play cards now. */

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import type { Id } from '../../../core/utils/sameId';
 import type { Ack, AckTable } from '../../../table/flow/acks';
 import { beginHand } from '../../../table/flow/tableViews';
 import { type DdzCardType, DdzViewEvents } from '../rules/DdzDef';
@@ -7,7 +8,7 @@ import type { DdzData } from '../state/DdzData';
 interface Asked {
   /** -1 when only others are asked. */
   seat: number;
-  requestid: number;
+  requestid: Id;
   /** Seconds; 0 when the server gives none. */
   timeoutSec: number;
 }

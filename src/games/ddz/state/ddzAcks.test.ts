@@ -33,7 +33,7 @@ const hand: Step[] = [
     { seat: 1, requestid: 11, scores: [0, 1, 2, 3], timeout_sec: 15 },
     { currentActionSeat: 1, currentRequestId: 11, callOptions: [0, 1, 2, 3], timeoutSec: 15 },
   ],
-  ['DdzCallAck', { seat: 1, score: 1 }, { callScore: 1 }],
+  ['DdzCallAck', { seat: 1, score: 1 }, { callScore: 1, currentActionSeat: -1 }],
   ['DdzCallAck', { seat: 2, score: 3 }, { callScore: 3 }],
   ['DdzCallAck', { seat: 0, score: 0 }, { callScore: 3, phase: DdzGamePhase.Calling }],
   ['DdzLandlordAck', { lord_seat: 2, call_score: 3, multiplier: 0 }, { lordSeat: 2, multiplier: 3 }],

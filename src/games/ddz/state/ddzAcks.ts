@@ -43,6 +43,7 @@ export const ddzAcks: AckTable<DdzData> = {
   },
 
   'pb.DdzCallAck': (table, { seat = 0, score = 0 }) => {
+    table.endTurn(seat);
     table.ensurePlayer(seat).callScore = score;
     table.callScore = Math.max(table.callScore, score);
   },
@@ -67,6 +68,7 @@ export const ddzAcks: AckTable<DdzData> = {
   },
 
   'pb.DdzDoubleAck': (table, { seat = 0, doubled = false }) => {
+    table.endTurn(seat);
     table.ensurePlayer(seat).doubled = Boolean(doubled);
   },
 

@@ -10,7 +10,7 @@ import { BOTTOM_GAP } from './bottomRow';
 const GAP = 130;
 const SCALE = 0.7;
 /** Seconds from the first card's turn to the end. */
-export const REVEAL_SECONDS = 2.33;
+const REVEAL_SECONDS = 2.33;
 
 /** The landlord's cards in the middle of the table, face down until the first play is due. */
 @component('BottomCards')

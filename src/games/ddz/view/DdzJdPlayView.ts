@@ -7,7 +7,6 @@ import { ddzSystem } from '../flow/DdzSystem';
 import type { DdzViewPayloads } from '../flow/viewEvents';
 import { DdzSpringType, DdzWinnerRole, DdzCardType as Type, DdzViewEvents as View } from '../rules/DdzDef';
 import type { DdzData } from '../state/DdzData';
-import { REVEAL_SECONDS } from './BottomCards';
 import { bombsIn } from './bombsIn';
 import { DdzTable } from './DdzTable';
 import { DdzUiAtlas } from './DdzUiAtlas';
@@ -145,7 +144,6 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
   /** Before the first play. The landlord's cards then fall into the own hand, if it is the own player. */
   private revealBottom(table: DdzTable, data: DdzData): void {
     holds.take('reveal', LIMIT);
-    data.askedAt += 1000 * REVEAL_SECONDS; // nobody can play before
     DdzAudio.playTurnCards();
     table.bottom.reveal(data.bottomCards, () => {
       table.drawCounts(data);

@@ -61,7 +61,7 @@ export class DdzTurn {
     this.table.turn.ask({
       buttons: 'groupCallBtns',
       disabled: buttons.filter((_, score) => !scores.includes(score)),
-      seconds: this.data.turnSeconds,
+      ...secondsOf(this.data),
       timeOut: byServerInRooms(() => this.call(Math.min(...scores))),
     });
   }
@@ -70,7 +70,7 @@ export class DdzTurn {
   private askToDouble(): void {
     const { turn } = this.table;
     const timeOut = byServerInRooms(() => turn.close());
-    turn.ask({ buttons: 'groupTiBtns', seconds: this.data.turnSeconds, timeOut });
+    turn.ask({ buttons: 'groupTiBtns', ...secondsOf(this.data), timeOut });
   }
 
   private askForPlay({ passes, raises }: Help): void {
@@ -84,7 +84,7 @@ export class DdzTurn {
       table.turn.ask({
         buttons: 'groupDiscardBtns',
         disabled: lead ? ['btnNoDiscard', 'btnDiscardTip'] : hintless,
-        seconds: data.turnSeconds,
+        ...secondsOf(data),
         isPlay: true,
         hints: best ?? hints.map(({ cards }) => cards),
         timeOut: byServerInRooms(() => (lead ? this.playLowest() : this.pass())),
@@ -148,6 +148,8 @@ export class DdzTurn {
 const byServerInRooms = (decide: () => void) => () => {
   if (!fdSystem.isFdTable()) decide();
 };
+
+const secondsOf = ({ turnSeconds, spentSeconds }: DdzData) => ({ seconds: turnSeconds, spentSeconds });
 
 /** Not always the same, or the others would know that the player can only pass. */
 function thinkingTime(data: DdzData): number {

@@ -40,7 +40,7 @@ beforeEach(() => {
 
 /** A message that the queue hands out is seen by its request id. */
 async function isHeld(): Promise<boolean> {
-  const requestid = data.requestid + 1;
+  const requestid = Number(data.requestid) + 1;
   const ack = { '@type': 'type.googleapis.com/pbbase.AnimationAck', requestid };
   const table = { '@type': 'type.googleapis.com/cproto.TableMsgAck', msg: { ack } };
   msgQueue.pushMsg({ data: { ack: table } }, false, true);

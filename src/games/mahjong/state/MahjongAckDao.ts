@@ -1,4 +1,7 @@
 import { Action, GangType, Side } from '../../../core/defs/MahjongDef';
+import type { Id } from '../../../core/utils/sameId';
+import { YuxTime } from '../../../core/utils/YuxTime';
+import { msgQueue } from '../../../net/queue/MsgQueue';
 import type { Reply } from '../../../net/replies/Schema';
 import { MahjongStateDef } from './MahjongStateDef';
 import type { Meld } from './Meld';
@@ -154,11 +157,11 @@ export class MahjongAckDao extends WinDao {
     if (this.isDiscardConsumedByDianPao(data, seat, id)) player.popOneDiscardTile();
   }
 
-  handleActionData(data: TableRecord, seat: number, requestId: number, actions: Permissions): void {
+  handleActionData(data: TableRecord, seat: number, requestId: Id, actions: Permissions): void {
     data.setActionRequest(requestId, actions);
     data.calculateRequestMeld();
     data.setActiveSeat(seat);
-    data.setRequestStartTime();
+    data.setRequestStartTime(YuxTime.getCurrentServerTime() - msgQueue.waited);
     this.takeBackEarly(data);
   }
 

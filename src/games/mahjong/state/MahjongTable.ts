@@ -6,6 +6,7 @@ import {
   WIN_MODE_QIANGGANG,
   Wind,
 } from '../../../core/defs/MahjongDef';
+import type { Id } from '../../../core/utils/sameId';
 import { YuxTime } from '../../../core/utils/YuxTime';
 import { withFields } from '../../../net/records/withFields';
 import { withAccess } from './access';
@@ -33,7 +34,7 @@ abstract class Fields extends withFields(RuleHooks, newHand) {
   seatToWind_ = new Map<number, Wind>();
   castDiceData_: { seat: number; dicevalue: number } | undefined;
   /** Of the last animation that the server waits for. */
-  requestid = 0;
+  requestid: Id = 0;
   curDiscardId = 0;
   /** The own tile that was discarded before the server has agreed. */
   selfTakeOutTileId_: number | null = null;
@@ -218,7 +219,7 @@ export abstract class MahjongTable extends withAccess(
 
   // The server's request
 
-  setActionRequest(id: number, actions: Permissions): void {
+  setActionRequest(id: Id, actions: Permissions): void {
     this.actionRequestId_ = id;
     this.requestActions_ = actions;
   }

@@ -1,4 +1,5 @@
 import type { Action } from '../../../core/defs/MahjongDef';
+import type { Id } from '../../../core/utils/sameId';
 import type { Reply } from '../../../net/replies/Schema';
 import type { Meld } from './Meld';
 
@@ -28,7 +29,7 @@ export const newHand = () => ({
   commonStatus_: 0,
 
   // The server's request
-  actionRequestId_: 0,
+  actionRequestId_: 0 as Id,
   requestActions_: {} as Permissions,
   requestType_: -1,
   activeSeat_: -1,

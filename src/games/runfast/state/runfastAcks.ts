@@ -1,4 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
@@ -17,7 +18,7 @@ export interface RunfastViewPayloads {
   [View.ADVENTURE]: { card: number; multiplier: number };
   [View.PLAY_REQUEST]: {
     seat: number;
-    requestid: number;
+    requestid: Id;
     lead: boolean;
     canPass: boolean;
     timeoutSec: number;
@@ -83,7 +84,7 @@ export const runfastAcks: AckTable<RunfastData> = {
 
   'pb.RunfastPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0 }) => {
     const player = table.ensurePlayer(seat);
-    endTurn(table, seat);
+    table.endTurn(seat);
     assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
     if (cards.length > 0) {
       takeFromHand(player, cards);
@@ -97,7 +98,7 @@ export const runfastAcks: AckTable<RunfastData> = {
   'pb.RunfastPassAck': (table, ack) => {
     const seats = (ack.seats ?? []).filter(Number.isFinite);
     for (const seat of seats) {
-      endTurn(table, seat);
+      table.endTurn(seat);
       assign(table.ensurePlayer(seat), { lastPlayCards: [], hasPassed: true });
     }
     if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
@@ -131,11 +132,6 @@ export const runfastAcks: AckTable<RunfastData> = {
 
   'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
 };
-
-/** Or the table would ask again when the player takes his cards back from the server. */
-function endTurn(table: RunfastData, seat: number): void {
-  if (table.currentActionSeat === seat) table.currentActionSeat = -1;
-}
 
 function setStarter(table: RunfastData, starterSeat: number): void {
   table.starterSeat = starterSeat;

@@ -58,6 +58,7 @@ export class RunfastTurn {
       buttons: 'groupDiscardBtns',
       hidden: mustPlay || !canPass ? ['btnNoDiscard'] : [],
       seconds,
+      spentSeconds: data.spentSeconds,
       isPlay: true,
       hints,
       timeOut: () => this.playBest(),

@@ -1,5 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { type AckTable, isTrusted } from '../../../table/flow/acks';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
@@ -17,7 +18,7 @@ export interface StareViewPayloads {
   [View.DRAW]: { draws: readonly { seat: number; card: number }[]; wallRemain: number };
   [View.PLAY_REQUEST]: {
     seat: number;
-    requestid: number;
+    requestid: Id;
     lead: boolean;
     canPass: boolean;
     timeoutSec: number;
@@ -128,7 +129,10 @@ export const stareAcks: AckTable<StareData> = {
   },
 
   'pb.SZPassAck': (table, { seats = [] }) => {
-    for (const seat of seats) assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
+    for (const seat of seats) {
+      table.endTurn(seat);
+      assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
+    }
     if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
   },
 
