@@ -8,7 +8,7 @@ export default defineConfig({
   base: './', // so that it can lie in any folder of a web server
   plugins: [artPlugin(), channelsPlugin(), scriptsPlugin(), stopsPlugin()],
   build: {
-    target: 'es2022',
+    target: 'es2020',
     outDir: 'dist',
     chunkSizeWarningLimit: 1000,
     // What lies behind a prefab has been fetched by then: see `bundleTable.ts`.

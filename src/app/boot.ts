@@ -1,3 +1,4 @@
+import '../host/browser/oldEngines';
 import { host } from 'virtual:host';
 import { engine } from '../engine/engine';
 import { createRenderer } from '../engine/render';

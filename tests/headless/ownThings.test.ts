@@ -82,7 +82,7 @@ const deeds = {
       await tap('item_2001');
       await h.until(() => h.find('recvAddConfirmView'));
       await h.advance(500);
-      h.type('virtualGoods/edit_phone', '13800138000');
+      h.type('virtualGoods/edit_phone', '+86 138-0013 8000');
       h.type('virtualGoods/edit_phone_confirm', '138');
       h.tap('virtualGoods/btn_confirm'); // and reads that these are two numbers
       await h.advance(500);

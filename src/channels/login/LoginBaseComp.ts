@@ -172,7 +172,7 @@ export abstract class LoginBaseComp extends Component {
 
   /** With what the player has typed. */
   protected signIn(request: (account: string, password: string) => void): void {
-    const account = this.accountEditBox_.text;
+    const account = this.accountEditBox_.text.trim(); // keyboards put a blank after a word
     const password = this.passwordEditBox_.text;
     if (!networkNewMgr.wssState()) {
       showToast('正在连接服务器，请稍后重试');

@@ -14,7 +14,7 @@ import { PAPER, smallPrint } from './smallPrint';
 const field = { width: 420, height: 60 };
 const input = (placeholder: string, masked = false) => [
   sprite('ui_input.png', { type: 'sliced' }),
-  editBox({ placeholder, masked, maxLength: 32, textColor: ink.brown, placeholderColor: 0xb09a82 }),
+  editBox({ placeholder, masked, textColor: ink.brown, placeholderColor: 0xb09a82 }),
 ];
 
 export default prefab(

@@ -22,6 +22,13 @@ interface Prize {
 const FIRST_PARCEL = 3000;
 const PHONE_LENGTH = 11;
 
+/** As lists of contacts give it: with blanks and dashes, marks that nobody sees, and the country in front. */
+const withoutPauses = (phone: string): string =>
+  phone
+    .normalize('NFKC')
+    .replace(/[\s\p{Cf}-]/gu, '')
+    .replace(/^(\+|00)86/, '');
+
 const titles = {
   virtualGoods: 'recv_addr_title_txhm.png',
   realGoods: 'recv_addr_title_txshdz.png',
@@ -85,7 +92,8 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
   }
 
   private typed(panel: Node, name: string): string {
-    return panel.child(name, EditBox).text;
+    const { text } = panel.child(name, EditBox);
+    return name.startsWith('edit_phone') ? withoutPauses(text) : text;
   }
 
   private hasPhone(panel: Node): boolean {

@@ -9,18 +9,18 @@ import { paperWindow } from '../../ui/paperWindow';
 import { textButton } from '../../ui/textButton';
 import { RecvAddrConfirmView } from './RecvAddrConfirmView';
 
-const box = (name: string, x: number, y: number, placeholder: string, maxLength: number) =>
+const box = (name: string, x: number, y: number, placeholder: string) =>
   node(name, { x, y, width: 560, height: 72 }, [
     sprite('ui_input.png', { type: 'sliced' }),
-    editBox({ placeholder, maxLength, fontSize: 26, textColor: ink.brown, placeholderColor: 0x8a6242 }),
+    editBox({ placeholder, fontSize: 26, textColor: ink.brown, placeholderColor: 0x8a6242 }),
   ]);
 
 const text = (name: string, x: number, y: number, content: string, anchorX = 0.5, fontSize = 28) =>
   node(name, { x, y, anchorX, color: ink.brown }, [label({ text: content, fontSize, bold: true })]);
 
-const asked = (name: string, y: number, caption: string, hint: string, length: number): NodeSpec[] => [
+const asked = (name: string, y: number, caption: string, hint: string): NodeSpec[] => [
   text(`caption_${name}`, -212, y, caption, 1),
-  box(name, 88, y, hint, length),
+  box(name, 88, y, hint),
 ];
 
 const shown = (name: string, y: number, caption: string) => [
@@ -43,8 +43,8 @@ export default prefab(
       [],
       [
         node('awardText', { y: 152, color: ink.brown }, [richText({ fontSize: 32, bold: true })]),
-        box('edit_phone', 0, 78, '请输入手机号', 11),
-        box('edit_phone_confirm', 0, -10, '请再次输入手机号', 11),
+        box('edit_phone', 0, 78, '请输入手机号'),
+        box('edit_phone_confirm', 0, -10, '请再次输入手机号'),
         text('note', 0, -92, '奖励为卡密形式，卡密将发送至您填写的手机号。', 0.5, 24),
         confirm,
       ],
@@ -54,10 +54,10 @@ export default prefab(
       { active: false },
       [],
       [
-        ...asked('edit_addr', 150, '收货地址', '请输入您的收货地址', 100),
-        ...asked('edit_person', 68, '收货人', '请输入收货人姓名', 20),
-        ...asked('edit_phone', -14, '联系电话', '请输入您的手机号', 11),
-        ...asked('edit_phone_confirm', -96, '二次确认', '请再次输入您的手机号', 11),
+        ...asked('edit_addr', 150, '收货地址', '请输入您的收货地址'),
+        ...asked('edit_person', 68, '收货人', '请输入收货人姓名'),
+        ...asked('edit_phone', -14, '联系电话', '请输入您的手机号'),
+        ...asked('edit_phone_confirm', -96, '二次确认', '请再次输入您的手机号'),
         confirm,
       ],
     ),

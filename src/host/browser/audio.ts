@@ -1,12 +1,20 @@
 import type { AudioOut, SoundFile, Voice } from '../../engine/ports';
 import { ownTurn } from './turns';
 
-/** Made for the first sound that is loaded: a page without any opens no audio device. */
 let shared: AudioContext | null = null;
-const context = () => {
-  shared ??= new AudioContext({ latencyHint: 'interactive' });
+
+/**
+ * Made for the first sound that is loaded: a page without any opens no audio device. Null on a machine that has none,
+ * where nothing is ever unlocked, and so nothing played.
+ */
+function context(): AudioContext | null {
+  try {
+    shared ??= new AudioContext({ latencyHint: 'interactive' });
+  } catch {
+    // The next one tries again.
+  }
   return shared;
-};
+}
 
 /** Samples a second of music in parts. At another rate each seam would click. */
 const RATE = 32_000;
@@ -14,6 +22,7 @@ const RATE = 32_000;
 /** Music is several files in one: in one piece its sound would hold up a slow phone for a dozen frames. */
 export async function decodeSound(bytes: ArrayBuffer): Promise<SoundFile> {
   const device = context(); // it takes a slow phone ten frames, which nobody feels while the page loads
+  if (!device) return { seconds: 0, data: null };
   const parts = partsOf(bytes);
   if (parts.length === 1) {
     const data = await device.decodeAudioData(bytes);
@@ -51,7 +60,7 @@ export class BrowserAudio implements AudioOut {
     const unlock = () => {
       if (this.isUnlocked) return;
       context()
-        .resume()
+        ?.resume()
         .catch(() => {}); // not a gesture that counts: the next one tries again
     };
     for (const type of gestures) addEventListener(type, unlock, true);
@@ -65,10 +74,10 @@ export class BrowserAudio implements AudioOut {
   onUnlock(run: () => void): void {
     const look = () => {
       if (!this.isUnlocked) return;
-      context().removeEventListener('statechange', look);
+      shared!.removeEventListener('statechange', look);
       run();
     };
-    context().addEventListener('statechange', look);
+    context()?.addEventListener('statechange', look);
   }
 
   play(
@@ -76,15 +85,16 @@ export class BrowserAudio implements AudioOut {
     { loop, volume, from = 0 }: { loop: boolean; volume: number; from?: number },
     ended: () => void,
   ): Voice {
-    const source = new AudioBufferSourceNode(context(), { buffer: sound.data as AudioBuffer, loop });
-    const gain = new GainNode(context(), { gain: volume });
-    source.connect(gain).connect(context().destination);
+    const device = context()!;
+    const source = new AudioBufferSourceNode(device, { buffer: sound.data as AudioBuffer, loop });
+    const gain = new GainNode(device, { gain: volume });
+    source.connect(gain).connect(device.destination);
     source.onended = ended;
-    const began = context().currentTime - from;
+    const began = device.currentTime - from;
     source.start(0, from);
     return {
       get position() {
-        return (context().currentTime - began) % sound.seconds;
+        return (device.currentTime - began) % sound.seconds;
       },
       setVolume: (value) => {
         gain.gain.value = value;

@@ -12,6 +12,9 @@ export function browserTextField(): TextField {
       const field = document.createElement('input');
       field.type = masked ? 'password' : 'text';
       field.autocomplete = 'off';
+      field.autocapitalize = 'off';
+      field.spellcheck = false;
+      field.setAttribute('autocorrect', 'off'); // Safari's own
       field.value = text;
       if (maxLength > 0) field.maxLength = maxLength;
       assign(field.style, {
@@ -20,6 +23,7 @@ export function browserTextField(): TextField {
         border: '0',
         outline: '0',
         background: 'transparent',
+        colorScheme: 'light dark', // else a phone that darkens pages turns the text as light as what it stands on
         color: `#${color.toString(16).padStart(6, '0')}`,
       });
       place(field, box);

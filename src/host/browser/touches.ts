@@ -44,6 +44,16 @@ export function listenToWindow(sink: WindowSink): void {
       insets: readInsets(),
     });
   addEventListener('resize', resize);
+  // From one screen to another, nothing but the ratio may change.
+  const followRatio = () =>
+    matchMedia(`(resolution: ${devicePixelRatio}dppx)`).addEventListener('change', changeRatio, {
+      once: true,
+    });
+  const changeRatio = () => {
+    resize();
+    followRatio();
+  };
+  followRatio();
   addEventListener('online', () => sink.online());
   document.addEventListener('visibilitychange', () => {
     countSleep(document.hidden);

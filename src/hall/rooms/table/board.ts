@@ -43,7 +43,7 @@ const LINE = 44;
 
 /** Breaks a line between two rules, never within one. */
 function breakRules(text: string): string {
-  const rules = text.split(/(?<=[、，])/);
+  const rules = text.match(/[^、，]*[、，]|[^、，]+/g) ?? [];
   let width = 0;
   return rules.reduce((lines, rule) => {
     width += getStringWidth(rule);

@@ -166,11 +166,14 @@ export class Artist {
     context.translate(Number(attributes.x), Number(attributes.y));
     const measured = context.measureText(text);
     if (attributes.textLength) context.scale(Number(attributes.textLength) / measured.width, 1);
+    // Chromium before 87 doesn't measure the font.
+    const { fontBoundingBoxAscent: above = Number(size), fontBoundingBoxDescent: below = above / 4 } =
+      measured;
     const box = () => ({
       x: -measured.actualBoundingBoxLeft,
-      y: -measured.fontBoundingBoxAscent,
+      y: -above,
       width: measured.width,
-      height: measured.fontBoundingBoxAscent + measured.fontBoundingBoxDescent,
+      height: above + below,
     });
     if (this.takePen(look, opacity, box)) context.strokeText(text, 0, 0);
     if (look.fill === 'none') return;

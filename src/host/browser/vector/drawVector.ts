@@ -24,7 +24,7 @@ export function drawVector(svg: string, sharpness: number) {
     for (const mark of picture.inner) artist.draw(mark);
     context.restore();
   }
-  return { width, height, source: context.canvas.transferToImageBitmap() };
+  return { width, height, source: context.canvas };
 }
 
 function definitionsIn(mark: Mark, found = new Map<string, Mark>()): Map<string, Mark> {

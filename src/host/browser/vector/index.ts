@@ -1,4 +1,5 @@
 import type { PictureFile } from '../../../engine/ports';
+import { ownTurn } from '../turns';
 import DrawingWorker from './worker?worker&inline';
 
 /** Milliseconds, for all that waits before it too. A worker that is silent for longer has died. */
@@ -7,7 +8,15 @@ const PATIENCE = 60_000;
 let worker: Worker | null = null;
 
 /** Draws a vector picture while the page goes on: the browser itself would hold it up for several frames. */
-export function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile> {
+export async function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile> {
+  if ('Worker' in globalThis && 'OffscreenCanvas' in globalThis) return askWorker(bytes, sharpness);
+  // Safari before 16.4: no worker can draw there, so the page does.
+  const { drawVector } = await import('./drawVector');
+  await ownTurn();
+  return drawVector(new TextDecoder().decode(bytes), sharpness);
+}
+
+function askWorker(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile> {
   worker ??= new DrawingWorker();
   const own = worker;
   const { port1, port2 } = new MessageChannel();

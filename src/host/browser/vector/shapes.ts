@@ -16,12 +16,12 @@ const rect: Shape = {
   trace(mark) {
     const { x, y, width, height } = rect.box(mark);
     const corner = numberOf(mark, 'rx');
-    const traced = new Path2D();
-    traced.roundRect(x, y, width, height, {
-      x: Math.min(corner, width / 2),
-      y: Math.min(corner, height / 2),
-    });
-    return traced;
+    const [rx, ry] = [Math.min(corner, width / 2), Math.min(corner, height / 2)];
+    const [w, h] = [width - 2 * rx, height - 2 * ry];
+    const turn = (toX: number, toY: number) => `a${rx} ${ry} 0 0 1 ${toX} ${toY}`;
+    return new Path2D(
+      `M${x + rx} ${y}h${w}${turn(rx, ry)}v${h}${turn(-rx, ry)}h${-w}${turn(-rx, -ry)}v${-h}${turn(rx, -ry)}z`,
+    );
   },
   box: (mark) => ({
     x: numberOf(mark, 'x'),
