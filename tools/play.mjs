@@ -3,12 +3,13 @@
 //   node tools/play.mjs every --count 20     both tools for every game, and a few friend rooms, as in npm test
 import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { installPackages } from './ready.mjs';
 
 installPackages();
 const { build, loadConfigFromFile } = await import('vite');
+const { limitAsync } = await import('es-toolkit');
 
 const [what, ...args] = process.argv.slice(2);
 const folder = mkdtempSync(join(tmpdir(), 'play-'));
@@ -50,15 +51,17 @@ function play(tool, options, isAlone) {
 
 if (what === 'every') {
   const { games, roomGames } = await import(join(folder, 'games.mjs'));
+  // More at once would take the time from the browsers that `npm test` has beside them.
+  const start = limitAsync(play, availableParallelism());
   // Ids are long with an odd seed, and short with an even one.
   const runs = ['hands', 'visits'].flatMap((tool, i) =>
-    Object.keys(games).map((game) => play(tool, ['--game', game, '--seed', String(1 + i), ...args], false)),
+    Object.keys(games).map((game) => start(tool, ['--game', game, '--seed', String(1 + i), ...args], false)),
   );
   // The line stays, and the player looks at something else for a while.
   for (const game of Object.keys(games))
-    runs.push(play('hands', ['--game', game, '--away', '--count', '10', '--seed', '2'], false));
+    runs.push(start('hands', ['--game', game, '--away', '--count', '10', '--seed', '2'], false));
   // A room is several hands.
-  for (const game of roomGames) runs.push(play('hands', ['--game', game, '--room', '--count', '4'], false));
+  for (const game of roomGames) runs.push(start('hands', ['--game', game, '--room', '--count', '4'], false));
   process.exit(Math.max(...(await Promise.all(runs))));
 }
 process.exit(await play(what, args, true));

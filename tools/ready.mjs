@@ -28,11 +28,11 @@ const found = (command, args) => spawnSync(command, args, { encoding: 'utf8' });
 export function installBrowser() {
   const has = (program) => found('sh', ['-c', `command -v ${program}`]).status === 0;
   const missing = [];
-  if (has('apt-get') && !has('WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb');
+  if (has('apt-get') && !has('WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb', 'xauth');
   if (!process.env.CHROMIUM && !has('chromium') && !has('google-chrome')) missing.push('chromium');
   if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim()) missing.push('fonts-noto-cjk');
   if (missing.length === 0) return;
-  const install = `apt-get update && apt-get install -y ${missing.join(' ')}`;
+  const install = `apt-get update && apt-get install -y --no-install-recommends ${missing.join(' ')}`;
   const isDebianRoot = process.getuid?.() === 0 && has('apt-get');
   if (isDebianRoot && run('sh', ['-c', install]).status === 0) return;
   console.error(`The browser tests need ${missing.join(' and ')}. Install with:\n  sudo sh -c '${install}'`);

@@ -39,6 +39,7 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
     deviceScaleFactor: options.sharpness,
     hasTouch: touch,
   });
+  context.setDefaultTimeout(PATIENCE);
   if (options.before) await context.addInitScript(options.before);
   const client = new Client(browser, await context.newPage(), served, touch);
   await client.page.goto(`${served.address}?${webgl ? '' : 'draw=canvas&'}${options.query ?? ''}`);

@@ -1,4 +1,16 @@
+import { basename } from 'node:path';
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
+
+/** One that began late would go on alone at the end. */
+const longest = ['screens', 'ddz', 'tournament', 'guandan', 'launch'];
+
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isLong = ({ moduleId }: TestSpecification) => longest.includes(basename(moduleId, '.test.ts'));
+    return [...files.filter(isLong), ...files.filter((file) => !isLong(file))];
+  }
+}
 
 export default defineConfig({
   test: {
@@ -7,7 +19,8 @@ export default defineConfig({
     // Generous: nobody waits for longer than it takes.
     testTimeout: 180_000,
     hookTimeout: 120_000,
-    // Each file has a browser and a server of its own; more at once would only wait for each other.
-    maxWorkers: 3,
+    // Each file has a browser and a server of its own, which take a core.
+    maxWorkers: '60%',
+    sequence: { sequencer: LongestFirst },
   },
 });

@@ -1,7 +1,6 @@
 import { GameType, GameTypeDesc } from '../../core/defs/GameDef';
 import type { ScreenName } from '../../ui/screens';
 import type { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
-import { ddzOptions, guandanOptions, type RoomOptions, runfastOptions } from '../rooms/create/roomOptions';
 import type { RuleRecord } from '../rooms/mahjong/RuleConfig';
 import { ddzRule } from '../rooms/rules/ddzRule';
 import type { GameRule } from '../rooms/rules/GameRule';
@@ -15,7 +14,6 @@ export interface PokerRoom {
   tab: string;
   page: ScreenName;
   rule: GameRule;
-  options: RoomOptions;
   table: ScreenName;
   /** Lies over the table until all are ready. */
   wait: ScreenName;
@@ -117,7 +115,6 @@ export const ConfigDDZ: GameProject = {
     tab: 'btn_jdd',
     page: 'FdJDLordCreatePanelItem.prefab',
     rule: ddzRule,
-    options: ddzOptions,
     table: 'ddzScene.prefab',
     wait: 'FdRoomView.prefab',
     result: 'FdRoomResultNew.prefab',
@@ -148,7 +145,6 @@ export const ConfigRunfast: GameProject = {
     tab: 'btn_pdk',
     page: 'FdRFCreatePanelItem.prefab',
     rule: runfastRule,
-    options: runfastOptions,
     table: 'runfastScene.prefab',
     wait: 'RunfastFdRoomView.prefab',
     result: 'FdRoomResultNew.prefab',
@@ -168,7 +164,6 @@ export const ConfigGuandan: GameProject = {
     tab: 'btn_gd',
     page: 'FdGDCreatePanelItem.prefab',
     rule: guandanRule,
-    options: guandanOptions,
     table: 'guandanScene.prefab',
     wait: 'GuanDanFdRoomView.prefab',
     result: 'FdRoomResultGuanDan.prefab',

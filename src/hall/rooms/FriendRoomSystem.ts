@@ -174,9 +174,7 @@ export class FriendRoomSystem {
 
   /** Whoever made the room may have forbidden emotions in it. At other tables they are always allowed. */
   isOpenEmotion(): boolean {
-    if (!fdSystem.isFdTable()) return true;
-    const rule = roomTable()?.fdEmote ?? userMatch.current?.fdproperty.emote;
-    return Number(rule ?? 1) !== 0;
+    return !fdSystem.isFdTable() || Number(userMatch.current?.fdproperty.emote ?? 1) !== 0;
   }
 
   /** What the players of this room agreed on, one text for each rule. */

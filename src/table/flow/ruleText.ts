@@ -10,18 +10,41 @@ export function readRuleText(property: string): (position: number, fallback: num
   };
 }
 
-/** The rules by position, brought up to date. What the string leaves out stays, and so does a time of less than a second. */
-export function updateRules(
-  former: readonly number[],
-  property: string,
-  times: readonly number[],
-): readonly number[] {
-  const read = readRuleText(property);
-  const places = Math.max(former.length, property.split(',').length);
-  return Array.from({ length: places }, (_, position) => {
-    const value = former[position] ?? 0;
-    const given = read(position, value);
-    if (!times.includes(position)) return given;
-    return given >= 1 ? Math.floor(given) : value;
-  });
+/** The rules of a table, by their places in the server's rule strings. */
+export class TableRules {
+  private values: readonly number[];
+
+  /** `plain`: what holds while no string says anything else. `times`: places of seconds. */
+  constructor(
+    private readonly plain: readonly number[],
+    private readonly times: readonly number[],
+  ) {
+    this.values = plain;
+  }
+
+  /** Before a hand: its rules come anew with it. */
+  forget(): void {
+    this.values = this.plain;
+  }
+
+  /** What the string leaves out stays, and so does a time of less than a second. The last string has the last word. */
+  read(property: string): void {
+    const given = readRuleText(property);
+    const { values, times } = this;
+    const places = Math.max(values.length, property.split(',').length);
+    this.values = Array.from({ length: places }, (_, place) => {
+      const former = values[place] ?? 0;
+      const value = given(place, former);
+      if (!times.includes(place)) return value;
+      return value >= 1 ? Math.floor(value) : former;
+    });
+  }
+
+  at(place: number): number {
+    return this.values[place] ?? 0;
+  }
+
+  isOn(place: number): boolean {
+    return this.at(place) === 1;
+  }
 }

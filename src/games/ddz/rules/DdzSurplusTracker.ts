@@ -17,8 +17,6 @@ const fullDeck = [0, 0, 0, ...displayRanks.map(() => 4), 1, 1];
 export class DdzSurplusTracker {
   /** By comparison point; empty between hands. */
   private counts: number[] = [];
-  /** Whether the room shows every rank. For the counter bar; nothing here depends on it. */
-  hasAllSurplus = true;
 
   /** The comparison point, or -1 for what is no card. */
   static toLordCardValue(card: number): number {

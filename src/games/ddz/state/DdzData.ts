@@ -1,7 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
-import { DdzRuleDef } from '../../../hall/rooms/rules/ddzRule';
+import { DdzRuleDef as Rule } from '../../../hall/rooms/rules/ddzRule';
 import { withFields } from '../../../net/records/withFields';
-import { updateRules } from '../../../table/flow/ruleText';
+import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import {
   type DdzCardType,
@@ -15,14 +15,9 @@ import {
 import { DdzSurplusTracker } from '../rules/DdzSurplusTracker';
 import { DdzPlayerInfo } from './DdzPlayerInfo';
 
-/** What a rule string that leaves something out says, by `DdzRuleDef`: no times, card counter and emotes allowed. */
-const plainRules: readonly number[] = [0, 0, 0, 0, 0, 0, 0, 1, 0, 1];
-const times = [
-  DdzRuleDef.RuleDiscardTime,
-  DdzRuleDef.RuleCallTime,
-  DdzRuleDef.RuleLeadTime,
-  DdzRuleDef.RulePassThinkTime,
-];
+/** No times, card counter and emotes allowed. */
+const plainRules = [0, 0, 0, 0, 0, 0, 0, 1, 0, 1];
+const times = [Rule.RuleDiscardTime, Rule.RuleCallTime, Rule.RuleLeadTime, Rule.RulePassThinkTime];
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
@@ -47,18 +42,6 @@ const newHand = () => ({
   overType: 0 as DdzOverType | 0,
   winnerRole: 0 as DdzWinnerRole | 0,
   springType: 0 as DdzSpringType,
-
-  // The rules of a friend room, which go before those of the rule string.
-  fdPlayMode: null as number | null,
-  fdAllowDouble: null as number | null,
-  fdCardRecorder: null as boolean | null,
-  fdEmote: null as boolean | null,
-  fdBombCap: null as number | null,
-  fdCallTime: null as number | null,
-  fdDiscardTime: null as number | null,
-  fdLeadTime: null as number | null,
-  fdPassThinkTime: null as number | null,
-  fdScoreType: null as number | null,
 });
 
 /**
@@ -70,61 +53,31 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   readonly surplus = new DdzSurplusTracker();
   /** The first hint is raised on the own turn. */
   autoTiPai = true;
-  /** All of them as the room has them; with the three below they outlast a hand. */
-  fdRule: object | null = null;
-  fdIsDouble = 0;
-  fdMaxMulti = 0;
-  fdIsShowCardHolder = true;
 
-  private rules = plainRules;
+  private readonly rules = new TableRules(plainRules, times);
   protected override readonly seats = 3;
 
-  getDiscardTime(): number {
-    return this.fdDiscardTime ?? this.rule(DdzRuleDef.RuleDiscardTime);
-  }
-  getCallTime(): number {
-    return this.fdCallTime ?? this.rule(DdzRuleDef.RuleCallTime);
-  }
-  getLeadTime(): number {
-    return this.fdLeadTime ?? this.rule(DdzRuleDef.RuleLeadTime);
-  }
   getPassThinkTime(): number {
-    return this.fdPassThinkTime ?? this.rule(DdzRuleDef.RulePassThinkTime);
+    return this.rules.at(Rule.RulePassThinkTime);
   }
-  getScoreType(): number {
-    return this.fdScoreType ?? this.rule(DdzRuleDef.RuleScoreType);
-  }
-  getPlayMode(): number {
-    return this.fdPlayMode ?? this.rule(DdzRuleDef.RulePlayMode);
-  }
-  getAllowDouble(): number {
-    return this.fdAllowDouble ?? this.rule(DdzRuleDef.RuleAllowDouble);
-  }
+  /** Of the multiplier; 0 is none. */
   getBombCap(): number {
-    return this.fdBombCap ?? this.rule(DdzRuleDef.RuleBombCap);
+    return this.rules.at(Rule.RuleBombCap);
   }
   getCardRecorder(): boolean {
-    return this.fdCardRecorder ?? this.rule(DdzRuleDef.RuleCardRecorder) === 1;
-  }
-  isEmote(): boolean {
-    return this.fdEmote ?? this.rule(DdzRuleDef.RuleEmote) === 1;
+    return this.rules.isOn(Rule.RuleCardRecorder);
   }
 
   protected override get ruleSeconds(): number {
-    if (this.phase === DdzGamePhase.Calling) return this.getCallTime() || DdzClockTime.CALL;
+    if (this.phase === DdzGamePhase.Calling) return this.rules.at(Rule.RuleCallTime) || DdzClockTime.CALL;
     if (this.phase === DdzGamePhase.Doubling) return DdzClockTime.DOUBLE;
     return this.lead
-      ? this.getLeadTime() || DdzClockTime.FIRST_PLAY
-      : this.getDiscardTime() || DdzClockTime.PLAY;
+      ? this.rules.at(Rule.RuleLeadTime) || DdzClockTime.FIRST_PLAY
+      : this.rules.at(Rule.RuleDiscardTime) || DdzClockTime.PLAY;
   }
 
-  /** An empty string changes nothing, and a time of 0 leaves the former one. */
   initRuleFromProperty(property: string): void {
-    this.rules = updateRules(this.rules, property, times);
-  }
-
-  private rule(place: number): number {
-    return this.rules[place] ?? 0;
+    this.rules.read(property);
   }
 
   protected override newPlayer(): DdzPlayerInfo {
@@ -144,7 +97,7 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   /** Before a hand. The rules of the table come anew with it. */
   override resetRound(): void {
     super.resetRound();
-    this.rules = plainRules;
+    this.rules.forget();
     this.surplus.clear();
   }
 

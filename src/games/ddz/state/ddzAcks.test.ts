@@ -1,5 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
+import { GameType } from '../../../core/defs/GameDef';
 import { installTestHost } from '../../../core/testHost';
+import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import type { Body } from '../../../net/connection/envelope';
 import { handleAck, readAck } from '../../../table/flow/acks';
 import { DdzCardType, DdzGamePhase } from '../rules/DdzDef';
@@ -88,8 +90,7 @@ describe.each([
     ]);
     // Unseen are the bottom cards and the other hands, less the landlord's four aces.
     expect(table.surplus.getDisplay()).toMatchObject({ A: 0, 2: 4, 3: 0, 4: 1, King: 2 });
-    expect([table.getCallTime(), table.getPassThinkTime(), table.getBombCap()]).toEqual([12, 0, 8]);
-    expect([table.getCardRecorder(), table.isEmote()]).toEqual([false, true]);
+    expect([table.getPassThinkTime(), table.getBombCap(), table.getCardRecorder()]).toEqual([0, 8, false]);
 
     tell('pb.DdzPlayRequestAck', form({ seat: 1, requestid: 14, lead: true }));
     expect([table.lastCardType, table.getPlayer(2)?.lastPlayCards]).toEqual([0, []]);
@@ -125,13 +126,13 @@ test.each([
 });
 
 test('the rules of a friend room go before those of the hand, until the next one', () => {
-  tell('pb.DdzGameStartAck', { property: '15,15,0,0,20,5' });
-  Object.assign(table, { fdCallTime: 20, fdCardRecorder: false });
-  expect([table.getCallTime(), table.getCardRecorder()]).toEqual([20, false]);
-  table.initRuleFromProperty('0,x,,1,0,0');
-  expect([table.getDiscardTime(), table.getLeadTime(), table.getPlayMode()]).toEqual([15, 20, 1]);
+  const rules = () => [table.getPassThinkTime(), table.getBombCap(), table.getCardRecorder()];
+  tell('pb.DdzGameStartAck', { property: '15,15,0,0,20,5,0,1,12' });
+  expect(rules()).toEqual([5, 12, true]);
+  PokerFdRule.applyToGameData(GameType.DDZ, table, { bombcap: 24, cardrecorder: 0 });
+  expect(rules()).toEqual([5, 24, false]);
   tell('pb.DdzGameStartAck', {});
-  expect([table.getCallTime(), table.getCardRecorder(), table.getPlayMode()]).toEqual([0, true, 0]);
+  expect(rules()).toEqual([0, 0, true]);
 });
 
 test.each([

@@ -19,7 +19,7 @@ export class DdzSurplusBar extends Component {
 
   draw(table: DdzData): void {
     const { surplus } = table;
-    const panel = surplus.hasAllSurplus ? this.full : this.reduced;
+    const panel = table.getCardRecorder() ? this.full : this.reduced;
     this.full.active = panel === this.full;
     this.reduced.active = panel === this.reduced;
     drawBottomRow(panel.child('btmCards'), table, BOTTOM.gap, BOTTOM.scale);

@@ -2,7 +2,7 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GuandanRuleDef as Rule } from '../../../hall/rooms/rules/guandanRule';
 import { withFields } from '../../../net/records/withFields';
 import type { Ack } from '../../../table/flow/acks';
-import { updateRules } from '../../../table/flow/ruleText';
+import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 import { resolveBeatPatternFromLastPlay } from '../rules/GuandanBeatPatternUtil';
@@ -16,8 +16,7 @@ import {
 import { CardRecorder } from './CardRecorder';
 import { TributeStep } from './TributeStep';
 
-/** What a rule string that leaves something out says, by `GuandanRuleDef`. */
-const plainRules: readonly number[] = [20, 15, 1, 15, 15, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 1];
+const plainRules = [20, 15, 1, 15, 15, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 1];
 const times = [Rule.RuleLeadTime, Rule.RuleDiscardTime, Rule.RuleContributeTime, Rule.RuleReturnTime];
 const tributeTimes: Partial<Record<Phase, number>> = {
   [Phase.Contribute]: Rule.RuleContributeTime,
@@ -69,56 +68,41 @@ const newHand = () => ({
   winnerTeam: 0,
   /** Levels won, by seat. */
   upgrades: [] as readonly number[],
-
-  // The rules of a friend room, which go before those of the rule string.
-  fdUpgradeMode: null as number | null,
-  fdFanShan: null as number | null,
-  fdFanShanMax: null as number | null,
-  fdFanShanResetRank: null as number | null,
-  fdDoubleUpgrade: null as number | null,
-  fdContribute: null as number | null,
-  fdShowRemain: null as number | null,
-  fdDoubleOpen: null as number | null,
-  fdEmote: null as boolean | null,
-  fdCardRecorder: null as number | null,
 });
 
 /** All that is known of a Guandan table. Seats 0 and 2 are team 1, seats 1 and 3 team 2. */
 export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHand) {
   protected override readonly seats = 4;
 
-  private rules = plainRules;
+  private readonly rules = new TableRules(plainRules, times);
 
   protected override newPlayer(): GuandanPlayerInfo {
     return new GuandanPlayerInfo();
   }
 
   initRuleFromProperty(property: string): void {
-    this.rules = updateRules(this.rules, property, times);
-  }
-  private rule(place: number): number {
-    return this.rules[place] ?? 0;
+    this.rules.read(property);
   }
   protected override get ruleSeconds(): number {
-    return this.rule(tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
+    return this.rules.at(tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
   }
   /** 1 in a friend room: the teams play for levels, not for scores. */
   getUpgradeMode(): number {
-    return this.fdUpgradeMode ?? this.rule(Rule.RuleUpgradeMode);
+    return this.rules.at(Rule.RuleUpgradeMode);
   }
   /** Above 0, hands are counted from ten cards down. */
   getShowRemain(): number {
-    return this.fdShowRemain ?? this.rule(Rule.RuleShowRemain);
+    return this.rules.at(Rule.RuleShowRemain);
   }
   isFanShan(): boolean {
-    return (this.fdFanShan ?? this.rule(Rule.RuleFanShan)) === 1;
+    return this.rules.isOn(Rule.RuleFanShan);
   }
   /** Partners see each other's hands from the start. */
   isDoubleOpen(): boolean {
-    return (this.fdDoubleOpen ?? this.rule(Rule.RuleDoubleOpen)) === 1;
+    return this.rules.isOn(Rule.RuleDoubleOpen);
   }
   isCardRecorder(): boolean {
-    return (this.fdCardRecorder ?? this.rule(Rule.RuleCardRecorder)) === 1;
+    return this.rules.isOn(Rule.RuleCardRecorder);
   }
 
   getTeammateSeat(seat = this.selfSeat): number {
@@ -161,7 +145,7 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   /** Before a hand. The rules of the table come anew with it. */
   override resetRound(): void {
     super.resetRound();
-    this.rules = plainRules;
+    this.rules.forget();
   }
 
   override resetGame(): void {

@@ -1,7 +1,9 @@
 import { sum } from 'es-toolkit';
 import { beforeEach, expect, test } from 'vitest';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { GameType } from '../../../core/defs/GameDef';
 import { installTestHost } from '../../../core/testHost';
+import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import type { Body } from '../../../net/connection/envelope';
 import { handleAck, readAck } from '../../../table/flow/acks';
 import { guandanDeck } from '../rules/deck';
@@ -140,6 +142,7 @@ test('rules: times below a second stay as they were, and a friend room has its o
   table.ask(Phase.Playing, 0, {});
   expect(table).toMatchObject({ turnSeconds: 15, lead: false, levelRank: 0, multiple: 1 });
   expect([table.getUpgradeMode(), table.getShowRemain(), table.isCardRecorder()]).toEqual([1, 10, true]);
-  Object.assign(table, { fdUpgradeMode: 0, fdCardRecorder: 0, lead: true });
+  table.lead = true;
+  PokerFdRule.applyToGameData(GameType.GUANDAN, table, { upgrademode: 0, cardrecorder: 0 });
   expect([table.getUpgradeMode(), table.isCardRecorder(), table.turnSeconds]).toEqual([0, false, 30]);
 });

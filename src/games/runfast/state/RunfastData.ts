@@ -1,7 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { RunfastRuleDef as Rule } from '../../../hall/rooms/rules/runfastRule';
 import { withFields } from '../../../net/records/withFields';
-import { readRuleText } from '../../../table/flow/ruleText';
+import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import { RunfastCardAdapter } from '../rules/RunfastCardAdapter';
 import {
@@ -14,6 +14,9 @@ import {
 } from '../rules/RunfastDef';
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';
 import { RunfastPlayerInfo } from './RunfastPlayerInfo';
+
+/** Five seconds to see that nothing beats the last play, and the card counter allowed. */
+const plainRules = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 5, 0, 0, 1];
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
@@ -32,8 +35,6 @@ const newHand = () => ({
   isOpenQiYuMulti: false,
   /** How many cards of each `CardValue` the own player has not seen. */
   jpqInfo: RUNFAST_JPQ_NORMAL,
-  /** They may be shown to him. */
-  hasJpq: true,
 
   /** Once the hand is over, else 0. */
   overType: 0 as RunfastOverType | 0,
@@ -47,24 +48,9 @@ const newHand = () => ({
  * it; the friend room adds its rules.
  */
 export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHand) {
-  // The rules of a friend room, which go before those of the rule string; 1 is on.
-  fdMustPlay: number | null = null;
-  fdBombBase: number | null = null;
-  fdTripleABomb: number | null = null;
-  fdAdventureEnabled: number | null = null;
-  fdSingleLose: number | null = null;
-  fdShuaiWei: number | null = null;
-  fdMustHeart3: number | null = null;
-  fdRotateLead: number | null = null;
-  fdHideHandCount: number | null = null;
-  fdCardRecorder: number | null = null;
-  /** All of them as the room has them. */
-  fdRule: object | null = null;
-
   readonly handCardNum = RunfastCardNum;
   protected override readonly seats = 3;
-  private rule = readRuleText('');
-  private thinkTime = 5;
+  private readonly rules = new TableRules(plainRules, [Rule.RulePassThinkTime]);
 
   protected override newPlayer(): RunfastPlayerInfo {
     return new RunfastPlayerInfo();
@@ -72,42 +58,37 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
 
   initRuleFromProperty(property: string): void {
     this.property = property;
-    this.rule = readRuleText(property);
-    this.isOpenQiYuMulti = this.rule(Rule.RuleAdventureEnabled, 0) === 1;
-    this.hasJpq = this.rule(Rule.RuleCardRecorder, Number(this.hasJpq)) === 1;
-    const thinkTime = this.rule(Rule.RulePassThinkTime, 0);
-    if (thinkTime > 0) this.thinkTime = thinkTime;
-  }
-  private isOn(place: number, inRoom?: number | null): boolean {
-    return (inRoom ?? this.rule(place, 0)) === 1;
+    this.rules.read(property);
+    this.isOpenQiYuMulti = this.rules.isOn(Rule.RuleAdventureEnabled);
   }
 
   /** Who can beat a play has to. */
   get isBigMustPutEnabled(): boolean {
-    return this.isOn(Rule.RuleMustPlay, this.fdMustPlay);
+    return this.rules.isOn(Rule.RuleMustPlay);
   }
   /** Three aces are a bomb. */
   get isBomb3AEnabled(): boolean {
-    return this.isOn(Rule.RuleTripleABomb, this.fdTripleABomb);
-  }
-  get isAdventureEnabled(): boolean {
-    return this.isOn(Rule.RuleAdventureEnabled, this.fdAdventureEnabled);
+    return this.rules.isOn(Rule.RuleTripleABomb);
   }
   /** A whole last hand may go out short of wings. */
   get isShuaiWeiEnabled(): boolean {
-    return this.isOn(Rule.RuleShuaiWei, this.fdShuaiWei);
+    return this.rules.isOn(Rule.RuleShuaiWei);
   }
   get isShowLeftHandNum(): boolean {
-    return !this.isOn(Rule.RuleHideHandCount, this.fdHideHandCount);
+    return !this.rules.isOn(Rule.RuleHideHandCount);
+  }
+  /** The player may see which cards he hasn't seen. */
+  get hasJpq(): boolean {
+    return this.rules.isOn(Rule.RuleCardRecorder);
   }
   protected override get ruleSeconds(): number {
     return this.lead
-      ? this.rule(Rule.RuleLeadTime, 0) || RunfastClockTime.FIRST_PLAY
-      : this.rule(Rule.RuleDiscardTime, 0) || RunfastClockTime.PLAY;
+      ? this.rules.at(Rule.RuleLeadTime) || RunfastClockTime.FIRST_PLAY
+      : this.rules.at(Rule.RuleDiscardTime) || RunfastClockTime.PLAY;
   }
   /** Seconds until a seat passes that can't beat the last play. */
   get passThinkTime(): number {
-    return this.thinkTime;
+    return this.rules.at(Rule.RulePassThinkTime);
   }
 
   /** Counts off cards that the player has seen; `isNew` begins with a whole deck. */
@@ -122,6 +103,12 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
   override setTrust(seat: number, isTrust: boolean): void {
     super.setTrust(seat, isTrust);
     msgCenter.notify(RunfastViewEvents.TRUST, { seat, isTrust });
+  }
+
+  /** Before a hand. The rules of the table come anew with it. */
+  override resetRound(): void {
+    super.resetRound();
+    this.rules.forget();
   }
 
   override resetGame(): void {

@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { CardCodec } from '../../../cards/CardCodec';
 import { GameType } from '../../../core/defs/GameDef';
 import { installTestHost } from '../../../core/testHost';
+import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import { handleAck } from '../../../table/flow/acks';
 import { runfastDeck } from '../rules/deck';
 import { CardValueName, LoseType, WinType } from '../rules/RunfastDef';
@@ -28,10 +29,8 @@ test('rules are read from the text of the table, and the room has the last word'
   expect(rules()).toEqual([true, true, 5, true]);
   table.initRuleFromProperty('15,20,1,0,2,1,1,0,0,1,8,0,1,0');
   expect([...rules(), table.isOpenQiYuMulti]).toEqual([true, false, 8, false, true]);
-  table.initRuleFromProperty('0,0,x');
-  expect(rules()).toEqual([false, true, 8, false]);
-  Object.assign(table, { fdMustPlay: 1, fdHideHandCount: 1 });
-  expect(rules()).toEqual([true, false, 8, false]);
+  PokerFdRule.applyToGameData(GameType.RUNFAST, table, { mustplay: 0, hidehandcount: 0 });
+  expect([...rules(), table.isOpenQiYuMulti]).toEqual([false, true, 8, true, false]);
 });
 
 test('the counter holds what is neither in the own hand nor played', () => {

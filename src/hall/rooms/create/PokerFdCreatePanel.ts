@@ -8,10 +8,10 @@ import type { Node } from '../../../engine/node';
 import { type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { button } from '../../../engine/widgets/Button';
 import { Layout, layout } from '../../../engine/widgets/Layout';
-import { roomOf } from '../../defs/ProjectDef';
 import { type PokerFdCreatePayload, PokerFdRule } from '../rules/PokerFdRule';
 import type { RoomRule } from '../rules/readRule';
 import { isChosen, type RuleOption, toggleOption } from './RuleRow';
+import { roomOptions } from './roomOptions';
 
 const color = { title: 0xffe6b4, chosen: 0xe8b040, other: 0xb4b4b4 };
 
@@ -55,7 +55,7 @@ export class PokerFdCreatePanel {
     for (const row of [...root.children]) row.destroy();
     const column = root.getComponent(Layout) ?? root.addComponent(Layout);
     assign(column, { type: 'vertical', fitsContent: true });
-    for (const [title, options] of Object.entries(roomOf(this.gameType).options)) {
+    for (const [title, options] of Object.entries(roomOptions[this.gameType] ?? {})) {
       const shown = options.filter(({ isShown }) => isShown?.(rule) ?? true);
       if (shown.length > 0) root.addChild(this.newRow(title, shown));
     }

@@ -1,10 +1,11 @@
+// For others: what `PokerFdCreatePanel` offers. The pages of this program take their boxes from the rules themselves.
+
+import { GameType } from '../../../core/defs/GameDef';
 import type { RoomRule } from '../rules/readRule';
 import type { RuleOption } from './RuleRow';
 
-// What can be chosen in `PokerFdCreatePanel`.
-
 /** By the titles of their lines. */
-export type RoomOptions = Record<string, RuleOption[]>;
+type RoomOptions = Record<string, RuleOption[]>;
 
 const one = (text: string, sets: RoomRule, more: Partial<RuleOption> = {}): RuleOption => ({
   name: text,
@@ -19,7 +20,7 @@ const counts = (key: string, values: number[], unit: string) =>
 const numbered = (key: string, ...texts: string[]) => texts.map((text, i) => one(text, { [key]: i + 1 }));
 const isNotUpward = ({ levelCardOptions }: RoomRule) => levelCardOptions !== 1;
 
-export const ddzOptions: RoomOptions = {
+const ddz: RoomOptions = {
   玩法: [one('经典斗地主', {})],
   局数: counts('RoundCount', [6, 9, 18], '局'),
   封顶倍数: [one('不封顶', { maxMulti: 0 }), ...counts('maxMulti', [12, 24], '倍')],
@@ -37,7 +38,7 @@ export const ddzOptions: RoomOptions = {
   ],
 };
 
-export const runfastOptions: RoomOptions = {
+const runfast: RoomOptions = {
   出牌: [one('有出必出', { canpass: false }), one('非必出', { canpass: true })],
   局数: counts('RoundCount', [9, 18, 36], '局'),
   首出: [
@@ -63,7 +64,7 @@ export const runfastOptions: RoomOptions = {
   ],
 };
 
-export const guandanOptions: RoomOptions = {
+const guandan: RoomOptions = {
   玩法: numbered('gamingOptions', '经典', '不洗牌'),
   搭档: numbered('partnerOptions', '固定搭档', '随机搭档'),
   局数: numbered('roundOptions', '4局', '8局', '12局', '16局').map((option) => ({
@@ -82,4 +83,10 @@ export const guandanOptions: RoomOptions = {
     flag('表情', 'emoteChatOptions', 1, 2),
     flag('队友双明', 'shuangMingOptions', 1, 2),
   ],
+};
+
+export const roomOptions: Partial<Record<GameType, RoomOptions>> = {
+  [GameType.DDZ]: ddz,
+  [GameType.RUNFAST]: runfast,
+  [GameType.GUANDAN]: guandan,
 };

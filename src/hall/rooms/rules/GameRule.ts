@@ -1,6 +1,6 @@
 import { mapKeys, mapValues, pickBy, upperFirst } from 'es-toolkit';
 import type { RuleOption } from '../create/RuleRow';
-import type { RoomRule } from './readRule';
+import { type RoomRule, readRuleNumber } from './readRule';
 
 /** The rules of one game's rooms. */
 export interface GameRule<Name extends string = string> {
@@ -13,8 +13,6 @@ export interface GameRule<Name extends string = string> {
   settle?(chosen: RoomRule, source: RoomRule): void;
   /** How many games the room plays. */
   games(chosen: RoomRule): number;
-  /** Fields of the table's record that go before its rule string. New rules do without. `echo` is what the server sent. */
-  overrides(values: RuleValues<Name>, echo: RoomRule): object;
 }
 
 /** A rule that the players choose. */
@@ -50,9 +48,15 @@ export const serverName = (name: string): string => name.toLowerCase();
 export const chosenRules = ({ rules }: GameRule) =>
   pickBy(rules, (rule) => 'send' in rule) as Record<string, Rule>;
 
-/** What was chosen; 0 for what only the server sets. */
-export const valuesOf = <Name extends string>(game: GameRule<Name>, chosen: RoomRule): RuleValues<Name> =>
-  mapValues(game.rules, (rule: Rule | Given) => ('send' in rule ? rule.send(chosen) : 0));
+/** What was chosen, and what only the server sets: that is in its own words, or 0. */
+export const valuesOf = <Name extends string>(
+  game: GameRule<Name>,
+  chosen: RoomRule,
+  told: RoomRule,
+): RuleValues<Name> =>
+  mapValues(game.rules, (rule: Rule | Given, name) =>
+    'send' in rule ? rule.send(chosen) : readRuleNumber(told[serverName(name)]),
+  );
 
 /** What was chosen, as the server is asked for it. */
 export const propertiesOf = (game: GameRule, chosen: RoomRule): RuleValues =>

@@ -1,7 +1,10 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { upperFirst } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
 import type { RoomTable } from '../table/roomTable';
 import { ddzRule } from './ddzRule';
+import { chosenRules } from './GameRule';
 import { guandanRule } from './guandanRule';
 import { PokerFdRule } from './PokerFdRule';
 import { runfastRule } from './runfastRule';
@@ -98,20 +101,10 @@ test.each([
 );
 
 test.each([
-  [
-    DDZ,
-    { allowdouble: 1, bombcap: 12, calltime: 'x' },
-    '0,0,0,0,0,0,1,1,12,1',
-    { fdAllowDouble: 1, fdCallTime: 15 },
-  ],
-  [RUNFAST, { bombbase: 5 }, '0,0,1,0,5,0,0,1,0,0,0,0,0,1', { fdBombBase: 5, fdMustHeart3: 1 }],
-  [
-    GUANDAN,
-    { upgrademode: 1, doubleopen: 1 },
-    '0,0,1,0,0,0,1,0,1,0,0,0,1,1,3,1',
-    { fdUpgradeMode: 1, fdDoubleOpen: 1 },
-  ],
-])('a table of game %i plays by what the server says of its room', (type, echo, property, fields) => {
+  [DDZ, { allowdouble: 1, bombcap: 12, calltime: 20 }, '0,20,0,0,0,0,1,1,12,1'],
+  [RUNFAST, { bombbase: 5 }, '0,0,1,0,5,0,0,1,0,0,0,0,0,1'],
+  [GUANDAN, { upgrademode: 1, doubleopen: 1 }, '0,0,1,0,0,0,1,0,1,0,0,0,1,1,3,1'],
+])('a table of game %i plays by what the server says of its room', (type, echo, property) => {
   const told: unknown[] = [];
   const table = {
     setPlayerCnt: (count: number) => told.push(count),
@@ -119,5 +112,25 @@ test.each([
   } as unknown as RoomTable;
   PokerFdRule.applyToGameData(type, table, echo);
   expect(told).toEqual([type === GUANDAN ? 4 : 3, expect.stringMatching(`^${property}`)]);
-  expect(table).toMatchObject(fields);
+});
+
+const textOf = (folder: string) =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter((name) => name.endsWith('.ts') && !name.endsWith('.test.ts'))
+    .map((name) => readFileSync(`${folder}/${name}`, 'utf8'))
+    .join();
+
+test.each([
+  ['ddz', ddzRule],
+  ['runfast', runfastRule],
+  ['guandan', guandanRule],
+])('%s: whatever the players of a room may choose, somebody plays by it', (game, rule) => {
+  const [hall, table, server] = ['src/hall/rooms', `src/games/${game}`, `server/games/${game}`].map(textOf);
+  const idle = Object.keys(chosenRules(rule)).filter(
+    (name) =>
+      !table!.includes(`Rule${upperFirst(name)})`) &&
+      !new RegExp(`rules\\.${name}\\b|{ ${name} }: `).test(server!) &&
+      !hall!.includes(`fdproperty.${name.toLowerCase()}`),
+  );
+  expect(idle).toEqual([]);
 });

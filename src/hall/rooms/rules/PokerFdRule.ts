@@ -76,16 +76,11 @@ export const PokerFdRule = {
     };
   },
 
-  /** Lets a table play by what the server says of its room. */
+  /** Lets a table play by what the server says of its room: after the rule string of the hand, so that it has the last word. */
   applyToGameData(type: GameType, table: RoomTable | null, echo: RoomRule | null | undefined): void {
     if (!table || !echo) return;
     const game = ruleOf(type);
-    const rule = mergeRule(type, echo);
-    const values = valuesOf(game, rule);
-    table.fdRule = rule;
     table.setPlayerCnt?.(game.players);
-    assign(table, game.overrides(values, echo));
-    if (table.surplus) table.surplus.hasAllSurplus = values.cardRecorder === 1;
-    table.initRuleFromProperty?.(ruleString(game, values));
+    table.initRuleFromProperty?.(ruleString(game, valuesOf(game, mergeRule(type, echo), echo)));
   },
 };

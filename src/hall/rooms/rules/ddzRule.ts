@@ -2,15 +2,6 @@ import { box, either } from './either';
 import { type GameRule, placesOf } from './GameRule';
 import { hasRuleKey, readRuleNumber } from './readRule';
 
-/** Seconds, and the way of scoring: only the server sets them. */
-const serverOnly = {
-  calltime: ['fdCallTime', 15],
-  discardtime: ['fdDiscardTime', 15],
-  leadtime: ['fdLeadTime', 20],
-  passthinktime: ['fdPassThinkTime', 15],
-  scoretype: ['fdScoreType', 0],
-} as const;
-
 const rules = {
   discardTime: { place: 0 },
   callTime: { place: 1 },
@@ -65,21 +56,6 @@ export const ddzRule: GameRule<keyof typeof rules> = {
     if (!hasRuleKey(source, 'allowdouble') && readRuleNumber(source.isDouble) === 3) rule.allowdouble = 1;
   },
   games: (rule) => readRuleNumber(rule.RoundCount, 8),
-  overrides: ({ playMode, allowDouble, cardRecorder, bombCap, emote }, echo) => ({
-    fdPlayMode: playMode,
-    fdAllowDouble: allowDouble,
-    fdCardRecorder: cardRecorder === 1,
-    fdEmote: emote === 1,
-    fdBombCap: bombCap,
-    fdIsDouble: allowDouble,
-    fdMaxMulti: bombCap,
-    fdIsShowCardHolder: cardRecorder === 1,
-    ...Object.fromEntries(
-      Object.entries(serverOnly)
-        .filter(([key]) => hasRuleKey(echo, key))
-        .map(([key, [field, fallback]]) => [field, readRuleNumber(echo[key], fallback)]),
-    ),
-  }),
 };
 
 /** Places in the rule string. */

@@ -106,18 +106,6 @@ export const guandanRule: GameRule<keyof typeof rules> = {
   },
   games: (rule) =>
     isUpward(rule) ? untilAce : (gamesByOption[readRuleNumber(rule.roundOptions, 2) - 1] ?? 8),
-  overrides: (is) => ({
-    fdUpgradeMode: is.upgradeMode,
-    fdFanShan: is.fanShan,
-    fdFanShanMax: is.fanShanMax,
-    fdFanShanResetRank: is.fanShanResetRank,
-    fdDoubleUpgrade: is.doubleUpgrade,
-    fdContribute: is.contribute,
-    fdShowRemain: is.showRemain,
-    fdDoubleOpen: is.doubleOpen,
-    fdEmote: is.emote === 1,
-    fdCardRecorder: is.cardRecorder,
-  }),
 };
 
 /** Places in the rule string. */

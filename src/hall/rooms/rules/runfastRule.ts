@@ -65,18 +65,6 @@ export const runfastRule: GameRule<keyof typeof rules> = {
     if (readRuleNumber(rule.fpstyle) !== 0) rule.openwith3 = false;
   },
   games: (rule) => readRuleNumber(rule.RoundCount, 8),
-  overrides: (is) => ({
-    fdMustPlay: is.mustPlay,
-    fdBombBase: is.bombBase,
-    fdTripleABomb: is.tripleABomb,
-    fdAdventureEnabled: is.adventureEnabled,
-    fdSingleLose: is.singleLose,
-    fdShuaiWei: is.shuaiWei,
-    fdMustHeart3: is.mustHeart3,
-    fdRotateLead: is.rotateLead,
-    fdHideHandCount: is.hideHandCount,
-    fdCardRecorder: is.cardRecorder,
-  }),
 };
 
 /** Places in the rule string. */

@@ -1,7 +1,6 @@
 import type { GameData } from '../../../net/records/GameData';
 import { userMatch } from '../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
-import type { RoomRule } from '../rules/readRule';
 
 // What the screens of a friend room read of the table that the player sits at.
 
@@ -10,12 +9,9 @@ export interface RoomTable extends GameData {
   /** Of the hand: above 0 from its start on. */
   readonly phase?: number;
   isResultStage?(): boolean;
-  readonly fdEmote?: boolean | null;
-  fdRule?: RoomRule | object | null;
   getPlayerCnt?(): number;
   setPlayerCnt?(count: number): void;
   initRuleFromProperty?(rules: string): void;
-  surplus?: { hasAllSurplus: boolean };
 }
 
 export const roomTable = (): RoomTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
