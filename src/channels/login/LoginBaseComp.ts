@@ -145,7 +145,7 @@ export abstract class LoginBaseComp extends Component {
     this.lbInfo_.text = text;
   }
 
-  /** Comes again with every load and reply; a queued lobby that a lost connection has dropped is asked for anew. */
+  /** Comes again with every load and reply. */
   protected _openUI(): void {
     if (!this.isStartNodeInited || !this.loginFinished || !this.isCanOpenLogin) return;
     uiSystem.openUI(YUX_COMMON_UI.UI_HallScene, {

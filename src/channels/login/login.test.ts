@@ -56,6 +56,7 @@ engine.scene.addComponent(Ticker);
 registerTable(
   {
     module_login_common: {
+      'connectFailWindow.prefab': () => import('../../ui/windows/connectFailWindow.prefab'),
       'connectWaitWindow.prefab': () => import('../../ui/windows/connectWaitWindow.prefab'),
       'tipWindow.prefab': () => import('../../ui/windows/tipWindow.prefab'),
       'toastView.prefab': () => import('../../ui/windows/toastView.prefab'),
@@ -192,7 +193,7 @@ test('a lobby that fails to load is asked for again, at last by the player', asy
   await h.until(() => h.find('tipWindow'), 62_000);
   expect(h.text('tipWindow/tipsLabel')).toContain('资源加载失败');
   h.fail('newHallScene', 0);
-  h.tap('okBtn');
+  h.tap('tipWindow/okBtn');
   await h.until(() => h.find('newHallScene'));
   expect(h.find('startNode')).not.toBeNull();
 });

@@ -12,6 +12,8 @@ export class Heartbeat {
   isPaused = false;
   /** Milliseconds that the server took for the handshake. */
   private roundTrip = 0;
+  /** The server owes an answer. */
+  private isAwaited = false;
 
   constructor(
     private readonly ask: () => void,
@@ -20,16 +22,24 @@ export class Heartbeat {
 
   start(roundTrip = this.roundTrip): void {
     this.roundTrip = roundTrip;
-    timer.loop(heartbeatInterval, this, this.beat);
+    timer.loop(heartbeatInterval, this, this.askAgain);
   }
 
   stop(): void {
-    timer.clear(this, this.beat);
+    timer.clear(this, this.askAgain);
     this.answered();
   }
 
+  /** Where an answer takes longer than the pause between two questions, a new question must not put the limit off. */
+  private askAgain(): void {
+    if (this.isAwaited) this.ask();
+    else this.beat();
+  }
+
+  /** Counts anew. */
   beat(): void {
     if (this.isPaused) return;
+    this.isAwaited = true;
     timer.once(Math.max(watchTime, patience * this.roundTrip), this, this.listenOnceMore);
     this.ask();
   }
@@ -40,6 +50,7 @@ export class Heartbeat {
   }
 
   answered(): void {
+    this.isAwaited = false;
     timer.clear(this, this.listenOnceMore);
     timer.clear(this, this.onSilence);
   }

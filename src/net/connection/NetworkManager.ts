@@ -96,7 +96,6 @@ export class NetworkManager {
    * window asks him to wait, after the fifth another one tells him of the failure, and the attempts go on behind it.
    */
   startTryReconnect(isAwaited = true): void {
-    uiManager.closeWaitListView();
     if (this._beKick) {
       engine.console.log('已被踢下线，不再重连');
       return;

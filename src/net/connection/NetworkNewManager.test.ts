@@ -99,6 +99,15 @@ test('a line whose handshake was slow may answer as slowly', () => {
   expect(client.networkNewMgr.wssState()).toBe(false);
 });
 
+test('a line is found dead though its answers may take longer than the next question', () => {
+  client.networkNewMgr.connect();
+  client.socket.open();
+  client.advance(2500);
+  client.handshake();
+  client.advance(6020 + 7700);
+  expect(client.networkNewMgr.wssState()).toBe(false);
+});
+
 test('an answer that came while the page stood still is heard', () => {
   connect();
   client.advance(6010);

@@ -72,3 +72,14 @@ test.each([
   table.setDissolveInfo(vote);
   expect(table).toMatchObject({ initiateDissovleSeat, dissolveState, dissolveInfo: vote });
 });
+
+test('a vote lasts as long as the server says, whatever time the device has, and told again it is the same', async () => {
+  const { timer } = await import('../../core/Timer');
+  const vote = { starttime: 1000, endtime: 1120 };
+  table.setDissolveInfo(vote);
+  const { dissolveEnd } = table;
+  expect(Math.round((dissolveEnd - timer.now) / 1000)).toBe(120);
+  table.clearDissolve();
+  table.setDissolveInfo({ ...vote });
+  expect(table.dissolveEnd).toBe(dissolveEnd);
+});

@@ -1,4 +1,5 @@
 import { type GameType, GameUtil } from '../../core/defs/GameDef';
+import { timer } from '../../core/Timer';
 import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from '../systems/GameSystemManager';
@@ -90,6 +91,10 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   /** With which the player has asked to leave; 0 while he hasn't. */
   exitRequest = 0;
   dissolveInfo: DissolveVote | null = null;
+  /** When the vote ends, by the program's own clock: the device's may be minutes off. */
+  dissolveEnd = 0;
+  /** Of the last vote heard of. The server repeats one that still runs. */
+  private dissolveStart = 0;
   /** Some seat has agreed to end the room. */
   dissolveState = false;
   initiateDissovleSeat = -1;
@@ -261,6 +266,9 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
       this.clearDissolve();
       return;
     }
+    const { starttime = 0, endtime = 0 } = vote;
+    if (starttime !== this.dissolveStart) this.dissolveEnd = timer.now + 1000 * (endtime - starttime);
+    this.dissolveStart = starttime;
     const votes = Object.entries(vote.agreed ?? {});
     const first = votes.find(([, hasAgreed]) => hasAgreed) ?? votes[0];
     this.dissolveInfo = vote;

@@ -65,6 +65,11 @@ export class MatchInfo {
     return this.matchType === MatchType.ISLAND;
   }
 
+  /** A tournament leads its players on by itself. A coin table and a friend room don't. */
+  hasStages(): boolean {
+    return !this.isZyzMatch() && !this.isFdTableMatch();
+  }
+
   isWheelMatch(): boolean {
     return this.matchType === MatchType.WHEEL;
   }

@@ -94,6 +94,6 @@ function fail(reason: string): void {
 export function leaveBrokenTable(error: unknown): void {
   engine.console.error('the table lacks a part', error);
   const { current: match } = userMatch;
-  const givesUpSeat = !match || match.isZyzMatch() || match.isFdTableMatch();
+  const givesUpSeat = !match?.hasStages();
   gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING), givesUpSeat);
 }

@@ -3,6 +3,7 @@ import { UIStateType, UIViewType } from '../../core/defs/UIEnum';
 import { sceneManager } from '../../ui/SceneManager';
 import type { UIData } from '../../ui/UIData';
 import { uiManager } from '../../ui/UIManagerEx';
+import { networkNewMgr } from '../connection/NetworkNewManager';
 import { showToast } from '../notices';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
@@ -18,13 +19,14 @@ function onMissing({ isTapped, viewType, prefabName, inputParam }: UIData): void
   if (viewType === UIViewType.Scene || isSeenTo) return;
   if (isTapped || !sceneManager.getCurSceneData()?.isGameScene)
     showToast('页面加载失败，请检查网络或重新打开游戏');
-  else if (isStuck()) leaveBrokenTable(prefabName);
-  else uiManager.showInRootAsync(inputParam); // the game goes on, and may bring the player to a way out
+  else if (isStuck() && networkNewMgr.wssState()) leaveBrokenTable(prefabName);
+  // Without a line no file comes either. Else the game goes on, and may bring the player to a way out.
+  else uiManager.showInRootAsync(inputParam);
 }
 
 /** Between hands only windows lead on, but in a tournament, whose next round comes by itself. */
 function isStuck(): boolean {
   const { current: match } = userMatch;
   if (!match || gameSystemMgr.curGameSystem?.gameData?.isMatchOver) return true;
-  return !match.isPlaying && (match.isZyzMatch() || match.isFdTableMatch());
+  return !match.isPlaying && !match.hasStages();
 }

@@ -3,6 +3,7 @@ import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
+import { showToast } from '../notices';
 import type { GameData } from '../records/GameData';
 import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
@@ -12,6 +13,13 @@ import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 /** Views that show how a game at a coin table went, each with buttons that lead on. */
 const resultViews: ScreenName[] = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
 const isShown = (prefabName: ScreenName) => uiManager.getNodeByName(prefabName)?.active === true;
+
+/** Who has stayed at his table when a tournament called still hears how it goes without him. */
+function isElsewhere(): boolean {
+  return sceneManager.getCurSceneData()?.isGameScene === true && userMatch.current?.hasStages() === false;
+}
+
+const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);
 
 /** Messages about what lies between the hands: rests, rounds and stages. They count wherever the player is. */
 export const progressReplies = {
@@ -45,12 +53,17 @@ export const progressReplies = {
     return message;
   },
   'cproto.StageResultAck': (result) => {
+    if (isElsewhere()) return unheard;
     userMatch.applyStageResultAck(result);
     return result;
   },
-  'cproto.StageProgressAck': whole,
+  'cproto.StageProgressAck': ofOwnTable,
   // Played to its end while the player was away, a tournament has no table that could tell him.
   'cproto.StageOverAck': (result, message) => {
+    if (isElsewhere()) {
+      showToast(`${result.name || '比赛'}已结束${result.rank ? `，您获得第${result.rank}名` : ''}`);
+      return unheard;
+    }
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (table) table.isMatchOver = true;
     if (!sceneManager.getCurSceneData()?.isGameScene)
@@ -60,7 +73,7 @@ export const progressReplies = {
       });
     return message;
   },
-  'cproto.KnockoutCutoffAck': whole,
+  'cproto.KnockoutCutoffAck': ofOwnTable,
   'cproto.RankListAck': whole,
   'cproto.GameSeatAck': whole,
 } satisfies ReplyTable;

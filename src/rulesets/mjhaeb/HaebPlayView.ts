@@ -25,6 +25,7 @@ import {
   type ScoreChange,
   Side,
   type TileMoved,
+  type TrustChange,
   timer,
   uiManager,
   uiSystem,
@@ -115,6 +116,17 @@ export class HaebPlayView extends MahjongPlayView {
   override refreshView(): void {
     super.refreshView();
     this.offerAutoWin();
+    this.offerHand();
+  }
+
+  override onTrustPlay(change: TrustChange): void {
+    super.onTrustPlay(change);
+    this.offerHand();
+  }
+
+  /** In a friend room the table leaves it to its rules how the player takes his hand back from the server. */
+  private offerHand(): void {
+    if (this.data?.isSelfTrust()) this.showTrustView(true);
   }
 
   private offerAutoWin(): void {

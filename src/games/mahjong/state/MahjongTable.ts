@@ -1,6 +1,7 @@
 import { sum } from 'es-toolkit';
 import {
   type Action,
+  OfflineType,
   Side,
   TILE_COLOR_UNKONWN,
   WIN_MODE_QIANGGANG,
@@ -439,9 +440,10 @@ export abstract class MahjongTable extends withAccess(
     return this.getSelfPlayerInfo()?.isCalled() ?? false;
   }
 
-  /** The server plays for him. */
+  /** The server plays for him. In a friend room who has taken his hand back stays marked as one who was away. */
   isSelfTrust(): boolean {
-    return Boolean(this.getSelfPlayerInfo()?.getTrustType());
+    const trust = this.getSelfPlayerInfo()?.getTrustType() ?? OfflineType.UNTRUST;
+    return trust !== OfflineType.UNTRUST && trust !== OfflineType.OFFLINE_BACK;
   }
 
   override isMyselfTrust(): boolean {

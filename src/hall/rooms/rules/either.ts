@@ -32,7 +32,12 @@ export function either({
     ...more,
     first: { [key]: first },
     send: (chosen) => (read(chosen[key]) === on && needs(chosen) ? sentOn : sentOff),
-    receive: (value) => ({ [key]: readRuleNumber(value, isOn ? sentOn : sentOff) === sentOn ? on : off }),
+    receive(value) {
+      const sent = readRuleNumber(value, isOn ? sentOn : sentOff);
+      // A box that is ticked at first stays so until the server says no.
+      const isNow = isOn && typeof on === 'boolean' ? sent !== sentOff : sent === sentOn;
+      return { [key]: isNow ? on : off };
+    },
   };
 }
 

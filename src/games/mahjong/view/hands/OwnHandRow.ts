@@ -1,6 +1,6 @@
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import type { Tile } from '../../../../cards/Tile';
-import { Action, HandViewType, OfflineType, Side } from '../../../../core/defs/MahjongDef';
+import { Action, HandViewType, Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
@@ -218,8 +218,7 @@ export abstract class OwnHandRow extends HandView {
   /** Unless the server plays for this seat, or somebody has won. */
   private allowTouch(): void {
     const data = mahjongData();
-    const trust = data?.getSelfPlayerInfo()?.getTrustType() ?? OfflineType.UNTRUST;
-    this.canTouch = !data?.getWinSeats().length && trust === OfflineType.UNTRUST;
+    this.canTouch = !data?.getWinSeats().length && !data?.isSelfTrust();
   }
 
   // ---- The end of a hand

@@ -1,6 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { GameType } from '../../../../core/defs/GameDef';
-import { Action, Initial, OfflineType, Side } from '../../../../core/defs/MahjongDef';
+import { Action, Initial, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { YuxTime } from '../../../../core/utils/YuxTime';
 import { fdSystem } from '../../../../hall/rooms/FdSystem';
@@ -29,7 +29,7 @@ export class Turn {
     this.startClock(side, Math.max((given || seconds) - 1, 0));
     this.table.seats.refresDiscardSide(side);
     const hasLeft = data.gameType === GameType.MJXZ && data.getSelfWinCount() > 0;
-    if (!isOwn && canAct(data) && !data.isSelfCalled())
+    if (!isOwn && !data.isSelfTrust() && !data.isSelfCalled())
       this.table.waits.showTingBtn(data.isSelfTing() && !hasLeft);
   }
 
@@ -70,7 +70,7 @@ export class Turn {
   /** Marks the tiles without which the hand would be ready; after a win only when forced. */
   markCalls(isForced = false): void {
     const data = mahjongData();
-    if (!data || !canAct(data)) return;
+    if (!data || data.isSelfTrust()) return;
     const isIn = isForced || data.getSelfWinCount() === 0;
     this.table.board.showTingSign(isIn && data.checkShowTing());
   }
@@ -113,10 +113,4 @@ export function secondsLeft(data: TableRecord): number {
   const end = data.getRequestStartTime() + 1000 * whole;
   const left = Math.ceil((end - YuxTime.getCurrentServerTime()) / 1000);
   return left < 0 || left > whole ? whole : left;
-}
-
-/** The own player decides himself, and not the server for him. */
-function canAct(data: TableRecord): boolean {
-  const isBack = data.getSelfPlayerInfo()?.getTrustType() === OfflineType.OFFLINE_BACK;
-  return !data.isSelfTrust() || (fdSystem.isFdTable() && isBack);
 }

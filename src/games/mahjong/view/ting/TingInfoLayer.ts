@@ -1,10 +1,9 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { Action, OfflineType } from '../../../../core/defs/MahjongDef';
+import { Action } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Node } from '../../../../engine/node';
 import { type ComponentMaker, component } from '../../../../engine/registry';
 import { Button } from '../../../../engine/widgets/Button';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
@@ -244,8 +243,7 @@ export class TingInfoLayer extends BaseComponent {
     if (!data || seat !== data.selfSeat) return;
     if (this.isViewShown) this.showTingView();
     if (this.smallView?.node.active) this.smallView.initData();
-    const isBack = data.getSelfPlayerInfo()?.getTrustType() === OfflineType.OFFLINE_BACK;
-    if (data.isSelfTrust() && !(fdSystem.isFdTable() && isBack)) return;
+    if (data.isSelfTrust()) return;
     this.showTingBtn(data.getIsShowSmallTileView() ? data.isSelfTingNotCalled() : data.isSelfTing());
   }
 

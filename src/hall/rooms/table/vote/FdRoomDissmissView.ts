@@ -2,7 +2,6 @@ import { partition } from 'es-toolkit';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { timer } from '../../../../core/Timer';
-import { YuxTime } from '../../../../core/utils/YuxTime';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -82,8 +81,9 @@ export class FdRoomDissmissView extends BaseViewEx {
   }
 
   private showTime(): void {
-    const { starttime = 0, endtime = 0 } = roomTable()?.dissolveInfo ?? {};
-    const left = Math.max(0, endtime - YuxTime.getCurrentSecond());
+    const { dissolveInfo, dissolveEnd = 0 } = roomTable() ?? {};
+    const { starttime = 0, endtime = 0 } = dissolveInfo ?? {};
+    const left = Math.max(0, Math.ceil((dissolveEnd - timer.now) / 1000));
     const digits = [Math.floor(left / 60), left % 60].map((part) => String(part).padStart(2, '0'));
     const minutes = Math.floor((endtime - starttime) / 60);
     this.labTime.text = `超过${minutes === 2 ? '两' : minutes}分钟未做选择，则默认同意解散(<color=#f20606>${digits.join(':')}</c>)`;
