@@ -42,6 +42,7 @@ export class MahjongUtil {
     return (id >> (4 * (nibbles - 2))) & 15;
   }
 
+  // For others
   static readonly TileColor = MahjongUtil.tileColor;
   static readonly TileValue = MahjongUtil.tileValue;
 
@@ -79,7 +80,7 @@ export class MahjongUtil {
     return typeof names === 'string' ? names && `${rank + 1}${names}` : (names[rank] ?? '');
   }
 
-  /** Names for a log, from lines such as "tiles: 513". */
+  /** For others. Names for a log, from lines such as "tiles: 513". */
   static codeString2NameString(text: string): string {
     const name = (id: number) => {
       const suit = MahjongUtil.tileColor(id);
@@ -97,6 +98,8 @@ export class MahjongUtil {
     const isBefore = (winner: number) => Number(winner < discarder);
     return [...winners].sort((a, b) => isBefore(b) - isBefore(a) || b - a).indexOf(seat);
   }
+
+  // For others
 
   /** 203 is [2, 3]: two digits each. */
   static transformWininfo(info: number): number[] {

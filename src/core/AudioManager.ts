@@ -100,19 +100,20 @@ export class AudioManager {
     if (!this.off.music) this.audioCtrl?.resumeMusic();
   }
 
-  /** The next `playMusic` starts anew, even with the same name. */
+  /** For others. The next `playMusic` starts anew, even with the same name. */
   stopMusic(): void {
     this.currentMusic = '';
     this.pauseMusic();
   }
 
+  /** For others. */
   pausemusicForNow(): void {
     if (this.off.music) return;
     this.pauseMusic();
     this.isPausedForNow = true;
   }
 
-  /** The next `playMusic` still starts anew. */
+  /** For others. The next `playMusic` still starts anew. */
   resumeMusicForNow(): void {
     this.resumeMusic();
   }
@@ -142,12 +143,14 @@ export class AudioManager {
     this.audioCtrl?.clearPool();
   }
 
+  /** For others. */
   startFdVoice(): void {
     this.isVoiceChatOn = true;
     this.pauseMusic();
     this.stopAllEffect();
   }
 
+  /** For others. */
   stopFdVoice(): void {
     this.isVoiceChatOn = false;
     this.resumeMusic();

@@ -1,4 +1,4 @@
-/** Usage statistics. Nothing collects them yet: the calls mark where a collector would listen. */
+/** For others, too: usage statistics. Nothing collects them yet: the calls mark where a collector would listen. */
 export class Statistic {
   static startloding = 0;
   static enterhall = 0;
@@ -27,7 +27,7 @@ export class Statistic {
   }
 }
 
-/** Visits of pages and clicks; not collected either. */
+/** For others, too: visits of pages and clicks; not collected either. */
 export class Logger {
   static init(): void {}
   static loggerPage(_page: string, _params: object = {}): void {}
@@ -35,6 +35,7 @@ export class Logger {
   static loggerError(..._details: unknown[]): void {}
 }
 
+/** For others. */
 export class YuxLogger {
   static init(): void {}
 }

@@ -21,14 +21,14 @@ export class StorageUtil {
     return fallback === null ? text : text || fallback;
   }
 
-  /** Here an empty text counts as stored. */
+  /** For others. Here an empty text counts as stored. */
   static getLocalDataTemp(key: string): string | null;
   static getLocalDataTemp<T>(key: string, fallback: T): string | T;
   static getLocalDataTemp(key: string, fallback: unknown = null): unknown {
     return storeOf(key).get(key) ?? fallback;
   }
 
-  /** The text itself: an empty one counts as absent. */
+  /** For others. The text itself: an empty one counts as absent. */
   static hasLocalData(key: string): string | null {
     return storeOf(key).get(key);
   }

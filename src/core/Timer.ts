@@ -134,6 +134,7 @@ export class Timer {
     call(entry);
   }
 
+  // For others
   readonly runTimer = this.runCallLater;
   readonly runTimer2 = this.runCallLater;
 

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 /** The entries of one frame, by name; every value as text. */
 export type FrameEntry = Readonly<Record<string, string>>;
 

@@ -52,7 +52,6 @@ test('siblings are ordered by zIndex, then as added or set', () => {
     step();
     expect(names(parent.children), step.toString()).toBe(expected);
   }
-  expect(b.getSiblingIndex()).toBe(1);
 });
 
 test('a list of children that was handed out never changes', () => {

@@ -156,10 +156,6 @@ export class Node extends Body {
     this.up.reordered();
   }
 
-  getSiblingIndex(): number {
-    return this.up ? this.up.children.indexOf(this) : 0;
-  }
-
   private drop(child: Node): void {
     const list = this.ownBelow();
     const at = list.indexOf(child);

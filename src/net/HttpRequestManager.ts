@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { engine } from '../engine/engine';
 import { type HttpReply, host } from '../host/host';
 

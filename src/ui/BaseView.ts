@@ -65,6 +65,7 @@ export abstract class BaseView<Data = unknown> extends Component {
   getName(): ScreenName | undefined {
     return this.uiData?.getName();
   }
+  /** For others. */
   getViewType(): UIViewType | undefined {
     return this.uiData?.viewType;
   }

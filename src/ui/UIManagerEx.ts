@@ -310,6 +310,7 @@ export class UIManagerEx {
     }
   }
 
+  /** For others. */
   closeWaitListView(): void {
     // From the end, lest each one should begin to load when those before it are gone.
     for (const record of this.queue.toReversed()) this.hide(record.uid);

@@ -57,6 +57,7 @@ export class NodePool {
     return true;
   }
 
+  /** For others. */
   getCurCount(): number {
     return this.free.length;
   }
@@ -95,7 +96,7 @@ export interface NodePoolConfig {
   onRecycleCb?: (node: Node) => void;
 }
 
-/** Node pools by name, for those that several views share. */
+/** For others, too: node pools by name, for those that several views share. */
 class NodePoolMgr {
   private readonly pools = new Map<string, NodePool>();
 

@@ -22,6 +22,7 @@ export class SafePool<T extends Poolable> {
     for (let i = 0; i < count; i++) this.recycle(new this.make());
   }
 
+  /** For others. */
   getCurCount(): number {
     return this.free.length;
   }
@@ -47,7 +48,7 @@ export class SafePool<T extends Poolable> {
   }
 }
 
-/** One pool a name, made when it is first asked for. */
+/** For others, too: one pool a name, made when it is first asked for. */
 class SafePoolMgr {
   private readonly pools = new Map<string, SafePool<Poolable>>();
 

@@ -24,6 +24,7 @@ export class BaseAd {
 
   open(_adUnitId: string, _answer?: (result: ResultState) => void): void {}
   close(): void {}
+  // For others
   reportAdClick(): void {}
   reportAdShow(): void {}
 }

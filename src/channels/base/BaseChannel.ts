@@ -24,7 +24,10 @@ import { type BaseCloud, type BaseGameLive, type BaseImage, BaseVideo } from './
 
 const missing = (service: string) => engine.console.log('BaseChannel', `no ${service} on this channel`);
 
-/** A platform without any service. Channels replace what theirs has; everything else has a harmless answer. */
+/**
+ * For others, too: a platform without any service. Channels replace what theirs has; everything else has a harmless
+ * answer.
+ */
 export class BaseChannel implements Channel {
   _shareData: IShareData | null = null;
   isJumpGame = false;

@@ -3,7 +3,7 @@ export enum RecorderState {
   Open = 1,
 }
 
-/** Films the screen. Times in milliseconds. */
+/** For others, too: films the screen. Times in milliseconds. */
 export class BaseRecorder {
   protected startTime = 0;
   protected endTime = 0;

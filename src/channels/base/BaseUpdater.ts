@@ -22,7 +22,7 @@ export class BaseUpdater {
     return this.current;
   }
 
-  /** Starts the new version. */
+  /** For others. Starts the new version. */
   appyUpdate(): void {}
 
   _onCheckForUpdate(hasUpdate: boolean): void {

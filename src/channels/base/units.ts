@@ -20,11 +20,13 @@ export class BaseImage implements ImageUnit {
   ): Promise<unknown> {
     return undefined;
   }
+  /** For others. */
   async saveRemoteImageToPhotosAlbum(_url: string): Promise<unknown> {
     return undefined;
   }
 }
 
+/** For others. */
 export class BaseCloud {
   /** The address of a picture of the code. */
   async getQrCodeUrl(_scene: string, _width?: number): Promise<unknown> {
@@ -32,6 +34,7 @@ export class BaseCloud {
   }
 }
 
+/** For others. */
 export class BaseGameLive {
   operateGameLive(_options?: object): unknown {
     return undefined;
@@ -40,7 +43,7 @@ export class BaseGameLive {
   offGameLiveStatusChange(): void {}
 }
 
-/** Voice messages. */
+/** For others: voice messages. */
 export class BaseRecord {
   startRecord(_onStop?: (file: unknown) => void, _onError?: (error: unknown) => void): void {}
   stopRecord(): void {}

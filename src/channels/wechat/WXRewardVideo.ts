@@ -37,7 +37,7 @@ export class WXRewardVideo extends BaseAd {
     }
   }
 
-  /** Fetches another video of the same ad unit, and plays it. */
+  /** For others. Fetches another video of the same ad unit, and plays it. */
   doLoad(): void {
     if (!this.instance) return;
     this.failed.add(this.instance);

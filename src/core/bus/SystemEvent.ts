@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 /** What a listener of the second bus gets. */
 export interface Event {
   readonly type: string;

@@ -17,6 +17,7 @@ export class SDKManager {
     return this.held;
   }
 
+  /** For others. */
   getChannel(): Channel | null {
     return this.held;
   }

@@ -129,6 +129,7 @@ export class GameUtil {
     return typeOf(matchWords, word);
   }
 
+  /** For others. */
   static MathType2MathTypeString(type: MatchType): string | undefined {
     return wordOf(matchWords, type);
   }
@@ -170,6 +171,7 @@ export enum RoomPlayerState {
   STATE_EXIT = 5,
 }
 
+/** For others. */
 export const RoomPlayerStateName: Readonly<Record<RoomPlayerState, string>> = {
   [RoomPlayerState.STATE_SIT_DOWM]: '坐下',
   [RoomPlayerState.STATE_STAND_UP]: '站起',
@@ -178,7 +180,7 @@ export const RoomPlayerStateName: Readonly<Record<RoomPlayerState, string>> = {
   [RoomPlayerState.STATE_EXIT]: '退出',
 };
 
-// Named only, from here to the end.
+// For others, from here to the end
 
 export enum IslandResultType {
   RESULT_UNDEF = 0,

@@ -11,7 +11,7 @@ export const GameMsgEvents = {
   BAOHUANG_LOCK_MSG: 0,
 } as const;
 
-// The tables below are named only: nothing here posts or hears them.
+// For others: nothing here posts or hears these.
 
 export const GameMsgEventTypes = {
   TYPE_LORD: 'type_lord',

@@ -21,6 +21,7 @@ export class YuxTime {
   /** How far the device is ahead of the server, in milliseconds. */
   private static offset = 0;
 
+  /** For others. */
   static setServerTime(serverSeconds: number): void {
     YuxTime.offset = host.now() - serverSeconds * 1000;
   }
@@ -108,7 +109,7 @@ export class YuxTime {
     return date.toDateString() === new Date(YuxTime.getCurrentServerTime()).toDateString();
   }
 
-  /** Of "2024-03-05 09:05:03" or "2024/03/05 09:05:03"; NaN for other texts. */
+  /** For others. Of "2024-03-05 09:05:03" or "2024/03/05 09:05:03"; NaN for other texts. */
   static dateToTimestamp(text: string): number {
     const fields = /^(\d+)([-/])(\d+)\2(\d+) (\d+):(\d+):(\d+)$/.exec(text.trim());
     if (!fields) return Number.NaN;

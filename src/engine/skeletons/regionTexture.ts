@@ -11,7 +11,7 @@ export class RegionTexture {
     return RegionTexture.toDrawn(this.picture);
   }
 
-  /** Asked for by the runtime where it draws on a plain canvas. */
+  /** For others: the runtime asks for it where it draws on a plain canvas. */
   getImage(): unknown {
     return this.picture.file.source;
   }

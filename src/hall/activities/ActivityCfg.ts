@@ -237,6 +237,7 @@ export const getActivityCfgById = (id: number): ActivityConfig | undefined =>
 export const getAllEnabledActivities = (): ActivityConfig[] =>
   offeredRows().toSorted((a, b) => popupKey(a) - popupKey(b));
 
+/** For others. */
 export const getPopupActivities = (): ActivityConfig[] =>
   getAllEnabledActivities().filter(({ showInActivityList }) => !showInActivityList);
 

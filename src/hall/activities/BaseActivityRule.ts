@@ -46,6 +46,7 @@ export abstract class BaseActivityRule {
   shouldShowRedDot(status: ActivityStatus, _data: ActivityData): boolean {
     return status === ActivityStatus.CAN_CLAIM_REWARD;
   }
+  /** For others. */
   initActivityData(): ActivityData {
     return { ...unknownActivity(this.activityId), lastUpdateTime: host.now() };
   }

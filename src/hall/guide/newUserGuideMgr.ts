@@ -25,6 +25,7 @@ class NewUserGuideMgr {
   isForceGuide = false;
   /** The player has been at a table since. */
   isExitGame = false;
+  /** For others. */
   isClickWelcomeelfare = false;
 
   init(): void {

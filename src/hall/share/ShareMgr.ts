@@ -104,6 +104,7 @@ class ShareMgr {
     }
   }
 
+  /** For others. */
   onShareMenuClick(type: ShareTypeDef, data: ShareData): void {
     shareCheck.init(type, data);
   }

@@ -68,6 +68,7 @@ class LauchMgr {
     return isWx() && Boolean(host.miniGame?.getEnterOptionsSync?.()?.query?.scene);
   }
 
+  /** For others. */
   isFromFriendShare(): boolean {
     return false;
   }

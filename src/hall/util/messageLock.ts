@@ -13,7 +13,7 @@ export function pauseDelayResumeMsg(bit: number, seconds: number, done?: () => v
   });
 }
 
-/** The same for a node that stands still meanwhile. The hold ends whatever becomes of the node. */
+/** For others. The same for a node that stands still meanwhile. The hold ends whatever becomes of the node. */
 export function pauseDelayResumeMsgByNode(
   bit: number,
   milliseconds: number,

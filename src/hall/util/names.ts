@@ -71,7 +71,7 @@ export function setPlayerNickname(
   if (label) label.text = getPlayerNickName(name, record, maxChars, suffix);
 }
 
-/** The player's own name is always that of his record. */
+/** For others. The player's own name is always that of his record. */
 export function getFormatNickName(userId: number | string, name: string, maxChars = 11): string {
   return strClamp(sameId(userId, userinfo.userId) ? getNickName() : name, maxChars);
 }

@@ -29,15 +29,17 @@ export function changeSlot(skeleton: Skeleton, slotName: string, texture: Textur
   restingY.set(slot.attachment!, y);
 }
 
+/** For others. */
 export async function getTexture(name: string): Promise<Texture> {
   return (await load(name, 'frame')).texture;
 }
 
+/** For others. */
 export function getSpriteAtlas(name: string): Promise<SpriteAtlas> {
   return load(name, 'atlas');
 }
 
-/** Always over https, whatever the address says. */
+/** For others. Always over https, whatever the address says. */
 export async function getRemoteImgTexture(address: string): Promise<Texture> {
   const url = `https:${address.replace(/^https?:/, '')}`;
   const known = remoteTextures.get(url);

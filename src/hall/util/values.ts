@@ -2,23 +2,25 @@ import { isPlainObject } from 'es-toolkit';
 import { StringToUint8Array, Uint8ArrayToString } from '../../core/utils/StringUtil';
 import { engine } from '../../engine/engine';
 
-/** "number", "null", "array", "date" ... */
+/** For others. "number", "null", "array", "date" ... */
 export function getType(value: unknown): string {
   if (value === null) return 'null';
   if (typeof value !== 'object') return typeof value;
   return Object.prototype.toString.call(value).slice(8, -1).toLowerCase();
 }
 
+/** For others. */
 export function isEmptyObject(value: unknown): boolean {
   return isPlainObject(value) && Object.keys(value).length === 0;
 }
 
-/** "-12.5" and "+7", with blanks around them, but not ".5", "1." or "1e3". */
+/** For others. "-12.5" and "+7", with blanks around them, but not ".5", "1." or "1e3". */
 export function isNumericString(value: unknown): boolean {
   return typeof value === 'string' && /^[+-]?\d+(\.\d+)?$/.test(value.trim());
 }
 
 export const strkeyMapToObj = <T>(map: ReadonlyMap<string, T>): Record<string, T> => Object.fromEntries(map);
+/** For others. */
 export const strkeyMapToJson = (map: ReadonlyMap<string, unknown>): string =>
   JSON.stringify(strkeyMapToObj(map));
 export const objToStrkeyMap = <T>(record: Record<string, T>): Map<string, T> =>
@@ -32,6 +34,8 @@ export function jsonToStrkeyMap(text: string): Map<string, unknown> {
     return new Map();
   }
 }
+
+// For others
 
 export function decodeMsg(bytes: Uint8Array): unknown {
   try {

@@ -12,7 +12,7 @@ import { isWx } from './platform';
 const VOICE_ASKED = 'AUTHORIZATION_PROMPT_FRIEND_VOICE';
 const RECORD = 'scope.record';
 
-/** The player is asked from the second time on. */
+/** For others. The player is asked from the second time on. */
 export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void {
   const { miniGame } = host;
   if (!miniGame) {
@@ -34,7 +34,7 @@ export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void 
   ask().then((may) => (may ? mayRecord() : mayNotYet()));
 }
 
-/** The node's part of the screen, as a picture in the photo album. */
+/** For others. The node's part of the screen, as a picture in the photo album. */
 export function cutToSaveImageToPhotosByNode(node: Node, onSaved?: () => void, onFailed?: () => void): void {
   const { miniGame } = host;
   if (!isWx() || !miniGame) return;
@@ -73,6 +73,7 @@ function canvasBox(node: Node) {
   };
 }
 
+/** For others. */
 export function shareScreenshotMessage(
   gameId: number,
   title: string,

@@ -102,7 +102,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   /** By the seat at which each player sat down first; a later seat is in the player's own record. */
   playerInfoMap_: Record<number, Player> = {};
 
-  // Kept for the games; nothing here reads them.
+  // For others
   isPlaying = false;
   isLastDiscard = true;
   userType = 0;
@@ -156,6 +156,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return false;
   }
 
+  /** For others. */
   initGameConfig(): void {}
 
   reset(): void {
@@ -229,19 +230,20 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return this.playerInfoMap.length;
   }
 
-  /** From 1, by score; -1 for an empty seat. */
+  /** For others. From 1, by score; -1 for an empty seat. */
   getPlayerRankBySeat(seat: number): number {
     const score = (player: Player) => player.getScore() ?? 0;
     const ranked = this.playerInfoMap.sort((a, b) => score(b) - score(a));
     return ranked.findIndex((player) => player.seat === seat) + 1 || -1;
   }
 
-  /** When the landlord has lost, everybody else has won. */
+  /** For others. When the landlord has lost, everybody else has won. */
   isWinSeat(seat: number): boolean {
     const hasLordLost = this.lordSeat !== -1 && this.lordSeat !== this.winSeat;
     return seat === this.winSeat || (hasLordLost && seat !== this.lordSeat);
   }
 
+  /** For others. */
   getPlayerTotalScore(seat: number): number {
     return this.totalScores[seat] ?? 0;
   }
@@ -250,6 +252,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.rulerInfo = text;
   }
 
+  /** For others. */
   getRulerInfoEX(): string {
     return this.rulerInfo;
   }
@@ -282,6 +285,6 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.initiateDissovleSeat = -1;
   }
 
-  /** Whenever the vote's window is drawn anew. */
+  /** For others. Whenever the vote's window is drawn anew. */
   adjustDissolutionTime(): void {}
 }

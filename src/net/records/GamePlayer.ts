@@ -16,7 +16,7 @@ export class GamePlayer {
   equipped: Record<string, number> = {};
   score_?: number;
 
-  // Kept for the games; nothing here reads them.
+  // For others
   cSeat = 0;
   netstatus?: number;
 

@@ -82,11 +82,11 @@ export class RoomData {
   /** The game that is played or was played last, from 1. */
   curGameCount = 0;
   totalGameCount = 1;
-  /** Seconds since 1970. */
+  /** For others. Seconds since 1970. */
   createTime = 0;
   /** Whose updatable share message invites to the room. */
   activityId = 0;
-  /** The result of the whole room has been shown. */
+  /** For others. The result of the whole room has been shown. */
   fdWholeResult = false;
   readonly sitPlayerList: RoomSeatPlayer[] = [];
 
@@ -99,11 +99,12 @@ export class RoomData {
   private leavePlayer?: RoomSeatPlayer;
   private oneMoreGame?: OneMoreGame;
 
-  /** How long the room may last, in minutes; it is given in seconds. */
+  /** For others. How long the room may last, in minutes; it is given in seconds. */
   get totalTime(): number {
     return this.lifetime;
   }
 
+  /** For others. */
   set totalTime(seconds: number) {
     this.lifetime = seconds / 60;
   }
@@ -194,6 +195,7 @@ export class RoomData {
     if (player) assign(player, { ready: isReady, state: isReady ? STATE_SIT_DOWM : STATE_STAND_UP });
   }
 
+  /** For others. */
   clearPlayerReadyStatus(): void {
     for (const player of [...this.sitPlayerList, ...this.players.values()]) player.ready = false;
   }
@@ -206,14 +208,17 @@ export class RoomData {
     return this.sitPlayerList.find((slot) => slot.seat === seat);
   }
 
+  /** For others. */
   getAllPlayerInfo(): ReadonlyMap<Id, RoomSeatPlayer> {
     return this.players;
   }
 
+  /** For others. */
   hasSitPlayer(): boolean {
     return this.sitPlayerList.some(({ uid }) => uid !== 0);
   }
 
+  /** For others. */
   isInSitPlayerReadyList(uid: Id): boolean {
     return idOf(uid) !== 0 && (this.findSlot(uid)?.ready ?? false);
   }
@@ -222,6 +227,7 @@ export class RoomData {
     return idOf(uid) !== 0 && sameId(uid, this.hostUid);
   }
 
+  /** For others. */
   isSit(uid: Id): boolean {
     return this.players.has(idOf(uid));
   }
@@ -247,16 +253,18 @@ export class RoomData {
     }
   }
 
-  /** Somebody has gone and is remembered as the last one who did. */
+  /** For others. Somebody has gone and is remembered as the last one who did. */
   refreshPlayerinfoByLeaveUid(uid: Id): void {
     this.leavePlayer = this.getPlayerInfo(uid);
     this.players.delete(idOf(uid));
   }
 
+  /** For others. */
   getLeavePlayerInfo(): RoomSeatPlayer | undefined {
     return this.leavePlayer;
   }
 
+  /** For others. */
   setOneMoreGameInfo(hostId: Id, hostNickName: string, tableId: number): void {
     this.oneMoreGame = { hostId, hostNickName, tableId };
   }
@@ -265,6 +273,7 @@ export class RoomData {
     this.oneMoreGame = undefined;
   }
 
+  /** For others. */
   getOneMoreGameInfo(): OneMoreGame | undefined {
     return this.oneMoreGame;
   }

@@ -36,6 +36,7 @@ export class SignDataManager {
     StorageUtil.setLocalData(lastGameKey, type);
   }
 
+  /** For others. */
   getSignLists(): readonly SignEntry[] {
     return this.entries;
   }

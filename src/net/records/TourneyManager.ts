@@ -50,6 +50,7 @@ export class TourneyManager {
     return undefined;
   }
 
+  /** For others. */
   getMatchName(gameType: string, matchId: Id): string {
     return this.findAnyTourneyByMatchId(gameType, matchId)?.name ?? '';
   }

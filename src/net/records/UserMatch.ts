@@ -18,6 +18,7 @@ export class UserMatch {
   stageResult: StageResult | null = null;
 
   // The same record by the names that others know: where he is led, and where he sits.
+  /** For others. */
   get startMatchinfo(): MatchInfo | null {
     return this.current;
   }

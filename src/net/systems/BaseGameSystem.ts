@@ -30,6 +30,7 @@ export abstract class BaseGameSystem<
   gameData: Data | null = null;
   msgController: Controller | null = null;
   gameName = '';
+  /** For others. */
   startType?: number;
   /** A table that is played back stays open when the connection is lost. */
   isReplay = false;
@@ -42,10 +43,12 @@ export abstract class BaseGameSystem<
   /** A record for somebody who sits down. */
   abstract createPlayerInfo(): GamePlayer | null;
 
+  /** For others. */
   getIsNeedCoverCommonUI(id: YUX_COMMON_UI): boolean | undefined {
     return this.coverCommonUI.get(id);
   }
 
+  /** For others. */
   loadGameRes(loaded?: () => void): void {
     loaded?.();
   }
@@ -57,6 +60,7 @@ export abstract class BaseGameSystem<
     if (this.gameData) assign(this.gameData, { tourneyId, productId });
   }
 
+  /** For others. */
   updateMatchData(matchId: Id, tourneyId: number, productId: Id): void {
     if (this.gameData) assign(this.gameData, { tourneyId, productId, matchId });
   }
@@ -89,7 +93,7 @@ export abstract class BaseGameSystem<
   /** After the controller has handled a message of the table, but for replayed ones: for the view events. */
   handleMsg(_name: string, _ack: Body): void {}
 
-  /** What a mahjong table has to have loaded before it opens. */
+  /** For others. What a mahjong table has to have loaded before it opens. */
   getDepsPrefabs(): string[] {
     return [
       'MeldSelectOption.prefab',

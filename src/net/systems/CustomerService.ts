@@ -61,7 +61,7 @@ export class CustomerService {
     }
   }
 
-  /** For the app's shell, which may find out later that it can't open the page. */
+  /** For others: the app's shell, which may find out later that it can't open the page. */
   onOpenExternalUrlFailure(): void {
     sayUnavailable();
   }

@@ -49,6 +49,7 @@ export class GameSystem {
     return !gameSystemMgr.curGameSystem?.gameData?.isMyselfTrust();
   }
 
+  /** For others. */
   get isContinueGameFlow(): boolean {
     return way.isStaying;
   }
@@ -94,6 +95,7 @@ export class GameSystem {
     ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
   }
 
+  /** For others. */
   reqSignOut(matchid: Id, serverid: string): void {
     this.SignoutReq(MatchTypeString.island, matchid, serverid);
   }

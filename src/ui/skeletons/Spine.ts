@@ -45,6 +45,7 @@ export class Spine extends Component {
   get skeleton(): Skeleton | null {
     return this.node.getComponent(Skeleton);
   }
+  /** For others. */
   getSpine(): Skeleton | null {
     return this.skeleton;
   }
@@ -67,6 +68,7 @@ export class Spine extends Component {
     if (this.skeleton) this.skeleton.timeScale = value;
   }
 
+  /** For others. */
   onSetTimeScale(scale: number): void {
     this.timeScale = scale;
   }
@@ -102,7 +104,7 @@ export class Spine extends Component {
     });
   }
 
-  /** With both `start` and `end`, in seconds, only that part is played. */
+  /** For others. With both `start` and `end`, in seconds, only that part is played. */
   playAnimationEx(file: string, animation: string, loop?: boolean, start?: number, end?: number): void {
     this.clear();
     if (loop !== undefined) this.loop = loop;
@@ -196,6 +198,7 @@ export class Spine extends Component {
   clear(): void {
     this.skeleton?.clearTracks();
   }
+  /** For others. */
   resetAnimation(): void {
     this.clear();
   }
@@ -203,6 +206,7 @@ export class Spine extends Component {
     this.isChosen = false;
     this.animation = '';
   }
+  /** For others. */
   resetBonesAndPose(): void {
     this.skeletonWith('open')?.setAnimation(0, 'open', false);
   }
@@ -247,7 +251,7 @@ export class Spine extends Component {
   getAttachment(slot: string, name: string): Attachment | null {
     return this.skeleton?.getAttachment(slot, name) ?? null;
   }
-  /** True hides the slot, whatever the name says. */
+  /** For others. True hides the slot, whatever the name says. */
   setSlotVis(slotName: string, isHidden = true): void {
     const slot = this.getSlot(slotName);
     if (slot) slot.isActive = !isHidden;

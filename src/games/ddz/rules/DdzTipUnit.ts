@@ -1,6 +1,6 @@
 import { DdzCardType } from './DdzDef';
 
-/** One hint. */
+/** For others, too: one hint. */
 export class DdzTipUnit {
   /** Rating of the hand once the hint is played. */
   weight = 9999;

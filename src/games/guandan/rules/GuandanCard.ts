@@ -129,6 +129,7 @@ export class GuandanCard {
     return isJoker ? this.suit === Suit.SPECIALSUITS : this.faceId !== INVALID_ID;
   }
 
+  /** For others. */
   setOnChangedListener(listener: (() => void) | null) {
     this.onChanged = listener;
   }

@@ -39,7 +39,7 @@ export class GuandanCardAdapter {
     return cards.map(GuandanCardAdapter.fromGuanDanCard);
   }
 
-  /** The parts as the wire has them: jokers are points 13 and 14 here. */
+  /** For others. The parts as the wire has them: jokers are points 13 and 14 here. */
   static toSimpleCard(protoCard: number): { suit: number; rank: number; flag: number } {
     return {
       suit: CardCodec.suit(protoCard),

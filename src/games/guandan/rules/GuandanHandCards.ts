@@ -105,6 +105,7 @@ export class GuandanHandCards {
       this.selectedCards.push(this.getRawCardByCard(card));
   }
 
+  /** For others. */
   removeSelectedCard(card: GuandanCard) {
     this.selectedCards = this.selectedCards.filter((other) => other.getUUID() !== card.getUUID());
   }
@@ -114,10 +115,12 @@ export class GuandanHandCards {
     this.selectedReadings = [];
   }
 
+  /** For others. */
   getSelectedCards(): GuandanCard[] {
     return this.selectedCards;
   }
 
+  /** For others. */
   getSelectedCardsCount(): number {
     return this.selectedCards.length;
   }
@@ -168,6 +171,7 @@ export class GuandanHandCards {
     return this.lockedGroups.length > 0;
   }
 
+  /** For others. */
   getLockedCardPatterns(): GuandanCardPattern[] {
     return this.lockedGroups;
   }

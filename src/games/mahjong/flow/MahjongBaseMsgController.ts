@@ -68,6 +68,7 @@ export class MahjongBaseMsgController extends BaseMsgController {
     msgQueue.reset();
   }
 
+  /** For others. */
   getAckDao(): MahjongAckDao | null {
     return this.mahjongAckDao_;
   }
@@ -220,10 +221,12 @@ export class MahjongBaseMsgController extends BaseMsgController {
   _handleTipAck(): void {}
   _handleQUORMessageAck(): void {}
 
+  /** For others. */
   dealPlayerWinScore(data: TableRecord, { totalscore = [] }: { totalscore?: number[] }): void {
     data.setPlayerWinScore(totalscore);
   }
 
+  /** For others. */
   handleOptDiscardTime(data: TableRecord, { newdistime }: { newdistime?: number }): void {
     if (newdistime) data.setSelfDiscardTime(newdistime);
   }

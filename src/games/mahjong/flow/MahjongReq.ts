@@ -1,7 +1,7 @@
 import type { Id } from '../../../core/utils/sameId';
 import { sendToTable } from '../../../table/flow/sendToTable';
 
-/** What the own player tells the table. The arguments named `_` are those of an older protocol. */
+/** For others, too: what the own player tells the table. The arguments named `_` are those of an older protocol. */
 export class MahjongReq {
   /** `type` is one of the `REQUEST_TYPE_` bits. */
   sendMahjongRequest(_: unknown, seat: number, requestid: Id, type: number, tile: number): void {

@@ -30,7 +30,7 @@ abstract class Fields extends withFields(RecordPart, newHand) {
   dissolutionStartTime_ = -1;
 }
 
-/** The vote to end a friend room. */
+/** For others, too: the vote to end a friend room. */
 export class DissolutionVote extends withAccess(
   Fields,
   { getApplyDissolutionSeat: 'applyDissolutionSeat_', getDissolutionCount: 'dissolutionCount_' },

@@ -30,7 +30,10 @@ abstract class Fields extends withFields(RecordPart, newHand) {
   exchangeInAliveTiles_: number[] = [];
 }
 
-/** What the players do before the first discard: they exchange three tiles, and name the suit that they give up. */
+/**
+ * For others, too: what the players do before the first discard. They exchange three tiles, and name the suit that they
+ * give up.
+ */
 export class Exchange extends withAccess(
   Fields,
   {

@@ -65,6 +65,7 @@ export class Hand extends withAccess(
     return this.tileList_;
   }
 
+  /** For others. */
   get meldList(): readonly Meld[] {
     return this.meldList_;
   }
@@ -93,6 +94,7 @@ export class Hand extends withAccess(
     return index < 0 ? undefined : index;
   }
 
+  /** For others. */
   tostring(): string {
     return this.tileList_.map((tile) => ` ${tile.ToString()}`).join('');
   }
@@ -272,6 +274,7 @@ export class Hand extends withAccess(
     return index < 0 ? undefined : this.discardTileList_.splice(index, 1)[0];
   }
 
+  /** For others. */
   getNextDiscardTileIndex(): number {
     return this.discardTileList_.length + 1;
   }
@@ -299,6 +302,7 @@ export class Hand extends withAccess(
     return this.meldList_.length;
   }
 
+  /** For others. */
   clearMelds(): void {
     this.meldList_ = [];
   }
@@ -354,7 +358,7 @@ export class Hand extends withAccess(
     return tiles.find((tile) => tile.suit === suit && tile.rank === rank + offset);
   }
 
-  // For rule sets that ask the hand itself
+  // For others, who ask the hand itself
   canChi(): void {}
   canPeng(): void {}
   canGang(): void {}
@@ -377,10 +381,12 @@ export class Hand extends withAccess(
     return counts;
   }
 
+  /** For others. */
   hasCertainColor(suit: TileSuit): boolean {
     return this.tileList_.some((tile) => tile.suit === suit);
   }
 
+  /** For others. */
   getUnMeldTileList(): Tile[] {
     return this.tileList_.filter(({ id }) => !this.meldList_.some((meld) => meld.isContainTileId(id)));
   }
@@ -389,7 +395,7 @@ export class Hand extends withAccess(
     return this.getSpecifyTileIdCount(this.hunTileId_) === 4;
   }
 
-  /** Without these tiles the hand still has some alike, or up to two ranks away. */
+  /** For others. Without these tiles the hand still has some alike, or up to two ranks away. */
   hasRelationalTiles(tiles: readonly Tile[]): boolean {
     const rest = [...this.tileList_];
     for (const { id } of tiles) {

@@ -1,3 +1,5 @@
+// For others: nothing here uses it.
+
 import { orderBy, sumBy } from 'es-toolkit';
 import { MahjongUtil } from '../../../cards/MahjongUtil';
 import { TING_SIGN } from '../../../core/defs/MahjongDef';

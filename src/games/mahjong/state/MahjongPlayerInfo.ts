@@ -6,8 +6,8 @@ import { SeatRecord } from './SeatRecord';
 const ofHand = ['deleteTile', 'sortHandTile', 'clearLast'] as const;
 
 /**
- * What a rule set derives the record of a player from. Here stand the names that only rule sets know; the program itself
- * lives with `SeatRecord`.
+ * For others: what a rule set derives the record of a player from. Here stand the names that only rule sets know; the
+ * program itself lives with `SeatRecord`.
  */
 export class MahjongPlayerInfo extends withAccess(
   withPart(SeatRecord, (player: SeatRecord) => player.getHand(), ofHand),

@@ -43,6 +43,7 @@ abstract class Fields extends withFields(RuleHooks, newHand) {
   liuju: boolean | undefined;
   isNoviceGuide_ = false;
   disableCMFBS_ = false;
+  /** For others. */
   isShowQYS = false;
   playResultAddGoldNum_ = -1;
   needSwitchResult = false;
@@ -210,6 +211,7 @@ export abstract class MahjongTable extends withAccess(
     return this.seatToWind_.get(seat) ?? Wind.WIND_UNKNOW;
   }
 
+  /** For others. */
   getWindBySide(side: Side): Wind {
     return this.getWindBySeat(this.getSeatBySide(side));
   }
@@ -233,14 +235,17 @@ export abstract class MahjongTable extends withAccess(
     return this.requestActions_[action] ?? false;
   }
 
+  /** For others. */
   isRequestTypeOnly(bits: number): boolean {
     return this.requestType_ === bits;
   }
 
+  /** For others. */
   isActiveSeatCalled(): boolean {
     return this.getPlayerInfo(this.activeSeat_)?.isCalled() ?? false;
   }
 
+  /** For others. */
   isActiveSeatChi(): boolean {
     return (this.getPlayerInfo(this.activeSeat_)?.getCurChiTileId() ?? -1) !== -1;
   }
@@ -272,10 +277,12 @@ export abstract class MahjongTable extends withAccess(
     return (this.gameStatus_ & bit) !== 0;
   }
 
+  /** For others. */
   setCommonStatusFlag(bit: number, isOn: boolean): void {
     this.commonStatus_ = isOn ? this.commonStatus_ | bit : this.commonStatus_ & ~bit;
   }
 
+  /** For others. */
   getCommonStatusFlag(bit: number): boolean {
     return (this.commonStatus_ & bit) !== 0;
   }
@@ -288,10 +295,12 @@ export abstract class MahjongTable extends withAccess(
     return this.getGameStatusFlag(MahjongStateDef.STATUS_CHECK_TING);
   }
 
+  /** For others. */
   setCheckBaiFlag(isOn: boolean): void {
     this.setGameStatusFlag(MahjongStateDef.STATUS_CHECK_BAIPAI, isOn);
   }
 
+  /** For others. */
   getCheckBaiFlag(): boolean {
     return this.getGameStatusFlag(MahjongStateDef.STATUS_CHECK_BAIPAI);
   }
@@ -324,6 +333,7 @@ export abstract class MahjongTable extends withAccess(
     return this.getGameStatusFlag(MahjongStateDef.STATUS_OPENDOOR);
   }
 
+  /** For others. */
   hasHandOver(): boolean {
     return this.getGameStatusFlag(MahjongStateDef.STATUS_HANDOVER);
   }
@@ -373,10 +383,12 @@ export abstract class MahjongTable extends withAccess(
     return isSaid || winmode === this.getQiangGangType() || hasGang();
   }
 
+  /** For others. */
   getWinTile(): number | undefined {
     return this.huMsg_?.wintileid ?? this.huMsg_?.tile;
   }
 
+  /** For others. */
   getWinSeatCount(): number {
     return this.huMsg_?.winseatcount ?? 0;
   }
@@ -386,6 +398,7 @@ export abstract class MahjongTable extends withAccess(
     this.getPlayerInfo(seat)?.setWin(true);
   }
 
+  /** For others. */
   getnWinInfo(): number {
     return this.winSeats_.length;
   }
@@ -406,6 +419,7 @@ export abstract class MahjongTable extends withAccess(
     return this.getPlayerInfo(seat)?.getWinInfo();
   }
 
+  /** For others. */
   getSelfWinInfo(): WinRecord[] | undefined {
     return this.getWinInfoBySeat(this.selfSeat);
   }
@@ -417,11 +431,13 @@ export abstract class MahjongTable extends withAccess(
     });
   }
 
+  /** For others. */
   setResultAck(message: unknown): void {
     this.resultAck_ = message;
     this.myDetailsData_?.init?.();
   }
 
+  /** For others. */
   initMyDetailsData(...args: unknown[]): void {
     this.myDetailsData_?.initData?.(...args);
   }
@@ -432,6 +448,7 @@ export abstract class MahjongTable extends withAccess(
 
   // The own player
 
+  /** For others. */
   setSelfCalled(hasCalled: boolean): void {
     this.getSelfPlayerInfo()?.setCalled(hasCalled);
   }
@@ -450,6 +467,7 @@ export abstract class MahjongTable extends withAccess(
     return this.isSelfTrust();
   }
 
+  /** For others. */
   isSelfOnLine(): boolean {
     return !this.isSelfTrust();
   }
@@ -466,11 +484,12 @@ export abstract class MahjongTable extends withAccess(
     return this.getPlayerInfo(seat)?.isPengHouGang(id) ?? false;
   }
 
+  /** For others. */
   isSelf4Hun(): boolean {
     return this.getSelfPlayerInfo()?.getHand().is4Hun() ?? false;
   }
 
-  // Kept for rule sets
+  // For others
 
   setMinpaiType(type: number | null | undefined): void {
     this.minpaiType_ = type ?? this.minpaiType_;

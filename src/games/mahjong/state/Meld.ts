@@ -80,6 +80,7 @@ export class Meld extends withAccess(
     return this.tileList[index];
   }
 
+  /** For others. */
   isContainTile({ id }: Tile): boolean {
     return this.isContainTileId(id);
   }
@@ -130,10 +131,12 @@ export class Meld extends withAccess(
     return this.meldType === MeldType.MELD_TYPE_AFTERBUGANG;
   }
 
+  /** For others. */
   isXiGang(): boolean {
     return this.meldType === MeldType.MELD_TYPE_XIGANG;
   }
 
+  /** For others. */
   isXuanGang(): boolean {
     return this.meldType === MeldType.MELD_TYPE_XUANGANG;
   }

@@ -18,7 +18,7 @@ abstract class Fields extends withFields(RecordPart, newHand) {
   leftRelifeCount_ = 0;
 }
 
-/** Players who buy themselves back in. */
+/** For others, too: players who buy themselves back in. */
 export class Relives extends withAccess(
   Fields,
   {

@@ -9,7 +9,7 @@ export interface DetailsRecord {
   getDetailsData(): unknown;
 }
 
-/** What a rule set may answer otherwise. */
+/** For others: what a rule set may answer otherwise. */
 export abstract class RuleHooks extends GameDataEx {
   newMyCallData(): MyCallData {
     return new MyCallData();

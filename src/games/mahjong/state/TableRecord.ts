@@ -115,6 +115,7 @@ export class TableRecord extends MahjongTable {
     return meld?.getTileByIndex(0)?.isSameID(this.recommendMeldId_) ?? false;
   }
 
+  /** For others. */
   isSelfGangTile(id: number): boolean {
     return this.selfGangMelds_.some((meld) => meld.getTileByIndex(0)?.id === id);
   }
@@ -145,6 +146,7 @@ export class TableRecord extends MahjongTable {
     return (this.getSelfPlayerInfo()?.getTileSize() ?? 0) % 3 === 2;
   }
 
+  /** For others. */
   isSelfDrawStage(): boolean {
     return this.canDiscard();
   }
@@ -169,11 +171,12 @@ export class TableRecord extends MahjongTable {
     return this.isSelfTingNotCalled() || this.isSelfCalled();
   }
 
-  /** Ready with the dealt hand. */
+  /** For others. Ready with the dealt hand. */
   isTianTing(): boolean {
     return this.getAllOutTileNum() === 0 && this.hasActionPermission(Action.ACTION_TYPE_CALL);
   }
 
+  /** For others. */
   isSelfMenQing(): boolean {
     return (
       this.getSelfPlayerInfo()
@@ -183,7 +186,7 @@ export class TableRecord extends MahjongTable {
     );
   }
 
-  /** What the hand would wait for after this discard has all been seen. */
+  /** For others. What the hand would wait for after this discard has all been seen. */
   checkSingleDeadHuByID(id: number): boolean {
     const waits = this.myCallData_.canCallTilesAndHuResult_.get(id) ?? [];
     return sumBy(waits, ({ huId }) => this.getRemainTileNum(huId)) === 0;
@@ -232,7 +235,7 @@ export class TableRecord extends MahjongTable {
 
   // A lucky draw
 
-  /** Bits of `LuckyTile`, with the tiles of the luckiest one. */
+  /** For others. Bits of `LuckyTile`, with the tiles of the luckiest one. */
   checkLuckyDraw(): [bits: number, tiles: Tile[]] {
     const isFree = !this.isSelfCalled() && this.getSelfWinCount() === 0;
     const mayGang = this.hasActionPermission(Action.ACTION_TYPE_GANG);

@@ -54,7 +54,7 @@ export class StarePokerCard {
     return this.original === other.original;
   }
 
-  /** The same card of a hand. */
+  /** For others. The same card of a hand. */
   isEquals(other: StarePokerCard): boolean {
     if (!this.isWild || !other.isWild) return this.equals(other);
     return this.origEqual(other) && (this.original > 0 || this.wildPoint === other.wildPoint);

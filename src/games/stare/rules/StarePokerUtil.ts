@@ -140,8 +140,8 @@ export class StarePokerUtil {
   }
 
   /**
-   * A play with which the hand is out in two, when none of the other cards can stop it. When the second play
-   * is the one that nobody beats, the answer is that one.
+   * For others. A play with which the hand is out in two, when none of the other cards can stop it. When the second
+   * play is the one that nobody beats, the answer is that one.
    */
   static autoTakeoutInfo(hand: StarePokerCard[], others: StarePokerCard[]): StarePokerCardInfo | null {
     const answersOfOthers = StarePokerUtil.calcCardInfos(others);

@@ -63,7 +63,7 @@ class BankruptGiftPopupController {
     if (this.asked === 'game') this.stopAsking();
   }
 
-  /** For the tables of mahjong, which tell of the loss themselves. The server's message has done it. */
+  /** For others: the tables of mahjong, which tell of the loss themselves. The server's message has done it. */
   onSelfBankrupt(): void {}
 
   /** Over a settlement that is on screen; another one will do as well. */

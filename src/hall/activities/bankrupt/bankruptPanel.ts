@@ -97,6 +97,8 @@ export function canDisplayBankruptGiftPanel(payload: unknown): boolean {
   return Boolean(panel?.has_active_package && hasUnpurchasedBankruptPackage(panel));
 }
 
+// For others
+
 /** The player has just lost everything. `now` in seconds. */
 export function shouldShowBankruptGiftPopup(payload: unknown, now = Math.floor(host.now() / 1000)): boolean {
   const since = normalizeBankruptPanelAck(payload)?.last_trigger_time ?? 0;

@@ -61,6 +61,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
     return this.rule;
   }
 
+  /** For others. */
   getPayload(): PokerFdCreatePayload {
     return PokerFdRule.buildCreatePayload(this.gameType, this.getRule());
   }

@@ -89,6 +89,7 @@ export type Done = () => void;
  */
 @component('EffectManager')
 export class EffectManager extends BaseComponent {
+  // For others
   readonly gfAndXyEffectTimeScale = 1.6;
   readonly pengAndGangTimeScale = 2;
 
@@ -329,7 +330,7 @@ export class EffectManager extends BaseComponent {
     end();
   }
 
-  /** A view that ends by itself: `done` comes only when there is none. */
+  /** For others. A view that ends by itself: `done` comes only when there is none. */
   playDragonAnim(config: EffectConfig, side: Side, done?: Done): void {
     const { root, end } = this.begin(done);
     assetManager.load(config.res ?? '', 'prefab', null, (_, prefab) => {
@@ -344,7 +345,7 @@ export class EffectManager extends BaseComponent {
     });
   }
 
-  /** The light of a hand of one suit. */
+  /** For others. The light of a hand of one suit. */
   playQysEffect(): void {
     const config = { url: 'eff_tingpai.json', anime: 'animation', premultipliedAlpha: true, posY: -355 };
     this.playSpineAnimation(config, Side.SIDE_UNKNOW);
@@ -360,6 +361,7 @@ export class EffectManager extends BaseComponent {
     return allMoods[emotion]?.sound;
   }
 
+  /** For others. */
   playEmotionEffectBySide(emotion: number, side: Side, done?: Done, isSilent = false): void {
     const sound = this.getSoundNameByEmotionId(emotion);
     if (sound && !isSilent) MahjongSoundProxy.Instance.playEffectByName(sound);

@@ -74,12 +74,13 @@ export class ScoreAction extends ScoreFloat {
     for (const view of [this.yanhuaView_, this.piaofen56View_]) if (view) view.node.active = false;
   }
 
+  /** For others. */
   onDestory(): void {
     this.reset();
     for (const view of [this.yanhuaView_, this.piaofen56View_, ...this._scoreBgViews_]) view?.clearSpine();
   }
 
-  // ---- For rule sets, which say when a gain is worth it
+  // ---- For others, which say when a gain is worth it
 
   addGodGiftScoreLabel(): void {}
 
@@ -109,5 +110,5 @@ export class ScoreAction extends ScoreFloat {
   }
 }
 
-/** The same for the games that share their looks. */
+/** For others. The same for the games that share their looks. */
 export class MahjongCommonScoreAction extends ScoreAction {}

@@ -104,6 +104,7 @@ export abstract class ScoreFloat {
     call?.();
   }
 
+  /** For others. */
   onExit(): void {
     this.reset();
   }

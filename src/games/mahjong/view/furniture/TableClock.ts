@@ -110,6 +110,7 @@ export class TableClock extends BaseComponent {
     this.isAlertOn = true;
   }
 
+  /** For others. */
   getWindBySide(side: Side): Wind | undefined {
     const [place, east] = [round.indexOf(side), round.indexOf(this.eastSide)];
     return place < 0 || east < 0 ? undefined : Wind.WIND_EAST + ((place - east + 4) % 4);
@@ -135,6 +136,7 @@ export class TableClock extends BaseComponent {
     this.setClockNum(this.count);
   }
 
+  /** For others. */
   getCurrentClockCount(): number {
     return this.count;
   }
@@ -147,6 +149,7 @@ export class TableClock extends BaseComponent {
     this.isPlayWarning = isAllowed;
   }
 
+  /** For others. */
   setAlertEnable(isOn: boolean): void {
     this.isAlertOn = isOn;
   }
@@ -155,6 +158,7 @@ export class TableClock extends BaseComponent {
     this.listener = listener;
   }
 
+  /** For others. */
   setOnFocusChangeListener(listener: (former: Side, now: Side) => void): void {
     this.onFocusChange = listener;
   }

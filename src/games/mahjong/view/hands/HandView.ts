@@ -51,6 +51,7 @@ export abstract class HandView extends HandTiles {
     this.canTouch = can;
   }
 
+  /** For others. */
   setLockTouch(isTouched: boolean): void {
     this.isTouched = isTouched;
   }
@@ -217,7 +218,7 @@ export abstract class HandView extends HandTiles {
     this.discards.removeLastDiscardTile();
   }
 
-  // ---- For rule sets that draw a win in their own way
+  // ---- For others that draw a win in their own way
 
   /** False when there is nothing to draw. */
   protected prepareWin({ skipResultStage, refreshHand }: WinFlow): boolean {

@@ -230,7 +230,7 @@ export class OwnHandView extends OwnHandRow {
     this.ting.cancel();
   }
 
-  // ---- For rule sets
+  // ---- For others
 
   startCheckTing(id: number): void {
     this.ting.start(id);

@@ -118,7 +118,7 @@ export class FixmissingView extends BaseWindow {
     this.prompt('text');
   }
 
-  // ---- For rule sets
+  // ---- For others
 
   onClickDisableBtn(): void {
     this.prompt('wrong');

@@ -91,7 +91,7 @@ export class ActionPanel extends BaseComponent {
     this.resetPanel();
   }
 
-  /** For rule sets. */
+  /** For others. */
   updateHuButton(): void {}
 
   setOnActionButtonClickedListener(listener: (button: ActionButton) => void): void {
@@ -197,6 +197,7 @@ export class ActionPanel extends BaseComponent {
     this.setButtons(this.states);
   }
 
+  /** For others. */
   isActionBtnShow(id: ActionButton): boolean {
     return this.buttons.get(id)?.active ?? false;
   }
@@ -245,6 +246,7 @@ export class ActionPanel extends BaseComponent {
 
   // ---- What is chosen
 
+  /** For others. */
   clickBtn(id: ActionButton): void {
     this.onClick(id);
   }

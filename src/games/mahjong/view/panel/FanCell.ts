@@ -2,7 +2,7 @@ import { Component } from '../../../../engine/component';
 import { Label } from '../../../../engine/label';
 import { component } from '../../../../engine/registry';
 
-/** What a tile pays: "1024倍". */
+/** For others: what a tile pays: "1024倍". */
 @component('FanCell')
 export class FanCell extends Component {
   private get label(): Label {

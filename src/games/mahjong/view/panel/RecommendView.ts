@@ -36,6 +36,7 @@ export class RecommendView extends BaseComponent {
     if (id !== undefined) this.setRecommendTile(id);
   }
 
+  /** For others. */
   removeRecommendTile(): void {
     this.node.active = false;
   }

@@ -8,7 +8,7 @@ import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { SPINE_EVENTS, Spine } from '../../../../ui/skeletons/Spine';
 import { OpenTilesView, type RevealedTiles } from './OpenTilesView';
 
-/** The title over the tiles. */
+/** For others. The title over the tiles. */
 export const MLC_SKIN_TITLE = {
   DEFAULT: 'default',
   KAI_HUN: 'kaihun',

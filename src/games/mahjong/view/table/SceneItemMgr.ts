@@ -35,6 +35,7 @@ const ownItems: { readonly [type in GameType]?: Items } = {
 export class SceneItemMgr {
   static readonly Instance = new SceneItemMgr();
 
+  /** For others. */
   getTargetGameConfig(type: GameType): Items | undefined {
     return ownItems[type];
   }

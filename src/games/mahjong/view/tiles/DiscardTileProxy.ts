@@ -143,6 +143,7 @@ export class DiscardTileProxy {
     return this.latest;
   }
 
+  /** For others. */
   getDiscardTileCount(): number {
     return this.views.length;
   }
@@ -151,7 +152,7 @@ export class DiscardTileProxy {
     return this.views;
   }
 
-  // ---- For rule sets
+  // ---- For others
 
   /** The slot of the next discard. */
   getNextPoint(): number {

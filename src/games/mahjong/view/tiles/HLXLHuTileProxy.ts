@@ -71,7 +71,7 @@ export class HLXLHuTileProxy extends HuTileRow {
     return this.flyFromRiver(win, end, turn, () => this.land(win));
   }
 
-  // ---- For rule sets
+  // ---- For others
 
   /** A win by the own draw with triplets alone, or with one suit. */
   doZimoQingPeng(_win: unknown, done?: () => void): void {

@@ -40,6 +40,7 @@ export abstract class HuTileRow {
     giveBack(this.views);
   }
 
+  /** For others. */
   getHuTileViews(): readonly MahjongTileNode[] {
     return this.views;
   }

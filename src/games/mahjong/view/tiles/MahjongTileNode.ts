@@ -119,11 +119,12 @@ export class MahjongTileNode extends TileBody {
     this.buArrow.node.scale = place.scale;
   }
 
-  /** An exact file name. */
+  /** For others. An exact file name. */
   setBuArrowTexture(name: string): void {
     this.buArrow?.setSFAsyncEx(name);
   }
 
+  /** For others. */
   setArrowPos(place?: Point | null): void {
     if (place && this.arrow) assign(this.arrow.node, { x: place.x, y: place.y });
   }
@@ -133,6 +134,7 @@ export class MahjongTileNode extends TileBody {
     if (this.callMark) this.callMark.node.active = true;
   }
 
+  /** For others. */
   unCallMark(): void {
     hide(this.callMark);
   }
@@ -193,6 +195,7 @@ export class MahjongTileNode extends TileBody {
     this.fanLabel.node.active = Boolean(text);
   }
 
+  /** For others. */
   setFanColor(color: number): void {
     if (this.fanLabel) this.fanLabel.node.color = color;
   }
@@ -201,10 +204,12 @@ export class MahjongTileNode extends TileBody {
     if (this.fanLabel) this.fanLabel.node.y = y;
   }
 
+  /** For others. */
   setFanCount(count = 0): void {
     this.fanCount = count;
   }
 
+  /** For others. */
   getFanCount(): number {
     return this.fanCount;
   }
@@ -264,7 +269,7 @@ export class MahjongTileNode extends TileBody {
     this.isWild = isWild;
   }
 
-  // ---- For rule sets, which know the view and not its node
+  // ---- For others, which know the view and not its node
 
   setVisible(isShown: boolean): void {
     if (this.isValid) this.node.active = isShown;

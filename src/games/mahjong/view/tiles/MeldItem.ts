@@ -74,7 +74,7 @@ export class MeldItem {
     return this.meld;
   }
 
-  // ---- For rule sets
+  // ---- For others
 
   /** It isn't drawn anew. */
   setMeld(meld: Meld): void {

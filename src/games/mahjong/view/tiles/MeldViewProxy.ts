@@ -39,7 +39,7 @@ export class MeldViewProxy {
     return item;
   }
 
-  /** For melds added from now on. */
+  /** For others. For melds added from now on. */
   setMahjongTilePositionOffset(x: number, y: number): void {
     this.offset = { x, y };
   }
@@ -148,7 +148,7 @@ export class MeldViewProxy {
     for (const item of this.items) clearHighlight(item.getTileViews());
   }
 
-  // ---- For rule sets
+  // ---- For others
 
   getMeldItemsByType(type: MeldType): MeldItem[] {
     return this.items.filter((item) => item.getMeldType() === type);

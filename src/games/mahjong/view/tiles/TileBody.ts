@@ -149,6 +149,7 @@ export abstract class TileBody extends TileHooks {
     this.showFace();
   }
 
+  /** For others. */
   updateNewTexture(id: number): void {
     this.updateTexture(id);
   }
@@ -197,6 +198,7 @@ export abstract class TileBody extends TileHooks {
     return this.record.id;
   }
 
+  /** For others. */
   setTileId(id: number): void {
     this.record = { ...this.record, id };
   }
@@ -205,6 +207,7 @@ export abstract class TileBody extends TileHooks {
     return this.color;
   }
 
+  /** For others. */
   getTileValue(): number {
     return this.value;
   }

@@ -107,6 +107,7 @@ export class TingInfoLayer extends BaseComponent {
     this.checkSelectAutoHu();
   }
 
+  /** For others. */
   OnCancelAutoHu(): void {
     AIDiscardMgr.Instance.isAIDiscarding = false;
     this.checkSelectAutoHu();
