@@ -69,7 +69,7 @@ const rows = bundleTable({
   module_game_loading: {
     priority: 4,
     depends: ['module_dress', 'module_login_common'],
-    'gameLoading.prefab': () => import('./table/windows/gameLoading.prefab'),
+    'gameLoading.prefab': () => import('./ui/windows/gameLoading.prefab'),
   },
   module_game_paoma: { depends: ['module_mahjong_common', 'module_mahjonglocal_common'] },
   module_game_playview: {

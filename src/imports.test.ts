@@ -16,6 +16,9 @@ const isForOthers = (file: string) =>
 const knowsAll = (file: string) =>
   /^src\/(app|rulesets|bundles)|\/index\.ts$|\/test\w+\.ts$|\.test\.ts$/.test(file);
 
+/** Tables of screens for all the program: who asks there needn't know where a screen lives. */
+const isCatalogue = (file: string) => /\/defs\/|\/(commonViews|UIUtil)\.ts$/.test(file);
+
 /** Why a file must not import another one, or a package. */
 function faultOf(file: string, target: string): string | undefined {
   const [house = '', floor = '', room = ''] = file.split('/');
@@ -52,9 +55,23 @@ const importsOf = (file: string) =>
     .map(([, always, onDemand]) => always ?? onDemand!)
     .map((name) => (name.startsWith('.') ? posix.join(posix.dirname(file), name) : name));
 
+/** Where each screen lives. Those of rule sets have names that the mahjong table gives. */
+const screens = new Map(
+  [...readFileSync('src/bundles.ts', 'utf8').matchAll(/(\w+\.prefab)': \(\) =>\s+import\('\.(.+)'/g)].map(
+    ([, name, file]) => [name, `src${file}`],
+  ),
+);
+
+/** A screen's name is as good as an import: it opens the file. In comments it's an example. */
+function screensOf(file: string): string[] {
+  if (knowsAll(file) || isCatalogue(file)) return [];
+  const code = readFileSync(file, 'utf8').replaceAll(/^\s*(?:\*|\/).*/gm, '');
+  return [...code.matchAll(/\w+\.prefab(?=')/g)].flatMap(([name]) => screens.get(name) ?? []);
+}
+
 test.each(Object.keys(houses))('imports in %s point up the house only', (house) => {
   const faults = filesIn(house).flatMap((file) =>
-    importsOf(file).map((target) => {
+    [...importsOf(file), ...screensOf(file)].map((target) => {
       const fault = faultOf(file, target);
       return fault ? [`${file} imports ${target}: ${fault}`] : [];
     }),

@@ -18,7 +18,7 @@ export { tween } from '../engine/tween';
 export * from '../engine/widgets/Button';
 export * from '../engine/widgets/Layout';
 export * from '../games/mahjong';
-export * from '../hall/emotion/CharacterEmotionDef';
+export * from '../hall/defs/CharacterEmotionDef';
 export * from '../hall/help/rulePage';
 export * from '../hall/rooms/FdSystem';
 export * from '../hall/sound/MahjongSoundDef';

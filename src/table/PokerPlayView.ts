@@ -39,7 +39,7 @@ const RESULT_DELAY = 3000;
 const ladders: ScreenName[] = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
 
 /** What may still be open when a game at a coin table ends. */
-const restWindows: ScreenName[] = ['flowView.prefab', 'CommonRoundResultView.prefab', 'commonPopTips.prefab'];
+const restWindows: ScreenName[] = ['CommonRoundResultView.prefab', 'commonPopTips.prefab'];
 
 const isTournament = () => isTournamentMatchType(userMatch.current?.matchType ?? 0);
 const stage = () => userMatch.stageResult?.stage_info;

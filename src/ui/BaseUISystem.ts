@@ -38,6 +38,11 @@ class BaseUISystem {
     else engine.console.error(`[openUI] UI dose not exist param.name = ${request.name}`, view, request);
   }
 
+  isOpen(id: YUX_COMMON_UI): boolean {
+    const name = commonViews.get(id);
+    return name !== undefined && uiManager.hasInView(name);
+  }
+
   closeUI(view: YUX_COMMON_UI | ScreenName): void {
     const name = typeof view === 'string' ? view : commonViews.get(view);
     if (name) uiManager.hideByName(name);

@@ -65,20 +65,21 @@ async function goHome(): Promise<void> {
 
 async function open({ way }: Pick<Activity, 'way'>): Promise<void> {
   for (const step of way) {
-    await h.until(() => h.find(step));
+    await h.until(() => h.find(step), 5000, `${step} is there`);
     await h.advance(500);
     h.tap(step);
   }
   await h.advance(1500);
 }
 
+const isOffered = ({ offer }: Activity): boolean => {
+  const shown = h.find(offer);
+  return shown !== null && shown.getComponent(Button)?.interactable !== false;
+};
+
 test.each(Object.entries(activities))(
   '%s: a claim is paid once, whatever the line does',
   async (_, activity) => {
-    const isOffered = () => {
-      const offer = h.find(activity.offer);
-      return offer !== null && offer.getComponent(Button)?.interactable !== false;
-    };
     await goHome();
     activity.earn?.();
     await open(activity);
@@ -89,17 +90,17 @@ test.each(Object.entries(activities))(
     await h.until(() => h.find('tipWindow'));
     uiManager.hideByName('tipWindow.prefab');
     await h.advance(1000);
-    expect([isOffered(), account()]).toEqual([true, before]);
+    expect([isOffered(activity), account()]).toEqual([true, before]);
 
     server.fault({ drop: 'cproto.ActRewardAck' });
     h.tap(activity.claim);
-    await h.until(() => !isOffered() && !isEqual(account(), before), 60_000);
+    await h.until(() => !isOffered(activity) && !isEqual(account(), before), 60_000);
     const after = account();
     await h.until(() => purse().join() === after.join(), 20_000);
 
     await goHome();
     await open(activity);
-    expect(isOffered()).toBe(false);
+    expect(isOffered(activity), 'still offered').toBe(false);
   },
 );
 
@@ -117,7 +118,7 @@ const packs: Record<string, Pick<Activity, 'way' | 'earn'> & Sale> = {
     buy: 'btn1Buy',
     yuan: 1,
     coins: 2000,
-    isSold: () => !h.find('Btn1yRecharge'),
+    isSold: () => !h.find('Btn1yRecharge') && !h.find('btn1Buy'),
   },
   'piggy bank': {
     way: ['BtnPiggyBank'],
@@ -204,6 +205,13 @@ test('a cashier that was cancelled leaves the next pack free, though the price c
   await h.until(() => h.find('devCashier'), 2000);
 });
 
+test('a pack that was bought on another device is shown at once', async () => {
+  await goHome();
+  const pack = { activity_id: 1, pkg_id: 1, items: { 1000: 10_000 } };
+  player.connection!.send(message('cproto.PurchasePkgAck', pack));
+  await h.until(() => h.find('CommonAwardTips'));
+});
+
 test('a membership is bought once the player agrees to its terms', async () => {
   await goHome();
   await open({ way: ['BtnSuperVip', 'toggleBj', 'btnBuy'] });
@@ -245,6 +253,7 @@ test('the next day all of it is there again', async () => {
     const told = [...contentOf(h.get('CommonAwardTips'), () => false).values()].join();
     expect(told).toMatch(new RegExp(`(?<!\\d)${Math.max(...gains)}\\b`));
     expect(purse()).toEqual(account());
+    expect(isOffered(activity), 'still offered').toBe(false);
   }
   await goHome();
   await open({ way: ['BtnMall'] });

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { message } from '../../server/wire/messages';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
 import { UIStateType, YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
@@ -139,6 +140,17 @@ test('quick play names the table that suits the purse, in the game played last, 
   server.fault({ lose: 'cproto.StartClientAck' });
   h.tap('fastplay');
   await h.until(() => player.table?.tourney.id === 702);
+});
+
+test('a match that rests or ends without its player is shown in the lobby', async () => {
+  const tell = (...told: Parameters<typeof message>) => player.connection!.send(message(...told));
+  tell('cproto.RestAck', {}, { matchid: 701, serverid: 'ddz-1' });
+  await h.until(() => h.find('restView'));
+  tell('cproto.ExitMatchAck', {});
+  await h.until(() => !h.find('restView'));
+  tell('cproto.StageOverAck', {});
+  await h.until(() => h.find('tournamentResult'));
+  uiManager.hideByName('tournamentResult.prefab');
 });
 
 test('the start node has made the lobby known, and lists what the server complained of', async () => {

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
-import { CharacterEmotionDef } from '../../src/hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../src/hall/defs/CharacterEmotionDef';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';

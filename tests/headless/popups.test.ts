@@ -124,7 +124,7 @@ test('an open window turns to the new day at midnight', async () => {
 
 test("the lobby's dot and an open window come to lunch with the server, whose clock is a minute behind", async () => {
   const almostLunch = new Date(2026, 0, 5, 10, 54).getTime();
-  const taken = Object.fromEntries(activities.flatMap(({ id }) => (id === 9 ? [] : [[id, 3]])));
+  const taken = Object.fromEntries(Object.keys(activities).flatMap((id) => (id === '9' ? [] : [[id, 3]])));
   const { h, host } = await visit({ statuses: taken, at: almostLunch });
   const { now } = host;
   host.now = () => now() + 60_000;

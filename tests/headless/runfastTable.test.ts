@@ -10,7 +10,7 @@ import { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { runfastDeck } from '../../src/games/runfast/rules/deck';
-import { CharacterEmotionDef } from '../../src/hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../src/hall/defs/CharacterEmotionDef';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';

@@ -1,6 +1,6 @@
 import '../screens/pictureNames';
 import { GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
-import { CharacterEmotionDef as Emotion } from '../../src/hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef as Emotion } from '../../src/hall/defs/CharacterEmotionDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { matchSystem } from '../../src/net/systems/MatchSystem';

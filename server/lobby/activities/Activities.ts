@@ -4,7 +4,6 @@ import { give } from '../../accounts/purse';
 import type { World } from '../../World';
 import type { Fields } from '../../wire/Fields';
 import { message } from '../../wire/messages';
-import { Code, Refusal } from '../../wire/Refusal';
 import type { Payments } from '../payments';
 import { type Activity, remember, Status, type Visit } from './Activity';
 import { activities } from './allActivities';
@@ -24,7 +23,7 @@ export class Activities {
 
   readonly requests: Handlers = {
     'cproto.ActsListReq': (call) => {
-      const acts = activities.map((activity) => this.brief(activity, call));
+      const acts = Object.keys(activities).map((id) => this.brief(Number(id), call));
       call.answer(message('cproto.ActsListAck', { red_dot: false, acts }));
     },
     'cproto.ActPanelReq': (call) => {
@@ -34,22 +33,23 @@ export class Activities {
       call.answer(message('cproto.ActPanelAck', { activity_id, ack: { ...ack } }));
     },
     'cproto.ActRewardReq': (call) => {
-      const activity = find(call.sent.number('activity_id'));
+      const activity_id = call.sent.number('activity_id');
+      const { name, claims } = find(activity_id);
       const request = call.sent.record('req');
-      const claim = activity.claims[request.messageName];
-      if (!claim) throw new Refusal(Code.NotAllowed, '没有这个奖励');
+      const claim = claims[request.messageName];
+      if (!claim) throw new Error(`${name} answers ${Object.keys(claims)}, and no ${request.messageName}`);
       const undo = remember(call.account);
       const answer = claim(this.visit(call, request));
       const type = `type.googleapis.com/${request.messageName.replace(/Req$/, 'Ack')}`;
       const ack = { '@type': type, ...answer };
       try {
-        call.answer(message('cproto.ActRewardAck', { activity_id: activity.id, ack }));
+        call.answer(message('cproto.ActRewardAck', { activity_id, ack }));
       } catch (refusal) {
         undo();
         throw refusal;
       }
       give(call.account, answer.items ?? answer.vals ?? {});
-      this.statuses.delete(activity.id);
+      this.statuses.delete(activity_id);
     },
     /** Back from sharing something. */
     'cproto.ActEventReq': ({ answer }) => answer(message('cproto.ActEventAck', {})),
@@ -62,10 +62,10 @@ export class Activities {
     account.connection?.send(message('cproto.MatchBanruptAck', {}));
   }
 
-  private brief(activity: Activity, call: Call) {
-    const { id, name } = activity;
+  private brief(activity_id: number, call: Call) {
+    const activity = find(activity_id);
     const status = this.isQuiet ? Status.Done : activity.status(this.visit(call, call.sent));
-    return { activity_id: id, name, status: this.statuses.get(id) ?? status, end_ts: '' };
+    return { activity_id, name: activity.name, status: this.statuses.get(activity_id) ?? status, end_ts: '' };
   }
 
   private visit({ account, world }: Call, sent: Fields): Visit {
@@ -74,7 +74,7 @@ export class Activities {
 }
 
 function find(id: number): Activity {
-  const activity = activities.find((each) => each.id === id);
-  if (!activity) throw new Refusal(Code.NotAllowed, '没有这个活动');
+  const activity = (activities as Partial<Record<number, Activity>>)[id];
+  if (!activity) throw new Error(`there is no activity ${id}`);
   return activity;
 }

@@ -32,8 +32,6 @@ export interface Answer {
 
 /** One activity: `allActivities.ts` lists them. */
 export interface Activity {
-  /** By which clients know it. */
-  id: number;
   name: string;
   status(visit: Visit): Status;
   /** What its window draws. */

@@ -1,9 +1,9 @@
+import { ActivityId } from '../../../src/core/defs/ActivityDef';
 import { Item } from '../../accounts/Item';
 import { Code, Refusal } from '../../wire/Refusal';
 import { type Activity, always, Status, type Visit } from './Activity';
 import { sell } from './packs';
 
-const ID = 1;
 const OFFERED_SECONDS = 3 * 3600;
 
 const packs = [
@@ -26,7 +26,6 @@ export function startBankruptOffer(who: Who): void {
 }
 
 export const bankruptGift: Activity = {
-  id: ID,
   name: '破产礼包',
   status: (visit) => {
     if (secondsLeft(visit) === 0) return Status.Closed;
@@ -55,7 +54,7 @@ export const bankruptGift: Activity = {
       const { bought } = offer(visit);
       if (!pack || secondsLeft(visit) === 0 || bought.has(pack.id))
         throw new Refusal(Code.NotAllowed, '限时活动已过期');
-      return sell(visit, ID, 'act_bankrupt', pack, () => bought.add(pack.id));
+      return sell(visit, ActivityId.BANKRUPT_GIFT, 'act_bankrupt', pack, () => bought.add(pack.id));
     },
   },
 };

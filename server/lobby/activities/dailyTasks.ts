@@ -49,7 +49,6 @@ function panel(visit: Visit) {
 }
 
 export const dailyTasks: Activity = {
-  id: 13,
   name: '每日任务',
   status: (visit) => {
     const open = panel(visit).tasks.filter(({ claimed }) => !claimed);

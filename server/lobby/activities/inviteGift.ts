@@ -30,7 +30,6 @@ function panel(visit: Visit) {
 }
 
 export const inviteGift: Activity = {
-  id: 4,
   name: '邀请豪礼',
   status: (visit) => {
     const { steps } = claimed(visit);

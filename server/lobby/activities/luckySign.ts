@@ -16,7 +16,6 @@ const panel = (count: number) => ({
 
 /** Three fortune sticks a day: the first is free, the others cost a video. */
 export const luckySign: Activity = {
-  id: 8,
   name: '好运签',
   status: (visit) => {
     const { count } = today(visit);

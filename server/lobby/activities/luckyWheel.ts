@@ -32,7 +32,6 @@ const today = eachDay(() => ({ match_rem: 0, video_rem: 0 }));
 const isReached = (visit: Visit) => handsToday(visit) >= GOAL;
 
 export const luckyWheel: Activity = {
-  id: 6,
   name: '幸运转盘',
   status: (visit) => {
     const { match_rem, video_rem } = today(visit);

@@ -16,7 +16,6 @@ function mealAt({ clock }: World) {
 }
 
 export const mealCheckin: Activity = {
-  id: 9,
   name: '饭点打卡',
   status: (visit) => {
     const state = today(visit);

@@ -13,7 +13,6 @@ const gift = always(() => ({ isTaken: false }));
 
 /** The welcome. It's offered only where somebody asks for it, since it leads on to the guide for new players. */
 export const newUserGift: Activity = {
-  id: 14,
   name: '新用户登录礼包',
   status: (visit) => (gift(visit).isTaken ? Status.Done : Status.Closed),
   panel: () => ({}),

@@ -1,3 +1,4 @@
+import type { ActivityId } from '../../../src/core/defs/ActivityDef';
 import type { Items } from '../../accounts/Item';
 import { message } from '../../wire/messages';
 import type { Answer, Visit } from './Activity';
@@ -11,7 +12,7 @@ export interface Pack {
 /** The answer to a wish for a pack: it is delivered when it has been paid. */
 export function sell(
   visit: Visit,
-  activity: number,
+  activity: ActivityId,
   /** What its product ids begin with. */
   kind: string,
   { id, yuan, goods }: Pack,

@@ -1,3 +1,4 @@
+import { ActivityId } from '../../../src/core/defs/ActivityDef';
 import { Item } from '../../accounts/Item';
 import { Code, Refusal } from '../../wire/Refusal';
 import { type Activity, always, Status, type Visit } from './Activity';
@@ -22,7 +23,6 @@ function panel(visit: Visit) {
 }
 
 export const piggyBank: Activity = {
-  id: 11,
   name: '存钱罐',
   status: (visit) => (panel(visit).can_purchase ? Status.Claimable : Status.Partly),
   panel,
@@ -35,7 +35,7 @@ export const piggyBank: Activity = {
       const hands = handsEver(visit);
       return sell(
         visit,
-        piggyBank.id,
+        ActivityId.PIGGY_BANK,
         'act_piggybank',
         { id: current_package, yuan, goods: { [Item.coin]: target } },
         () => Object.assign(opened(visit), { count: opened(visit).count + 1, hands }),

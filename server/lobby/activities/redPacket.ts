@@ -23,7 +23,6 @@ function open(visit: Visit, which: 'hasOpened' | 'hasWatched') {
 }
 
 export const redPacket: Activity = {
-  id: 7,
   name: '分享红包',
   // "Claimable" would make the lobby open a packet that nobody has sent.
   status: (visit) => (today(visit).hasOpened ? Status.Done : Status.Partly),

@@ -30,7 +30,6 @@ const nextChest = ({ signed_days, milestone_mask }: ReturnType<typeof week>) =>
   milestones.findIndex(({ days }, bit) => days <= signed_days && !(milestone_mask & (1 << bit)));
 
 export const sevenDays: Activity = {
-  id: 10,
   name: '周签到',
   status: (visit) => {
     const { today_weekday, days } = panel(visit);

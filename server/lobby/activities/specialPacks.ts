@@ -1,9 +1,9 @@
+import { ActivityId } from '../../../src/core/defs/ActivityDef';
 import { Item } from '../../accounts/Item';
 import { Code, Refusal } from '../../wire/Refusal';
 import { type Activity, eachDay, eachMonth, eachWeek, Status, type Visit } from './Activity';
 import { sell } from './packs';
 
-const ID = 2;
 const fresh = () => ({ purchased: false });
 
 /** Each is sold once in its period. */
@@ -16,7 +16,6 @@ const packs = [
 const sold = (visit: Visit) => packs.map(({ period }) => period(visit).purchased);
 
 export const specialPacks: Activity = {
-  id: ID,
   name: '特惠礼包',
   status: (visit) => (sold(visit).every(Boolean) ? Status.Done : Status.Claimable),
   panel: (visit) => {
@@ -29,7 +28,7 @@ export const specialPacks: Activity = {
       const pack = packs.find(({ id }) => id === visit.sent.number('package_id'));
       const state = pack?.period(visit);
       if (!state || state.purchased) throw new Refusal(Code.NotAllowed, '该礼包已购买');
-      return sell(visit, ID, 'act_discount', pack!, () => {
+      return sell(visit, ActivityId.SPECIAL_GIFTPACK, 'act_discount', pack!, () => {
         state.purchased = true;
       });
     },

@@ -1,7 +1,7 @@
 import { assetManager } from '../../assets/AssetManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
+import { START_NODE, YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import { engine } from '../../engine/engine';
@@ -20,7 +20,6 @@ import { UIHelper } from '../../ui/UIHelper';
 import { SAVE_ACCOUNT } from './events';
 import { repair } from './repair';
 
-const START_NODE = 'startNode.prefab';
 /** Milliseconds. */
 const REPLY_TIMEOUT = 8000;
 

@@ -41,6 +41,9 @@ export enum UILayerType {
   eUILT_Max = 202,
 }
 
+/** The hall starts with it. It's no view: it stays beside the canvas. */
+export const START_NODE = 'startNode.prefab';
+
 /** Views that are opened by id. */
 export enum YUX_COMMON_UI {
   UI_LoginScene = 0,

@@ -8,7 +8,7 @@ import type { ComponentClass } from '../registry';
 import { nodesAt } from '../touch';
 import type { Point } from '../transform';
 import { clock, replaceGlobals, settle } from './clock';
-import { describe, findOne, pathOf, textOf, tree, type What } from './lookup';
+import { describe, findOne, pathOf, readInFront, textOf, tree, type What } from './lookup';
 import { blankFile, HeadlessPorts } from './ports';
 
 export interface HeadlessOptions {
@@ -78,12 +78,13 @@ export class Harness {
   }
 
   /** Advances frame by frame until the test answers something, and gives that back. */
-  async until<T>(test: () => T, ms = 5000): Promise<NonNullable<T>> {
+  async until<T>(test: () => T, ms = 5000, what = String(test)): Promise<NonNullable<T>> {
     const end = clock.now + ms;
     for (;;) {
       const answer = test();
       if (answer) return answer;
-      if (clock.now >= end) throw new Error(`still not after ${ms} ms: ${test}\n${this.tree()}`);
+      if (clock.now >= end)
+        throw new Error(`still not after ${ms} ms: ${what}\nin front ${readInFront()}\n${this.tree()}`);
       await this.advance(Math.min(17, end - clock.now));
     }
   }

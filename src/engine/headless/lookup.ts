@@ -1,7 +1,7 @@
 import type { Component } from '../component';
 import type { Node } from '../node';
 import { type ComponentClass, componentName } from '../registry';
-import { scene } from '../scene';
+import { canvas, scene } from '../scene';
 
 /** A name, the end of a path ("helpView/btn_close"), a component's class, or the node itself. */
 export type What = string | ComponentClass | Node;
@@ -34,6 +34,13 @@ function all(root: Node, withHidden: boolean): Node[] {
 export function textOf(node: Node): string | null {
   const texts = node.getComponents().map((component: Component & { text?: unknown }) => component.text);
   return (texts.find((text) => typeof text === 'string') as string | undefined) ?? null;
+}
+
+/** What is read in the window in front: mostly the reason why something else doesn't come. */
+export function readInFront(): string {
+  const front = canvas.children.findLast((node) => node.active);
+  if (!front) return 'nothing is shown';
+  return [`${front.name}:`, ...all(front, false).map(textOf)].filter(Boolean).join(' ');
 }
 
 /** Names, places, sizes, texts and components, a line a node. */

@@ -1,6 +1,6 @@
 import { paySystem } from '../../channels/PaySystem';
+import { PACK_DELIVERED } from '../../channels/pay/events';
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { messageName } from '../../net/connection/envelope';
 import { needPayAckSchema } from '../../net/replies/activity';
 import { type Reward, rewardList } from '../../net/rewardList';
@@ -15,7 +15,7 @@ import { ActivityWindow } from './ActivityWindow';
 export abstract class PackWindow<Panel extends object, Data = unknown> extends ActivityWindow<Panel, Data> {
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(convertMsg2ViewMsg('cproto.PurchasePkgAck'), this, () => this.onBought());
+    msgCenter.on(PACK_DELIVERED, this, () => this.onBought());
     // The answer to a wish may come by itself: then the payment system sees to it.
     msgCenter.on('cproto.NeedPayAck', this, () => this.isClaiming && this.endClaim());
   }

@@ -1,8 +1,8 @@
 import { res_map } from '../../assets/res_map';
 import { GameType, GameUtil } from '../../core/defs/GameDef';
 import { StorageUtil } from '../../core/StorageUtil';
-import { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
 import type { Outcome } from '../rooms/rules/outcomes';
+import { CharacterEmotionDef } from './CharacterEmotionDef';
 import {
   ConfigDDZ,
   ConfigDDZBXP,

@@ -1,12 +1,12 @@
 import { GameType, GameTypeDesc } from '../../core/defs/GameDef';
 import type { ScreenName } from '../../ui/screens';
-import type { CharacterEmotionDef } from '../emotion/CharacterEmotionDef';
 import type { RuleRecord } from '../rooms/mahjong/RuleConfig';
 import { ddzRule } from '../rooms/rules/ddzRule';
 import type { GameRule } from '../rooms/rules/GameRule';
 import { guandanRule } from '../rooms/rules/guandanRule';
 import { ddzOutcome, type Outcome, runfastOutcome, stareOutcome } from '../rooms/rules/outcomes';
 import { runfastRule } from '../rooms/rules/runfastRule';
+import type { CharacterEmotionDef } from './CharacterEmotionDef';
 
 /** What differs from game to game in a friend room with cards. */
 export interface PokerRoom {

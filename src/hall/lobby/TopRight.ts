@@ -1,3 +1,4 @@
+import { PACK_DELIVERED } from '../../channels/pay/events';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
@@ -55,7 +56,7 @@ export class TopRight extends BaseComponent {
   override addEvent(): void {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsListAck);
     // What was claimed or bought changes the list.
-    msgCenter.on(convertMsg2ViewMsg('cproto.PurchasePkgAck'), this, this.fetchActivities);
+    msgCenter.on(PACK_DELIVERED, this, this.fetchActivities);
     msgCenter.on('ActivityRewardClaimed', this, this.fetchActivities);
     onLogin(this, this.fetchActivities);
   }

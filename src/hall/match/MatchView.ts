@@ -19,6 +19,7 @@ import { game } from '../../net/records/Game';
 import { signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import { userinfo } from '../../net/records/UserInfo';
+import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../../net/systems/errorHandlers';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
@@ -137,6 +138,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
       msgCenter.on(convertMsg2ViewMsg(change), this, this.updatePurse);
     msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
     msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
+    registerErrorHandler(ErrorCode.PlayerBalanceHigh, this._onPlayerBalanceHigh);
     msgCenter.on(MahjongUIEvent.MATCH_SELECT_ZONE, this, this.onClickZone);
     onLogin(this, this.startAnew);
     engine.events.on('resize', this.refreshView, this);
@@ -145,6 +147,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
+    unregisterErrorHandler(ErrorCode.PlayerBalanceHigh, this._onPlayerBalanceHigh);
     engine.events.offOwner(this);
   }
 
@@ -261,14 +264,15 @@ export class MatchView extends BaseViewEx<MatchLink> {
     if (hasSignupView(tourney.match_type)) UIUtil.showScheduleSignupView({ match_data: tourney });
   }
 
-  /** Too rich for the table that was tapped. */
-  private _onPlayerBalanceHigh(): void {
+  /** Too rich for the table that was tapped: another one may do. */
+  private readonly _onPlayerBalanceHigh = (): boolean => {
     const table = tourneyManager.findAnyTourneyByMatchId(gameWord(), this._pid);
-    if (!table) return;
+    if (!table) return false;
     UIUtil.showNoticeWindowWithData({
       tips: `您当前水平过高，请前往更高水平房间对局。推荐场次：${table.name}`,
       okBtnCallback: () => signUp(table),
       closeBtnCallback: () => {},
     });
-  }
+    return true;
+  };
 }

@@ -56,11 +56,13 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
 
   override addEvent(): void {
     super.addEvent();
+    msgCenter.on('cproto.ExitMatchAck', this, this.hide);
     registerErrorHandler(CONFIRM_CODE, this.confirm);
   }
 
   override removeEvent(): void {
     super.removeEvent();
+    msgCenter.off('cproto.ExitMatchAck', this, this.hide);
     unregisterErrorHandler(CONFIRM_CODE, this.confirm);
   }
 

@@ -18,8 +18,6 @@ import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
 import { Phase, way } from '../../net/systems/way';
-import { uiSystem } from '../../ui/BaseUISystem';
-import { uiManager } from '../../ui/UIManagerEx';
 import { fdSystem } from './FdSystem';
 import { PokerFdRule } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
@@ -28,7 +26,6 @@ import { type RoomTable, roomTable } from './table/roomTable';
 
 /** An error so long after a request answers it. */
 const ANSWER_MS = 2000;
-const MAHJONG_ROOM = 'friendroomgameview.prefab';
 
 /** Friends still gather for the first hand. */
 const isWaiting = (room: RoomData) => fdSystem.isFdTable() && room.curGameCount === 0;
@@ -105,9 +102,6 @@ export class FriendRoomSystem {
     const table = roomTable();
     if (!table) return;
     this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
-    const isMahjongRoom = fdSystem.isFdTable() && !PokerFdRule.isPokerFdGame(table.gameType);
-    if (isMahjongRoom && sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(MAHJONG_ROOM)?.active)
-      uiSystem.openUI(MAHJONG_ROOM);
   }
 
   /** Another one has left; who leaves himself doesn't hear of it. At a table his cards play on under his name. */

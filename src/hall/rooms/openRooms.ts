@@ -1,7 +1,7 @@
 import { showToast } from '../../net/notices';
 import { uiSystem } from '../../ui/BaseUISystem';
 
-/** Leads to the friend rooms with cards. */
+/** Leads to the friend rooms with cards. The class `PokerFdCreatePanel` is no part of that window. */
 export function openPokerFdCreatePanel(): void {
   uiSystem.openUI('FdCreatePanel.prefab', {
     finishCb: (error) => {

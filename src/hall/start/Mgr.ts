@@ -4,6 +4,8 @@ import { ActivityInit } from '../activities/ActivityInit';
 import { DecoBridge } from '../dress/DecoBridge';
 import { faceMgr } from '../dress/FaceMgr';
 import { newUserGuideMgr } from '../guide/newUserGuideMgr';
+import { purchaseAwards } from '../mall/purchaseAwards';
+import { followMatches } from '../match/lobbyNews';
 import { friendRoomSystem } from '../rooms/FriendRoomSystem';
 import { shareMgr } from '../share/ShareMgr';
 import { debugMgr } from './DebugMgr';
@@ -30,6 +32,8 @@ export const Mgr = {
     if (isLaunched) return;
     isLaunched = true;
     friendRoomSystem.Init();
+    followMatches();
+    purchaseAwards.subscribe();
     faceMgr.init();
     newUserGuideMgr.init();
     ActivityInit.init();

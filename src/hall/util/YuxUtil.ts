@@ -13,7 +13,7 @@ import * as weChat from './weChat';
 
 /** The small helpers of the hall's and the tables' screens under one name. */
 export const YuxUtil = {
-  /** The next table is entered through the loading view, which clears it. */
+  /** The next table is entered through the loading view. */
   isSingUp: false,
   tmpGender: 0,
   /** Seconds since 1970. */

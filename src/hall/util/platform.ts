@@ -1,7 +1,9 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { MatchType } from '../../core/defs/GameDef';
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { GameConfig } from '../../core/GameConfig';
 import { host } from '../../host/host';
+import { standardViews } from '../../ui/commonViews';
 
 export const isWx = (): boolean => GameConfig.Channel === ChannelID.WeChat;
 export const isAndroid = (): boolean => host.os === 'android';
@@ -35,7 +37,7 @@ export const getImgByValueStr = (): string => '';
 /** Whether screens are left to load when they are opened. */
 export const checkBlockPreload = (): boolean => true;
 /** The views that stay open while a table is being put together. */
-export const getZuzhuoView = (): string[] => ['zuZhuo.prefab'];
+export const getZuzhuoView = (): string[] => [standardViews[YUX_COMMON_UI.UI_ZuZhuo]];
 export const isHigherRecharge = (): boolean => true;
 export const getChargeOpen = (): boolean => isHigherRecharge();
 export const getOpenMatchPids = (): number[] => [];

@@ -93,20 +93,6 @@ export abstract class BaseGameSystem<
   /** After the controller has handled a message of the table, but for replayed ones: for the view events. */
   handleMsg(_name: string, _ack: Body): void {}
 
-  /** For others. What a mahjong table has to have loaded before it opens. */
-  getDepsPrefabs(): string[] {
-    return [
-      'MeldSelectOption.prefab',
-      'jipaiqiView.prefab',
-      'chatCell1.prefab',
-      'chatCell2.prefab',
-      'effectSpine.prefab',
-      'showTingTip.prefab',
-      'fanCell.prefab',
-      'MahjongBackTileNode.prefab',
-    ];
-  }
-
   getMahjongReq(): ReturnType<Controller['getGameReq']> | null {
     return (this.msgController?.getGameReq() ?? null) as ReturnType<Controller['getGameReq']> | null;
   }

@@ -3,7 +3,6 @@ import { EventId } from '../../core/defs/EventDef';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
-import { uiManager } from '../../ui/UIManagerEx';
 import { isScene } from '../../ui/viewPrefabs';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
@@ -62,8 +61,6 @@ export class ErrorSystem {
       reLogin();
     } else if (code === ErrorCode.LOGIN_FREQUENTLY) {
       timer.once(1000, this, reLogin);
-    } else if (code === ErrorCode.PlayerBalanceHigh && uiManager.hasInView('matchview.prefab')) {
-      msgCenter.notify(EventId.PLAYER_BALANCE_HIGH_MSG);
     } else if (mentions(message, loginWords) || mentions(detail, loginDetails)) {
       msgCenter.notify('forceReLogin');
       showTip(`登录已失效，正在重新登录...\n${message}\n${detail}`);

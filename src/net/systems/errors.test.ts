@@ -52,14 +52,6 @@ test('logins that came too often are repeated a second later', () => {
   expect(heard).toHaveLength(1);
 });
 
-test('the match list answers a purse that is too full itself', () => {
-  client.views.set('matchview.prefab', {});
-  const heard = client.hear('player_balance_high_msg');
-  refuse(2019);
-  expect(heard).toHaveLength(1);
-  expect(client.views.has(tip)).toBe(false);
-});
-
 test('an error belongs to the first handler that takes it', () => {
   const { errorSystem } = client;
   const asked: string[] = [];

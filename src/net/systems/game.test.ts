@@ -148,33 +148,24 @@ test.each([
 });
 
 test.each([
-  ['in the lobby', false, [], true],
-  ['at the table', true, ['rest_ack_msg'], false],
-])('a rest %s', (_, isGameScene, posts, isOpened) => {
-  const heard = hearViews('rest_ack_msg');
+  ['in the lobby', false, 'cproto.RestAck'],
+  ['at the table', true, 'rest_ack_msg'],
+])('a rest %s', (_, isGameScene, post) => {
+  const heard = hearViews('rest_ack_msg', 'cproto.RestAck');
   client.scene.isGameScene = isGameScene;
   receive(['RestAck', {}, { matchid: 701, serverid: 'ddz-1' }]);
-  expect(heard()).toEqual(posts.map((name) => [name, expect.objectContaining({ matchid: 701 })]));
-  expect(client.views.get('restView.prefab')?.matchid).toBe(isOpened ? 701 : undefined);
+  expect(heard()).toEqual([[post, expect.objectContaining({ matchid: 701 })]]);
 });
 
 test.each([
-  ['the result is shown', 'ExitMatchAck', {}, 'landResult.prefab', 'leave false false', 0],
-  ['the table is', 'ExitMatchAck', {}, null, undefined, 1],
-  ['the player himself is out', 'GameExitAck', { uid: '10001' }, null, 'leave true false', 0],
-  ['another one is out', 'GameExitAck', { uid: '10002' }, null, undefined, 1],
-])('%s: %s', (_, name, fields, view, log, posts) => {
-  const heard = hearViews(`cproto.${name}`);
+  ['the player himself is out', '10001', ['leave true false'], 0],
+  ['another one is out', '10002', [], 1],
+])('%s', (_, uid, log, posts) => {
+  const heard = hearViews('cproto.GameExitAck');
   match.matchTypeString = 'fdtable';
-  const { uiManager, views } = client;
-  vi.spyOn(uiManager, 'getNodeByName').mockImplementation(
-    (each) => (views.has(each) ? { active: true } : null) as never,
-  );
-  if (view) views.set(view, {}).set('restView.prefab', {});
-  receive([name, fields]);
-  expect(game.log).toEqual(log ? [log] : []);
+  receive(['GameExitAck', { uid }]);
+  expect(game.log).toEqual(log);
   expect(heard()).toHaveLength(posts);
-  expect(views.size).toBe(0);
 });
 
 test('an emote overtakes what waits, a table message without a table is dropped', () => {

@@ -1,18 +1,11 @@
 import { EventId } from '../../core/defs/EventDef';
-import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
-import type { ScreenName } from '../../ui/screens';
-import { uiManager } from '../../ui/UIManagerEx';
 import { showToast } from '../notices';
 import type { GameData } from '../records/GameData';
 import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
-
-/** Views that show how a game at a coin table went, each with buttons that lead on. */
-const resultViews: ScreenName[] = ['landResult.prefab', 'halfLandResult.prefab', 'restView.prefab'];
-const isShown = (prefabName: ScreenName) => uiManager.getNodeByName(prefabName)?.active === true;
 
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
@@ -27,24 +20,16 @@ export const progressReplies = {
     tellViews(EventId.CONTINUE_ACK, data);
     return unheard;
   },
-  // The game shows its own result on the table; in the lobby there is a view for it.
+  // The game shows its own result on the table; the lobby has a window for it.
   'cproto.RestAck': (_ack, { data }) => {
-    if (!sceneManager.getCurSceneData()?.isGameScene) {
-      uiSystem.openUI('restView.prefab', { data });
-    } else if (gameSystemMgr.curGameSystem?.gameData) {
-      tellViews(EventId.REST_ACK, data);
-    }
+    if (!sceneManager.getCurSceneData()?.isGameScene) return data;
+    if (gameSystemMgr.curGameSystem?.gameData) tellViews(EventId.REST_ACK, data);
     return unheard;
   },
   'cproto.ExitMatchAck': (_ack, message) => {
-    const system = gameSystemMgr.curGameSystem;
-    const table = system?.gameData;
+    const table = gameSystemMgr.curGameSystem?.gameData;
     // Late, from the table before: this one stays.
-    if (table && message.id !== 0 && message.id !== table.exitRequest) return unheard;
-    if (!isShown('landResult.prefab') && !isShown('restView.prefab')) return table ? message : unheard;
-    uiManager.hideByName(...resultViews);
-    if (table) system.exitToHallFromGame(false, undefined, false);
-    return unheard;
+    return table && [0, table.exitRequest].includes(message.id) ? message : unheard;
   },
   'cproto.MatchBanruptAck': (_ack, message) => message,
   'cproto.FDRoundResultAck': (result, message) => {
@@ -66,11 +51,6 @@ export const progressReplies = {
     }
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (table) table.isMatchOver = true;
-    if (!sceneManager.getCurSceneData()?.isGameScene)
-      uiSystem.openUI('tournamentResult.prefab', {
-        data: { result },
-        depsList: ['tournamentRewardItem.prefab'],
-      });
     return message;
   },
   'cproto.KnockoutCutoffAck': ofOwnTable,

@@ -3,7 +3,6 @@ import { MAX_Z } from '../../engine/node';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { uiManager } from '../../ui/UIManagerEx';
 
-const assembling = 'zuZhuo.prefab';
 const loading = 'gameLoading.prefab';
 
 /** Says that a table is being put together, or what has to end before, in front of everything else. */
@@ -13,7 +12,7 @@ export function showZuzhuoView(notUseLoading = true): void {
 }
 
 export function raiseZuzhuoToFront(): void {
-  const node = uiManager.getNodeByName(assembling);
+  const node = uiManager.getNodeByName(uiSystem.getCommonUIName(YUX_COMMON_UI.UI_ZuZhuo)!);
   if (!node) return;
   node.zIndex = MAX_Z;
   node.setSiblingIndex(-1);
@@ -21,6 +20,6 @@ export function raiseZuzhuoToFront(): void {
 
 /** Takes away what covers a table until it is ready. */
 export function hideZuzhuoView(): void {
-  uiManager.hideByName(assembling);
+  uiSystem.closeUI(YUX_COMMON_UI.UI_ZuZhuo);
   uiManager.hideByName(loading);
 }

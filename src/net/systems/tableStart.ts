@@ -2,11 +2,12 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
 import { MatchType } from '../../core/defs/GameDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
+import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
+import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
-import { uiManager } from '../../ui/UIManagerEx';
 import type { RecvMessage } from '../connection/envelope';
 import { GameState } from '../records/GameData';
 import { MatchInfo, type MatchStart } from '../records/MatchInfo';
@@ -37,7 +38,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   // Before the table hears of it, and shows a result without scores.
-  const isResultShown = uiManager.hasInView('landResult.prefab');
+  const isResultShown = uiSystem.isOpen(YUX_COMMON_UI.UI_LandResult);
   msgCenter.notify(EventId.START_CLIENT_ACK);
   lead(match, isResultShown);
 }

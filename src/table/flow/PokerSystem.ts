@@ -63,6 +63,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     this.msgController.init(controllerName, this);
     msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onMatchLeft);
     openTableScene(scene, sceneParts);
   }
 
@@ -81,6 +82,11 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     const self = gameData.getSelfPlayerInfo();
     if (self) introduceSelf(self);
     this.poker.events['cproto.TablePlayerAck']?.(gameData, ack);
+  }
+
+  /** The server has let the player go, who still looks at his result. */
+  private onMatchLeft(): void {
+    if (uiManager.hasInView('landResult.prefab')) this.exitToHallFromGame(false, undefined, false);
   }
 
   /** The play view has all its parts. */

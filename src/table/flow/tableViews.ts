@@ -64,8 +64,7 @@ export function leaveSettlementLayer(): void {
 export function openHall(scene: ScreenName, then?: () => void): void {
   // One that still loads must not open over the lobby later.
   if (!uiManager.hasInView(scene)) uiManager.hideByName(scene);
-  const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene);
-  const isThere = name !== undefined && uiManager.hasInView(name);
+  const isThere = uiSystem.isOpen(YUX_COMMON_UI.UI_HallScene);
   const finishCb = (error: unknown) => {
     if (error) askForHall(() => openHall(scene, then));
     else then?.();

@@ -6,7 +6,7 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
-import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../hall/defs/CharacterEmotionDef';
 import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import { setPlayerNickname } from '../../hall/util/names';
 import { host } from '../../host/host';

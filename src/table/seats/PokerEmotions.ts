@@ -7,7 +7,7 @@ import { component } from '../../engine/registry';
 import { Skeleton } from '../../engine/skeleton';
 import type { Point } from '../../engine/transform';
 import { tween } from '../../engine/tween';
-import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../hall/defs/CharacterEmotionDef';
 import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import type { Reply } from '../../net/replies/Schema';
 import { BaseComponent } from '../../ui/BaseComponent';

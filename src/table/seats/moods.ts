@@ -1,4 +1,4 @@
-import { CharacterEmotionDef } from '../../hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../hall/defs/CharacterEmotionDef';
 
 export interface Mood {
   file: string;

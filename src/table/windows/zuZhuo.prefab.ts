@@ -4,7 +4,7 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
-import { waitPlate } from './waitPlate';
+import { waitPlate } from '../../ui/windows/waitPlate';
 import { ZuZhuoView } from './ZuZhuoView';
 
 /** The dots behind the words come one after the other. */

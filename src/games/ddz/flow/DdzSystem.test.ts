@@ -196,6 +196,17 @@ test.each([
   expect(client.views.has('landResult.prefab')).toBe(isShown);
 });
 
+test.each([
+  ['looks at his result', 'landResult.prefab', 'hallScene.prefab'],
+  ['waits for another hand', 'zuZhuo.prefab', 'zuZhuo.prefab'],
+])('the server lets a player go who %s', (_, view, left) => {
+  client.views.clear();
+  client.views.set(view, {});
+  client.receive('cproto.ExitMatchAck');
+  frames();
+  expect([...client.views.keys()]).toEqual([left]);
+});
+
 test('entered again, the table has one controller; left, none, and the queue is free', async () => {
   await enter(8);
   const heard = client.hear(DdzViewEvents.CALL);

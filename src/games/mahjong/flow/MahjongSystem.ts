@@ -78,6 +78,20 @@ export abstract class MahjongSystem<
   addEvent(): void {}
   removeEvent(): void {}
 
+  /** For others. What a table has to have loaded before it opens. */
+  getDepsPrefabs(): string[] {
+    return [
+      'MeldSelectOption.prefab',
+      'jipaiqiView.prefab',
+      'chatCell1.prefab',
+      'chatCell2.prefab',
+      'effectSpine.prefab',
+      'showTingTip.prefab',
+      'fanCell.prefab',
+      'MahjongBackTileNode.prefab',
+    ];
+  }
+
   /** Whoever sits down ends the result of the hand before. */
   createPlayerInfo(): GamePlayer | null {
     this.gameData?.setResultDataStage(false);

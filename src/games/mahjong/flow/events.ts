@@ -4,6 +4,7 @@ import type { MahjongEventDef as Event } from '../../../core/defs/MahjongEventDe
 import type { SpriteAtlas } from '../../../engine/atlas';
 import type { Node } from '../../../engine/node';
 import type { Reply } from '../../../net/replies/Schema';
+import type { ScreenName } from '../../../ui/screens';
 import type { LitTile } from '../state/TableRecord';
 import type { MahjongClientReqDef } from './MahjongClientReqDef';
 
@@ -81,7 +82,7 @@ interface Asides {
   [Event.MJE_DISCARD_RESULT]: undefined;
   [Event.MJE_BANKRUPT_RESULT]: Reply<'pbbase.BankruptAck'>;
   [Event.SHOW_EXIT_BTN]: undefined;
-  [Event.GAME_SETTLEMENT_DISPLAY_READY]: { prefabName: string };
+  [Event.GAME_SETTLEMENT_DISPLAY_READY]: { prefabName: ScreenName };
   [Event.MJE_ROUND_BTN]: boolean;
   [Event.MJE_ROUND_FORCE_BTN]: boolean;
   [Event.MJE_ROUND_RESULT]: undefined;

@@ -7,7 +7,9 @@ import { MahjongSystem } from '../flow/MahjongSystem';
 export abstract class MahjongCommonSystem extends MahjongSystem {
   override enterGame(entry: MatchEntry): void {
     super.enterGame(entry);
-    if (YuxUtil.isSingUp) UIUtil.showGameLoading();
+    if (!YuxUtil.isSingUp) return;
+    YuxUtil.isSingUp = false;
+    UIUtil.showGameLoading();
   }
 
   override handleMsg(): void {}

@@ -1,5 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { sameId } from '../../../core/utils/sameId';
 import type { Component } from '../../../engine/component';
 import { ProjectDef } from '../../../hall/defs/ProjectDef';
 import { fdSystem } from '../../../hall/rooms/FdSystem';
@@ -8,12 +9,19 @@ import { roomTable } from '../../../hall/rooms/table/roomTable';
 import { followVotes } from '../../../hall/rooms/table/vote/votes';
 import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
+import { userinfo } from '../../../net/records/UserInfo';
 import { uiSystem } from '../../../ui/BaseUISystem';
+import { uiManager } from '../../../ui/UIManagerEx';
 
-/** Lets a mahjong table follow the votes and the end of its room. The listeners are the view's own. */
+const ROOM = 'friendroomgameview.prefab';
+
+/** Lets a mahjong table follow its room, from the player's seat to the end. The listeners are the view's own. */
 export function followRoom(playView: Component & { doResultCleanJob(): void }): void {
   if (!fdSystem.isFdTable()) return;
   followVotes(playView, 'fdchoosedismissview.prefab');
+  const openRoom = ({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>) => {
+    if (sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(ROOM)?.active) uiSystem.openUI(ROOM);
+  };
   const showResult = ({ data: { ack } }: RecvMessage<'cproto.FDResultAck'>) => {
     playView.doResultCleanJob();
     const GameInfo = { FinishedGameCount: ack.game_count };
@@ -22,5 +30,6 @@ export function followRoom(playView: Component & { doResultCleanJob(): void }): 
       data: { ...readFdResult(ack, roomTable()), GameInfo },
     });
   };
+  msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), playView, openRoom);
   msgCenter.on(convertMsg2ViewMsg('cproto.FDResultAck'), playView, showResult);
 }

@@ -2,7 +2,6 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { ActivityId } from '../../../core/defs/ActivityDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { UIStateType } from '../../../core/defs/UIEnum';
-import { timer } from '../../../core/Timer';
 import { assign } from '../../../engine/assign';
 import { engine } from '../../../engine/engine';
 import { host } from '../../../host/host';
@@ -15,8 +14,6 @@ import { activityMgr } from '../ActivityMgr';
 import { normalizeBankruptPanelAck } from './bankruptPanel';
 
 const OFFER = 'activity_bankrupt_gift.prefab';
-/** They end a hand. The offer lies over them, and never over cards. */
-const settlements: ScreenName[] = ['halfLandResult.prefab', 'landResult.prefab'];
 
 /** How long the offer waits for what it should show. */
 const PANEL_MS = 10_000;
@@ -36,6 +33,8 @@ export interface BankruptOffer {
  * window.
  */
 class BankruptGiftPopupController {
+  /** The window that ends a hand, when it has come in. The offer lies over it, and never over cards. */
+  private settlement: ScreenName | null = null;
   /** The offer of this round was made. */
   private isSpent = false;
   /** Where it is still to be shown. */
@@ -49,9 +48,8 @@ class BankruptGiftPopupController {
   subscribe(): void {
     msgCenter.on('cproto.MatchBanruptAck', this, this.onBankrupt);
     msgCenter.on(getActPanelAckEventForActivity(ActivityId.BANKRUPT_GIFT), this, this.onPanel);
-    msgCenter.on(UIStateType.Open, this, this.onViewOpened);
     msgCenter.on(UIStateType.Close, this, this.onViewClosed);
-    msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, this, this.tryShowPendingInGame);
+    msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, this, this.onSettled);
     onOtherPlayer(this, this.forget);
   }
 
@@ -59,7 +57,6 @@ class BankruptGiftPopupController {
   resetRound(): void {
     this.isSpent = false;
     this.owed.game = false;
-    timer.clear(this, this.tryShowPendingInGame);
     if (this.asked === 'game') this.stopAsking();
   }
 
@@ -68,8 +65,8 @@ class BankruptGiftPopupController {
 
   /** Over a settlement that is on screen; another one will do as well. */
   tryShowPendingInGame(): void {
-    if (!this.owed.game || !settlements.some((name) => uiManager.getNodeByName(name)?.activeInHierarchy))
-      return;
+    const { settlement } = this;
+    if (!this.owed.game || !settlement || !uiManager.getNodeByName(settlement)?.activeInHierarchy) return;
     if (uiManager.hasInView(OFFER)) this.owed.game = false;
     else this.show('game');
   }
@@ -164,9 +161,9 @@ class BankruptGiftPopupController {
     goOn?.();
   }
 
-  /** In two frames the settlement has taken its place. */
-  private onViewOpened({ prefabName }: UIData): void {
-    if (settlements.includes(prefabName)) timer.frameOnce(2, this, this.tryShowPendingInGame);
+  private onSettled({ prefabName }: { prefabName: ScreenName }): void {
+    this.settlement = prefabName;
+    this.tryShowPendingInGame();
   }
 
   private onViewClosed({ prefabName, data }: UIData): void {

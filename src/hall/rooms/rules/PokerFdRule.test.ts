@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
 import type { RoomTable } from '../table/roomTable';
 import { ddzRule } from './ddzRule';
-import { chosenRules } from './GameRule';
+import { chosenRules, type Rule } from './GameRule';
 import { guandanRule } from './guandanRule';
 import { PokerFdRule } from './PokerFdRule';
 import { runfastRule } from './runfastRule';
@@ -91,11 +91,19 @@ test.each([
       'fanShanMax fanShanResetRank doubleOpen emote doubleUpgrade cardRecorder',
   ],
 ])(
-  'each rule has a place of its own in the rule string, and servers know the first ones',
+  'each rule has a place in the rule string and a key of its own, and servers know the first places',
   ({ rules }, known) => {
     const order: string[] = [];
-    for (const [name, { place }] of Object.entries(rules)) order[place] = name;
-    expect(order.filter(Boolean)).toHaveLength(Object.keys(rules).length);
+    const owners = new Map<number | string, string>();
+    const clashes: string[] = [];
+    for (const [name, rule] of Object.entries<Rule | Pick<Rule, 'place'>>(rules)) {
+      order[rule.place] = name;
+      for (const own of [rule.place, ...Object.keys('first' in rule ? rule.first : {})]) {
+        if (owners.has(own)) clashes.push(`${owners.get(own)} and ${name} have the same ${own}`);
+        owners.set(own, name);
+      }
+    }
+    expect(clashes).toEqual([]);
     expect(order.slice(0, known.split(' ').length).join(' ')).toBe(known);
   },
 );

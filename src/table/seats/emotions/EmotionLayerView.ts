@@ -4,7 +4,7 @@ import { engine } from '../../../engine/engine';
 import { instantiate } from '../../../engine/instantiate';
 import { component } from '../../../engine/registry';
 import type { Point } from '../../../engine/transform';
-import { CharacterEmotionDef } from '../../../hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../../hall/defs/CharacterEmotionDef';
 import { EmotionEffect } from './EmotionEffect';
 import type { Side } from './sides';
 

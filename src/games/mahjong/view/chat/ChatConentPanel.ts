@@ -1,8 +1,8 @@
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
+import { CharacterEmotionDef } from '../../../../hall/defs/CharacterEmotionDef';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
-import { CharacterEmotionDef } from '../../../../hall/emotion/CharacterEmotionDef';
 import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
 import { onTap } from '../../../../hall/util/onTap';
 import { showToast } from '../../../../net/notices';

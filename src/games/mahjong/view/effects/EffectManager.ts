@@ -11,7 +11,7 @@ import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
-import { CharacterEmotionDef } from '../../../../hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../../../hall/defs/CharacterEmotionDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { type Mood, moods } from '../../../../table/seats/moods';
 import { BaseComponent } from '../../../../ui/BaseComponent';

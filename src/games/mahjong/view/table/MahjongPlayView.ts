@@ -4,7 +4,7 @@ import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../../../../core/defs/UIEnum';
 import { assets } from '../../../../engine/assets';
 import type { Node } from '../../../../engine/node';
-import { CharacterEmotionDef } from '../../../../hall/emotion/CharacterEmotionDef';
+import { CharacterEmotionDef } from '../../../../hall/defs/CharacterEmotionDef';
 import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
 import { UIUtil } from '../../../../hall/UIUtil';

@@ -2,8 +2,7 @@ import { UILayerType } from '../../core/defs/UIEnum';
 import { Statistic } from '../../core/Statistic';
 import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
-import { YuxUtil } from '../../hall/util/YuxUtil';
-import { BaseView } from '../../ui/BaseView';
+import { BaseView } from '../BaseView';
 
 /** Whoever waits for a table must not wait for ever. */
 const LIMIT = 10_000;
@@ -22,7 +21,6 @@ export class GameLoading extends BaseView {
   }
 
   override onEnable(): void {
-    YuxUtil.isSingUp = false;
     super.onEnable();
     Statistic.record('gameloading_enable');
     timer.once(LIMIT, this, this.hide);

@@ -1,8 +1,8 @@
 import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { fillScreen, wholeScreen } from '../../ui/fullScreen';
-import { ink } from '../../ui/ink';
+import { fillScreen, wholeScreen } from '../fullScreen';
+import { ink } from '../ink';
 import { GameLoading } from './GameLoading';
 import { waitPlate } from './waitPlate';
 
