@@ -196,4 +196,6 @@ test('a guest leaves a room, and its owner hears who has gone', async () => {
   await scene('hallScene');
   await h.until(() => owner.names.includes('GameExitAck'));
   expect([owner.last('GameExitAck').uid, server.tables.has(number)]).toEqual(['10001', true]);
+  await h.advance(1000);
+  expect(shows('matchview')).toBe(false); // he didn't come from there
 });

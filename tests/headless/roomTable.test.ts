@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { Room } from '../../server/tables/rooms/Room';
+import { message } from '../../server/wire/messages';
 import { GameType } from '../../src/core/defs/GameDef';
 import { Sprite } from '../../src/engine/sprite';
 import { wire } from '../../src/games/guandan/rules/testCards';
@@ -9,6 +10,7 @@ import { LevelCards } from '../../src/hall/rooms/rules/guandanRule';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { savedRule } from '../../src/hall/rooms/savedRule';
 import { formatNickname } from '../../src/hall/util/names';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { holds } from '../../src/table/holds';
@@ -85,6 +87,14 @@ async function answer(button: 'commitBtn' | 'cancelBtn'): Promise<void> {
   await h.until(() => isOpen('FdRoomDialog'));
   await h.advance(700);
   h.tap(button);
+}
+
+/** As a server does that has one also of a hand that was broken off, or for who comes back late. */
+function tellResult(): void {
+  const room = { tableid: 1, game_count: 1, owner_id: '10001', desn: '' };
+  const scores = { 10001: 6, 10002: -6 };
+  const result = message('cproto.FDResultAck', { ...room, scores, player_data: {}, rounds: [] });
+  server.accounts.get('10001').connection!.send(result);
 }
 
 /** Whatever is open is left, and nothing of it stays. */
@@ -272,6 +282,28 @@ test.each([
   expect(cards()).toBe(dealt);
 });
 
+test('a mahjong player takes his hand back from the server, and reads what was paid in the only one', async () => {
+  matchSystem.CreateRoomReq('mjhaeb', 'fdtable');
+  const player = new games.mjhaeb!.Player(h);
+  const isAsked = () => player.asked?.startsWith('request');
+  await h.until(() => player.asked === 'ready', 20_000);
+  await player.decide();
+  await h.until(isAsked, 60_000);
+  (gameSystemMgr.curGameSystem as unknown as { sendTrust(on: boolean): void }).sendTrust(true);
+  await h.until(() => isOpen('trustView'));
+  await h.advance(500);
+  h.tap('trustView/bg');
+  await h.until(() => !isOpen('trustView'));
+  await h.until(isAsked, 60_000);
+
+  friendRoomSystem.sendDissolve(true);
+  await h.until(() => toast() === '房间解散成功!', 20_000);
+  tellResult();
+  await h.until(() => isOpen('fdTotalResult'));
+  await h.advance(3000);
+  expect(isOpen('fdTotalResult')).toBe(true);
+});
+
 test('who has left while the line was lost is seen no more', async () => {
   await makeRoom('ddz', 1);
   const room = [...server.tables.values()].at(-1)!;
@@ -315,6 +347,18 @@ describe('the final result', () => {
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);
   });
 
+  test('comes when the room is dissolved after a hand whose end was missed', async () => {
+    const all = await makeRoom('runfast', 2, 2);
+    server.fault({ lose: 'cproto.FDRoundResultAck' });
+    await playHand(all);
+    await h.until(() => !userMatch.isPlaying, 200_000);
+    expect(table().roomData!.isAtleastPlayOnce()).toBe(false);
+    friendRoomSystem.sendDissolve(true);
+    await h.until(() => isOpen('FdRoomDissmissView'));
+    for (const friend of all) friend.atTable('GameDissolveReq', { agree: true });
+    await h.until(() => isOpen('FdRoomResultNew'), 20_000);
+  });
+
   test('ends a vote, stays when the line breaks, and leads into another room', async () => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);
@@ -331,6 +375,19 @@ describe('the final result', () => {
     expect(h.find('btnInvite')).toBeNull(); // the new room has no number yet
     await sitDown();
     expect(table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0)).toHaveLength(1);
+  });
+
+  test('stays with who hears it only when his line is back', async () => {
+    const all = await makeRoom('runfast', 2);
+    server.fault({ lose: 'cproto.FDResultAck' });
+    await playHand(all);
+    await h.until(() => table().getSelfPlayerInfo()?.getScore(), 200_000);
+    server.fault({ drop: 'now' });
+    await h.advance(2000);
+    tellResult();
+    await h.until(() => isOpen('FdRoomResultNew'));
+    await h.advance(8000);
+    expect(isInLobby()).toBe(false);
   });
 
   test('is told in short to who has lost his line just before', async () => {

@@ -176,7 +176,7 @@ export class FriendRoomSystem {
     const match = userMatch.current;
     if (match?.desn) return match.desn.split(',').filter(Boolean);
     if (!match || !PokerFdRule.isPokerFdGame(game.GameType)) return [];
-    return PokerFdRule.desnFromProperty(game.GameType, match.fdproperty);
+    return PokerFdRule.desnFromProperty(game.GameType, match.fdproperty, match.gameCount || undefined);
   }
 
   isOwner(): boolean {

@@ -83,3 +83,16 @@ test('a vote lasts as long as the server says, whatever time the device has, and
   table.setDissolveInfo({ ...vote });
   expect(table.dissolveEnd).toBe(dissolveEnd);
 });
+
+test.each([
+  ['has as much left as its end is away', 40, 40],
+  ['lasts as long as the server says where the device is ahead', -60, 120],
+  ['lasts no longer where the device is behind', 300, 120],
+])('a vote that runs when the player comes in %s', async (_, untilEnd, left) => {
+  const { timer } = await import('../../core/Timer');
+  const { YuxTime } = await import('../../core/utils/YuxTime');
+  table.enteredAt = timer.now;
+  const endtime = YuxTime.getCurrentSecond() + untilEnd;
+  table.setDissolveInfo({ starttime: endtime - 120, endtime });
+  expect(Math.round((table.dissolveEnd - timer.now) / 1000)).toBe(left);
+});

@@ -1,6 +1,7 @@
 import { type GameType, GameUtil } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
+import { YuxTime } from '../../core/utils/YuxTime';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import type { GamePlayer } from './GamePlayer';
@@ -47,6 +48,9 @@ export interface EmoteCosts {
   flat: EmotePrices;
 }
 
+/** So long after he was let in, a player hears what has happened before. */
+const ENTRY_MS = 5000;
+
 /** A vote to end a friend room. */
 export interface DissolveVote extends Partial<Omit<Reply<'cproto.GameDissolveAck'>, 'agreed'>> {
   /** By seat. */
@@ -70,6 +74,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   isInHistory = false;
   /** False from entering the table until a game begins or is replayed. */
   isNormalState = false;
+  /** When the server has let the player in, by the program's own clock. */
+  enteredAt = Number.NEGATIVE_INFINITY;
   scoreBase = 0;
   /** Stands in the results when the tourney list has no name for the match. */
   titleName = '';
@@ -270,13 +276,21 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
       return;
     }
     const { starttime = 0, endtime = 0 } = vote;
-    if (starttime !== this.dissolveStart) this.dissolveEnd = timer.now + 1000 * (endtime - starttime);
+    if (starttime !== this.dissolveStart)
+      this.dissolveEnd = timer.now + 1000 * this.voteSeconds(starttime, endtime);
     this.dissolveStart = starttime;
     const votes = Object.entries(vote.agreed ?? {});
     const first = votes.find(([, hasAgreed]) => hasAgreed) ?? votes[0];
     this.dissolveInfo = vote;
     this.initiateDissovleSeat = vote.seat ?? Number(first?.[0] ?? this.initiateDissovleSeat);
     this.dissolveState = votes.some(([, hasAgreed]) => hasAgreed);
+  }
+
+  /** How long it goes on. Of one that ran before the player came in, only the device's clock can tell, if it's right. */
+  private voteSeconds(start: number, end: number): number {
+    const left = end - YuxTime.getCurrentSecond();
+    const ranBefore = timer.now - this.enteredAt < ENTRY_MS && left > 0;
+    return ranBefore ? Math.min(left, end - start) : end - start;
   }
 
   clearDissolve(): void {

@@ -1,5 +1,6 @@
 import { isPlainObject } from 'es-toolkit';
 import { EventId } from '../../core/defs/EventDef';
+import { timer } from '../../core/Timer';
 import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
@@ -96,6 +97,7 @@ function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.gameState = GameState.InGame;
   table.isNormalState = false;
   table.gameStart = false;
+  table.enteredAt = timer.now;
   const match = sitDown();
   if (match) {
     match.isPlaying = false;

@@ -204,7 +204,8 @@ class Way {
     } else if (table && !this.isHeard) {
       this.isHeard = true;
       uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
-      this.leaveTable(false, farewell(table));
+      // Its result may have come meanwhile: that leads him on.
+      if (!table.isMatchOver) this.leaveTable(false, farewell(table));
     } else if (table) {
       // No table has come: a new connection names the one that there is, or leads to the lobby.
       networkNewMgr.handleClose();

@@ -2,7 +2,7 @@ import { clamp } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameState } from '../../../net/records/GameData';
 import { withFields } from '../../../net/records/withFields';
-import { readRuleText } from '../../../table/flow/ruleText';
+import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 import { StareRuleDef as Rule, StareGamePhase, StareViewEvents } from '../rules/StareDef';
@@ -40,8 +40,7 @@ const newHand = () => ({
   wallRemain: 0,
   winnerSeat: -1,
   recorder: new CardRecorder(),
-  /** Of the hand, by position. */
-  rule: readRuleText(''),
+  rules: new TableRules(),
 });
 
 /** All that is known of a Stare table. */
@@ -54,22 +53,22 @@ export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
 
   initRuleFromProperty(property: string): void {
     this.property = property;
-    this.rule = readRuleText(property);
-    if (this.startMultiple <= 1) this.startMultiple = Math.max(1, this.rule(Rule.RuleStartMulti, 1));
+    this.rules.read(property);
+    if (this.startMultiple <= 1) this.startMultiple = Math.max(1, this.rules.at(Rule.RuleStartMulti));
   }
   get isTreasureEnabled(): boolean {
-    return this.rule(Rule.RuleTreasure, 0) === 1;
+    return this.rules.isOn(Rule.RuleTreasure);
   }
   /** Who helps another to win with his lead pays for all. */
   get isBaoPeiEnabled(): boolean {
-    return this.rule(Rule.RuleBaoPei, 0) !== 0;
+    return this.rules.at(Rule.RuleBaoPei) !== 0;
   }
   protected override get ruleSeconds(): number {
-    return Math.floor(this.rule(this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime, 0));
+    return Math.floor(this.rules.at(this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
   }
   /** Seconds after which who can't beat the last play passes. */
   get passThinkTime(): number {
-    const seconds = this.rule(Rule.RulePassThinkTime, 0);
+    const seconds = this.rules.at(Rule.RulePassThinkTime);
     return seconds > 0 ? Math.floor(seconds) : 1;
   }
 
@@ -77,7 +76,7 @@ export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
   getDisplayMultiple(treasure = 1): number {
     const factors = [this.startMultiple, this.bombMultiplier, this.isTreasureEnabled ? treasure : 1];
     const multiple = factors.reduce((product, factor) => product * Math.max(1, factor || 1), 1);
-    const cap = this.rule(Rule.RuleMaxMulti, 0);
+    const cap = this.rules.at(Rule.RuleMaxMulti);
     return clamp(multiple, 1, cap > 0 ? Math.min(cap, MOST_SHOWN) : MOST_SHOWN);
   }
 

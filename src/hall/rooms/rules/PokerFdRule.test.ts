@@ -56,6 +56,12 @@ test.each([
     { bombcap: '24', cardrecorder: '0' },
     { maxMulti: 24, isShowCardHolder: false },
   ],
+  [
+    'any number but 0 leaves a box ticked',
+    DDZ,
+    { cardrecorder: 2, emote: '2' },
+    { isShowCardHolder: true, isUseEmoji: true },
+  ],
   ['an empty value says nothing', DDZ, { bombcap: null, emote: '' }, { maxMulti: 0, isUseEmoji: true }],
   [
     'who leads in turn needs no heart three',
@@ -73,6 +79,11 @@ test.each([
   ['something unreadable was saved', GUANDAN, 'x', { levelCardOptions: 3 }],
 ])('%s', (_, type, source, rule) => {
   expect(PokerFdRule.mergeRule(type, source)).toMatchObject(rule);
+});
+
+test('a room whose maker has left out its texts still says how many hands it plays', () => {
+  const texts = [DDZ, RUNFAST, GUANDAN].map((type) => PokerFdRule.desnFromProperty(type, {}, 4));
+  for (const said of texts) expect(said.filter((text) => text.endsWith('局'))).toEqual(['4局']);
 });
 
 test.each([

@@ -39,11 +39,10 @@ function mergeRule(type: GameType, source?: unknown): RoomRule {
 }
 
 /** What the room's board says. */
-function textsOf(type: GameType, chosen: RoomRule): string[] {
-  const game = ruleOf(type);
-  return Object.values(chosenRules(game)).flatMap(({ send, says = [] }) => {
+function textsOf(type: GameType, chosen: RoomRule, games = ruleOf(type).games(chosen)): string[] {
+  return Object.values(chosenRules(ruleOf(type))).flatMap(({ send, says = [] }) => {
     const value = send(chosen);
-    if (typeof says === 'function') return says(value, game.games(chosen));
+    if (typeof says === 'function') return says(value, games);
     return value > 0 ? says : [];
   });
 }
@@ -60,8 +59,9 @@ export const PokerFdRule = {
   gdRoundCount: (rule: RoomRule): number => guandanRule.games(rule),
 
   desnFromRule: textsOf,
-  desnFromProperty: (type: GameType, properties: object): string[] =>
-    textsOf(type, mergeRule(type, properties)),
+  /** How many games are played, the properties don't say. */
+  desnFromProperty: (type: GameType, properties: object, games?: number): string[] =>
+    textsOf(type, mergeRule(type, properties), games),
 
   buildCreatePayload(type: GameType, chosen: RoomRule): PokerFdCreatePayload {
     const game = ruleOf(type);
@@ -76,7 +76,7 @@ export const PokerFdRule = {
     };
   },
 
-  /** Lets a table play by what the server says of its room: after the rule string of the hand, so that it has the last word. */
+  /** Lets a table play by what the server says of its room. It comes after the hand's own rule string, and so holds. */
   applyToGameData(type: GameType, table: RoomTable | null, echo: RoomRule | null | undefined): void {
     if (!table || !echo) return;
     const game = ruleOf(type);

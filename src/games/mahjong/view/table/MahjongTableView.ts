@@ -360,9 +360,9 @@ export abstract class MahjongTableView extends TableHooks {
     uiSystem.openUI('wheelResultView.prefab', { notUseLoading: true });
   }
 
-  /** The server has let the player go already. */
+  /** The server has let the player go already. Out of a friend room `followRoom` leads him. */
   onExitMatchAck(): void {
-    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
+    if (!fdSystem.isFdTable()) gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
   }
 
   // ---- What nobody saw, and what has changed around the table

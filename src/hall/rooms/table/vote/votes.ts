@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
 import { EventId } from '../../../../core/defs/EventDef';
+import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
 import type { Component } from '../../../../engine/component';
 import { showToast } from '../../../../net/notices';
@@ -14,6 +15,11 @@ import { leaveRoom } from '../leaveRoom';
 import { roomTable } from '../roomTable';
 
 const CALLED_OFF = '房主提前解散了房间!';
+
+/** The result follows the end of a room at once, but a room without a whole hand may have none. */
+const RESULT_MS = 1500;
+/** So long one is waited for that must come. */
+const RESULT_LIMIT = 10_000;
 
 /**
  * Lets a table follow the votes on the end of its room, with that window. The server counts them. The listeners
@@ -42,10 +48,14 @@ export function followVotes(playView: Component, window: ScreenName): void {
   });
   on('cproto.GameDissolveResultAck', (isDissolved: boolean) => {
     close();
-    if (friendRoomSystem.checkFdHasOpen()) endOpened(isDissolved);
-    else leaveRoom(isDissolved && !friendRoomSystem.isOwner() ? CALLED_OFF : '');
+    if (!friendRoomSystem.checkFdHasOpen())
+      leaveRoom(isDissolved && !friendRoomSystem.isOwner() ? CALLED_OFF : '');
+    else if (isDissolved) awaitResult(playView);
   });
-  on('cproto.FDResultAck', close); // the last hand was faster
+  on('cproto.FDResultAck', () => {
+    timer.clear(playView, leaveRoom);
+    close(); // the last hand was faster than the vote
+  });
   on('cproto.ExitMatchAck', () => leaveRoom());
   // A server may tell the others in the same words as the owner.
   on('cproto.CancelRoomAck', ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
@@ -54,16 +64,12 @@ export function followVotes(playView: Component, window: ScreenName): void {
   });
 }
 
-/** After at least one hand the final result follows. */
-function endOpened(isDissolved: boolean): void {
-  if (!isDissolved) return;
-  const words = '房间解散成功!';
+/** Only the server knows whether there is one: the player may have been away as a hand ended. */
+function awaitResult(playView: Component): void {
   const table = roomTable();
-  if (!table?.roomData?.isAtleastPlayOnce()) {
-    leaveRoom(words);
-    return;
-  }
-  showToast(words);
-  table.gameStart = false;
+  showToast('房间解散成功!');
+  if (table) table.gameStart = false;
   userMatch.isPlaying = false;
+  const isSure = table?.roomData?.isAtleastPlayOnce();
+  timer.once(isSure ? RESULT_LIMIT : RESULT_MS, playView, leaveRoom);
 }
