@@ -66,7 +66,6 @@ export interface TextStyle {
 export interface TextField {
   open(options: {
     text: string;
-    maxLength: number;
     masked: boolean;
     color: number;
     box: FieldBox;

@@ -231,7 +231,7 @@ const figures: Record<string, Figure> = {
     [show(frame('k'), { sizeMode: 'custom' }), label({ text: '国国', fontSize, overflow: 'grow' })],
     { width: 50, color: 0 },
   ],
-  password: ['.... .... .... ....', [editBox({ masked: true, maxLength: 6, textColor: 0x5e3a22 })]],
+  password: ['.... .... .... ....', [editBox({ masked: true, textColor: 0x5e3a22 })]],
 
   skeleton: ['.... .rgy .bkr ....', [bones(packed(25, 25, 75, 50))]],
   dancer: [

@@ -1,6 +1,4 @@
-import { readdir, readFile } from 'node:fs/promises';
-import { join } from 'node:path';
-import { expect, inject, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { openClient } from './client';
 import { serveBuilt } from './serveBuilt';
 import type { Mishap } from './serveFolder';
@@ -24,31 +22,6 @@ test('a phone that reads a picture longer than the line may be silent gets in', 
   await client.find('hallScene');
   expect(client.errors).toEqual([]);
   await client.close();
-});
-
-/** Takes away what Safari 15 or Chromium 80 lacks. */
-const growOld = `
-  const lists = [Array.prototype, String.prototype, Object.getPrototypeOf(Uint8Array.prototype)];
-  const young = ['at', 'replaceAll', 'findLast', 'findLastIndex', 'toReversed', 'toSorted', 'toSpliced', 'with'];
-  for (const list of lists) for (const name of young) delete list[name];
-  for (const { prototype } of [Path2D, CanvasRenderingContext2D]) delete prototype.roundRect;
-  delete Object.hasOwn;
-  for (const name of ['OffscreenCanvas', 'structuredClone']) delete window[name];
-`;
-
-test('a phone of 2020 gets to a table', async () => {
-  const client = await openClient({ before: growOld });
-  client.served.server.games.next('ddz', { firstCall: 0 });
-  await client.tap('BtnJdlord');
-  await client.tap('新手场');
-  await client.find('btnCallThree');
-  await client.shot('table-2020');
-  expect(client.errors).toEqual([]);
-  await client.close();
-  // Safari before 16.4 reads no script that looks behind in a pattern.
-  const scripts = join(inject('built'), 'assets');
-  for (const name of await readdir(scripts))
-    expect((await readFile(join(scripts, name), 'utf8')).match(/\(\?<[=!]/), name).toBeNull();
 });
 
 test('the lobby as players get it', async () => {

@@ -1,3 +1,5 @@
+import { createServer } from 'node:http';
+import type { AddressInfo } from 'node:net';
 import { afterEach, expect, test } from 'vitest';
 import { type Client, openClient } from './client';
 import { serveBuilt } from './serveBuilt';
@@ -36,6 +38,26 @@ test('a new player gets to the lobby without typing, and is the same one after a
   await client.find('hallScene');
   expect(await client.text('TextName')).toBe(name);
   expect(served.server.games.accounts.all).toHaveLength(1);
+});
+
+test('a guest inside a portal that lets him store nothing is the same one after its reload', async () => {
+  served = await serveBuilt();
+  const before = "Object.defineProperty(window, 'localStorage', { get() { throw new Error('refused'); } })";
+  client = await openClient({ served, before });
+  const portal = createServer((_, reply) => {
+    reply.setHeader('content-type', 'text/html').end(`<iframe src="${served.address}?draw=canvas"></iframe>`);
+  });
+  await new Promise<void>((listening) => portal.listen(0, '127.0.0.1', listening));
+  const nameShown = async () => {
+    const frame = client.page.frames()[1]!;
+    return (await frame.waitForFunction("window.whereIs?.('TextName')?.text")).jsonValue();
+  };
+  await client.page.goto(`http://127.0.0.1:${(portal.address() as AddressInfo).port}`);
+  const name = await nameShown();
+  expect(name).toMatch(/^新手/);
+  await client.page.reload();
+  expect(await nameShown()).toBe(name);
+  portal.close();
 });
 
 test('a server that stops is waited for, then asked for again by the player', async () => {

@@ -13,16 +13,17 @@ import { watched } from '../watched';
 /** Between the node's edges and the text. */
 const PADDING = 14;
 
-/** A line of text that the player can change. Sends `edit-ended` on its node, with itself. */
+/**
+ * A line of text that the player can change. Sends `edit-ended` on its node, with itself. It takes a text of any length:
+ * one that was cut could pass for another. Who reads it says what is wrong.
+ */
 @component('EditBox', {
-  copied: ['text', 'placeholder', 'maxLength', 'masked', 'fontSize', 'textColor', 'placeholderColor'],
+  copied: ['text', 'placeholder', 'masked', 'fontSize', 'textColor', 'placeholderColor'],
 })
 export class EditBox extends Component {
   @watched text = '';
   /** Shown while there is no text. */
   @watched placeholder = '';
-  /** In characters, for what is typed. */
-  maxLength = 100;
   /** Shows dots, for passwords. */
   @watched masked = false;
   @watched fontSize = 28;
@@ -73,12 +74,11 @@ export class EditBox extends Component {
     events.on('resize', this.onResize, this);
     ports.textField.open({
       text: this.text,
-      maxLength: this.maxLength,
       masked: this.masked,
       color: this.textColor,
       box: this.boxOnPage(),
       onChange: (text) => {
-        if (this.session === session) this.text = [...text].slice(0, this.maxLength).join('');
+        if (this.session === session) this.text = text;
       },
       onEnd: () => {
         if (this.session === session) this.endEditing();
@@ -117,7 +117,7 @@ export class EditBox extends Component {
   }
 }
 
-/** `editBox({ placeholder: '请输入账号', maxLength: 16 })` */
+/** `editBox({ placeholder: '请输入账号' })` */
 export function editBox(props: Props<EditBox> = {}): ComponentSpec {
   return comp(EditBox, props);
 }

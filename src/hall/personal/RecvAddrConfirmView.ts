@@ -22,11 +22,11 @@ interface Prize {
 const FIRST_PARCEL = 3000;
 const PHONE_LENGTH = 11;
 
-/** As lists of contacts give it: with blanks and dashes, marks that nobody sees, and the country in front. */
-const withoutPauses = (phone: string): string =>
+/** Lists of contacts give it with blanks, dashes and brackets, marks that nobody sees, and the country in front. */
+const plainNumber = (phone: string): string =>
   phone
     .normalize('NFKC')
-    .replace(/[\s\p{Cf}-]/gu, '')
+    .replace(/[\s\p{P}\p{Cf}]/gu, '')
     .replace(/^(\+|00)86/, '');
 
 const titles = {
@@ -93,7 +93,7 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
 
   private typed(panel: Node, name: string): string {
     const { text } = panel.child(name, EditBox);
-    return name.startsWith('edit_phone') ? withoutPauses(text) : text;
+    return name.startsWith('edit_phone') ? plainNumber(text) : text;
   }
 
   private hasPhone(panel: Node): boolean {

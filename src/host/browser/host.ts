@@ -1,15 +1,25 @@
-import type { Host, HttpCall, HttpReply, HttpRequest, Socket } from '../host';
+import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '../host';
 import { patientStore } from '../patientStore';
+import { guestCookie } from './guestCookie';
 import { stayWhile } from './release';
 import { uptime } from './uptime';
 
-/** A page inside another one, or a player who allows no site data, may keep nothing beyond the visit. */
-const storage = patientStore({
+/** Refused to many a page inside another one, and where the player allows no site data. */
+function mayStore(): boolean {
+  try {
+    return Boolean(localStorage);
+  } catch {
+    return false;
+  }
+}
+
+const localTexts: TextStore = {
   get: (key) => localStorage.getItem(key),
   set: (key, value) => localStorage.setItem(key, value),
   remove: (key) => localStorage.removeItem(key),
   clear: () => localStorage.clear(),
-});
+};
+const storage = patientStore(mayStore() ? localTexts : guestCookie);
 
 /** Android calls itself a Linux too, and nearly every browser a Safari: the most telling name comes first. */
 const firstKnown = (...names: string[]) => names.find((name) => navigator.userAgent.includes(name));

@@ -13,10 +13,12 @@ function at(this: ArrayLike<unknown>, index = 0) {
   return this[placeIn(this, index)];
 }
 
+const eachOf = (text: string) => RegExp(text.replace(/[\\^$.*+?()[\]{}|]/g, '\\$&'), 'g');
+
 const inTexts = {
   at,
   replaceAll(this: string, former: string | RegExp, present: string) {
-    return typeof former === 'string' ? this.split(former).join(present) : this.replace(former, present);
+    return this.replace(typeof former === 'string' ? eachOf(former) : former, present);
   },
 };
 
@@ -56,6 +58,13 @@ const inObjects = {
   hasOwn: (owner: object, name: PropertyKey) => Object.getOwnPropertyDescriptor(owner, name) !== undefined,
 };
 
+const inGlobals = {
+  /** Whatever it is asked for is gone: so nobody counts it, and nothing is kept for good. */
+  WeakRef: class {
+    deref() {}
+  },
+};
+
 /** Hidden from `for ... in`, as the browser's own are. */
 function complete(target: object, functions: object): void {
   for (const [name, value] of Object.entries(functions)) {
@@ -63,6 +72,7 @@ function complete(target: object, functions: object): void {
   }
 }
 
+complete(globalThis, inGlobals);
 complete(Object, inObjects);
 complete(String.prototype, inTexts);
 complete(Array.prototype, inLists);

@@ -7,7 +7,7 @@ export function browserTextField(): TextField {
   let input: HTMLInputElement | null = null;
   let end: (() => void) | null = null;
   return {
-    open({ text, maxLength, masked, color, box, onChange, onEnd }) {
+    open({ text, masked, color, box, onChange, onEnd }) {
       end?.();
       const field = document.createElement('input');
       field.type = masked ? 'password' : 'text';
@@ -16,7 +16,6 @@ export function browserTextField(): TextField {
       field.spellcheck = false;
       field.setAttribute('autocorrect', 'off'); // Safari's own
       field.value = text;
-      if (maxLength > 0) field.maxLength = maxLength;
       assign(field.style, {
         position: 'fixed',
         boxSizing: 'border-box',

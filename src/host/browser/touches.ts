@@ -44,14 +44,11 @@ export function listenToWindow(sink: WindowSink): void {
       insets: readInsets(),
     });
   addEventListener('resize', resize);
-  // From one screen to another, nothing but the ratio may change.
-  const followRatio = () =>
-    matchMedia(`(resolution: ${devicePixelRatio}dppx)`).addEventListener('change', changeRatio, {
-      once: true,
-    });
-  const changeRatio = () => {
+  // From one screen to another, nothing but the ratio may change. A mini game doesn't know such questions.
+  const followRatio = () => {
+    const present = window.matchMedia?.(`(resolution: ${devicePixelRatio}dppx)`);
+    present?.addEventListener('change', followRatio, { once: true });
     resize();
-    followRatio();
   };
   followRatio();
   addEventListener('online', () => sink.online());
@@ -60,7 +57,6 @@ export function listenToWindow(sink: WindowSink): void {
     if (document.hidden) sink.hide();
     else sink.show(host.miniGame?.getEnterOptionsSync?.());
   });
-  resize();
 }
 
 /** What notches and rounded corners cover, as the browser tells style sheets. */

@@ -26,7 +26,7 @@ export const rankLine = ({ position, desc }: RankReward): RewardLine => [
 /** Matches may still have the names that games had once. */
 const renamed: readonly (readonly [former: string | RegExp, name: string])[] = [
   ['四川麻将', '血战川麻'],
-  [/^((?:血战川麻|(?!血战川麻|川麻).)*)川麻/s, '$1血战川麻'], // not within the present name
+  [/(^|[^战]|(^|[^血])战)川麻/, '$1血战川麻'], // not within the present name
   ['成都血战', '血战川麻'],
   ['血战麻将', '血战川麻'],
   ['血流换三张', '血流成河'],
