@@ -5,6 +5,7 @@ import { Call } from './accounts/Call';
 import type { Items } from './accounts/Item';
 import { setItems } from './accounts/purse';
 import type { GameName, OrderOf } from './games/games';
+import { plainHabits } from './habits';
 import { Activities } from './lobby/activities/Activities';
 import { Payments } from './lobby/payments';
 import { findTourney } from './lobby/tourneys';
@@ -50,7 +51,7 @@ export class Server implements House, Listener {
   readonly orders = new Orders();
   readonly onlookers: Onlooker[] = [];
   pauses = true;
-  latecomers = false;
+  habits = plainHabits;
   private readonly requests: ReturnType<typeof requestTable>;
   private readonly uidsFrom: bigint;
   private lastNumber = 0;

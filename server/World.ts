@@ -1,5 +1,6 @@
 import type { Random } from '../src/cards/deck';
 import type { Question } from './games/Question';
+import type { Habits } from './habits';
 import type { Message } from './wire/messages';
 
 /** Time as the server knows it: the machine's, or one that a test moves. */
@@ -26,8 +27,7 @@ export interface World {
   readonly random: Random;
   /** Whether bots think and tables take a moment to assemble. */
   readonly pauses: boolean;
-  /** Whether now and then one of the others takes his time before the next hand at a coin table. */
-  readonly latecomers: boolean;
+  readonly habits: Habits;
   readonly onlookers: readonly Onlooker[];
   later(ms: number, run: () => void): number;
   /** The id of that player: the first who signs in has the number 10001, and bots have small ones. */

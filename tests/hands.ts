@@ -4,12 +4,16 @@
 // With --away the line stays, and the player looks at something else for a while.
 import { parseArgs } from 'node:util';
 import { round } from 'es-toolkit';
+import { drawHabits } from '../server/habits';
 import type { Table } from '../server/tables/Table';
+import { shortId } from '../server/wire/dialect';
 import { msgCenter } from '../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../src/core/defs/GameDef';
 import { engine } from '../src/engine/engine';
 import { clock } from '../src/engine/headless/clock';
+import { nodesAt } from '../src/engine/touch';
 import { view as screen } from '../src/engine/view';
+import { Button } from '../src/engine/widgets/Button';
 import { friendRoomSystem } from '../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../src/hall/rooms/rules/PokerFdRule';
 import { savedRule } from '../src/hall/rooms/savedRule';
@@ -72,7 +76,7 @@ const record = {
 const wallTime = performance.now.bind(performance);
 const { h, server, scene } = await openClient({ seed: Number(values.seed), isForeign: true });
 server.pauses = false;
-server.latecomers = true;
+server.habits = drawHabits(Math.random);
 await scene('hallScene', 30_000);
 const account = server.accounts.all[0]!;
 const player = new game.Player(h);
@@ -115,14 +119,21 @@ engine.frame = (dt) => {
   frames.push(wallTime() - start);
 };
 
+/** The line breaks when the player has answered: nobody may ask him the same again. */
+let breaksOnAnswer = false;
+
 /** In every other hand, at any moment of it. */
 function breakLineSoon(span = 40_000): void {
   if (Math.random() < 0.5) return;
-  server.later(Math.random() * span, () => {
-    record.losses++;
-    if (values.away) lookAway();
-    else server.fault({ drop: 'now' });
-  });
+  breaksOnAnswer = Math.random() < 0.5;
+  if (!breaksOnAnswer) server.later(Math.random() * span, breakLine);
+}
+
+function breakLine(): void {
+  breaksOnAnswer = false;
+  record.losses++;
+  if (values.away) lookAway();
+  else server.fault({ drop: 'now' });
 }
 
 /** For a glance, or for minutes. */
@@ -145,6 +156,7 @@ const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${wha
 /** In every other hand or room the others take their time, and the table is watched meanwhile. */
 const takeTurns = () => {
   server.pauses = record.finished % 2 === 1;
+  server.habits = drawHabits(Math.random);
   if (Math.random() < 0.5) h.resize(1280, 720);
   else h.resize(800, 360); // a phone, where a finger covers more
 };
@@ -164,7 +176,7 @@ function isUpToDate(): boolean {
   const known = game.system.gameData;
   const { lastRequest, isResting } = account.table!;
   if (known?.isResultStage() !== isResting) return false;
-  return isResting || known.currentRequestId === lastRequest;
+  return isResting || shortId(known.currentRequestId) === lastRequest;
 }
 
 /** Whether the client's record says what the server has said. A message may still wait behind an animation. */
@@ -239,6 +251,13 @@ async function untilAsked(isOver: () => boolean, limit = 600_000): Promise<void>
   }, limit);
 }
 
+/** Who has answered isn't asked again, also when he comes back. */
+function noteStaleQuestion(question: string): void {
+  if ((account.table as Table).hand!.isAwaited(game.system.gameData!.selfSeat)) return;
+  record.untrue++;
+  tell(`the table asks for an answer to ${question}, and nobody waits for it`);
+}
+
 /** Decides all that is asked; false when the client's record has differed from the server's. */
 async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean> {
   let isRightSoFar = true;
@@ -252,7 +271,10 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
     const request = game.system.gameData?.currentRequestId;
     // Between the hands of a room nothing more than his word is wanted.
     if (request) {
-      if (isUpToDate()) isRightSoFar = (await isRight()) && isRightSoFar;
+      if (isUpToDate()) {
+        noteStaleQuestion(question);
+        isRightSoFar = (await isRight()) && isRightSoFar;
+      }
       await lookAgain(() => player.asked === question && game.system.gameData?.currentRequestId === request);
     }
     if (canWatch() && Math.random() < LOOKS) await lookAtPlayers();
@@ -263,6 +285,7 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
     const thumb = Math.random() < RESTS ? await restThumb() : null;
     if (asked()) await player.decide();
     thumb?.end();
+    if (breaksOnAnswer && Math.random() < 0.5) server.later(100, breakLine);
     await h.advance(300);
     const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
     unheard = request && isAskedAgain ? unheard + 1 : 0;
@@ -275,8 +298,10 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
 }
 
 async function restThumb() {
+  const place = { x: Math.random() * screen.width, y: Math.random() * screen.height };
+  if (nodesAt(place)[0]?.getComponent(Button)) return null; // it would be pressed in the end
   const thumb = h.touch(2);
-  thumb.start({ x: Math.random() * screen.width, y: Math.random() * screen.height });
+  thumb.start(place);
   await h.advance(600);
   return thumb;
 }

@@ -13,7 +13,7 @@ export interface Tourney {
   online: number;
   /** What one point is worth. */
   base: number;
-  /** Coins: what a sign-up costs, and how many a player must and may hold. */
+  /** Coins: what a sign-up costs, and how many a player must and may hold. With a `most` of 0 nobody is too rich. */
   fee: number;
   least: number;
   most: number;
@@ -84,7 +84,7 @@ const offers: Record<number, Omit<Tourney, 'id' | 'game' | 'server'>> = {
     base: 100,
     fee: 500,
     least: 50_000,
-    most: 1e8,
+    most: 0,
     bonus: coinBonus,
     rules: '',
   },

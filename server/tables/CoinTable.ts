@@ -154,8 +154,8 @@ export class CoinTable extends Table {
   }
 
   private assemblingMs(): number {
-    const { pauses, latecomers } = this.house;
-    if (latecomers && this.random() < LATE_SHARE) return TOGETHER_MS * this.random();
+    const { pauses, habits } = this.house;
+    if (habits.hasLatecomers && this.random() < LATE_SHARE) return TOGETHER_MS * this.random();
     return pauses ? ASSEMBLING_MS : 0;
   }
 

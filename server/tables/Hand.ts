@@ -15,6 +15,8 @@ const GRACE_MS = 3000;
 const OWN_PLAY_MS = 2600;
 /** Some clients act by themselves when their clock is at 0: an answer so close to it is nobody's. */
 const LAST_MOMENT_MS = 500;
+/** Where the next question isn't asked at once, it is within so long. */
+const GAP_MS = 1500;
 /** So many questions in a row may pass a player by before the server plays on. */
 const MOST_MISSED = 2;
 
@@ -116,13 +118,16 @@ export class Hand implements HandOfGame {
 
   // What players do
 
+  /** An answer of that seat would count. */
+  isAwaited(seat: number): boolean {
+    return this.open !== null && this.waitingFor().includes(seat);
+  }
+
   /** False when nobody waits for it. */
   answer(seat: number, request: string, sent: Fields): boolean {
     const { open } = this;
     const isLate =
-      open?.question.request !== request ||
-      open.id !== sent.number('requestid') ||
-      !this.waitingFor().includes(seat);
+      open?.question.request !== request || open.id !== sent.number('requestid') || !this.isAwaited(seat);
     if (isLate) {
       for (const each of this.table.house.onlookers) each.onVainAnswer?.();
       return false;
@@ -164,7 +169,7 @@ export class Hand implements HandOfGame {
   /** Answers for a seat that the server plays, if it's asked. */
   decideSoon(seat: number): void {
     const { open } = this;
-    if (!open || !isAutomatic(this.seats[seat]!) || !this.waitingFor().includes(seat)) return;
+    if (!open || !isAutomatic(this.seats[seat]!) || !this.isAwaited(seat)) return;
     const { house, random } = this.table;
     const { account, hasLeft } = this.seats[seat]!;
     const isBot = !account || hasLeft;
@@ -179,17 +184,23 @@ export class Hand implements HandOfGame {
 
   /** The hand so far, for a client that has missed some of it. */
   replay(seat: number): Message[] {
-    const past = this.said.filter((said) => !this.open?.said.includes(said) && (said.to ?? seat) === seat);
-    const isOpen = this.open && (!this.open.question.isPrivate || this.waitingFor().includes(seat));
-    const open = isOpen ? [this.openMessage(seat)] : [];
+    const { open } = this;
+    const { retellsQuestions } = this.table.house.habits;
+    const heard = this.said.filter((said) => (said.to ?? seat) === seat);
+    const isAsked = open && (!open.question.isPrivate || this.isAwaited(seat));
+    const asked = isAsked ? [this.openMessage(seat, retellsQuestions)] : [];
+    const told = heard.flatMap((said) => {
+      if (!open?.said.includes(said)) return said.message;
+      return retellsQuestions ? asked : [];
+    });
     return [
       message('cproto.HisBeginAck', {}),
       this.begun,
-      ...past.map((said) => said.message),
-      ...open,
+      ...told,
+      ...(retellsQuestions ? [] : asked),
       message('cproto.HisEndAck', {}),
       // Clients act only on a request that they get outside the block.
-      ...(this.open?.question.isAskedOnce ? [] : open),
+      ...(retellsQuestions || open?.question.isAskedOnce ? [] : asked),
     ];
   }
 
@@ -211,6 +222,8 @@ export class Hand implements HandOfGame {
     if (step.done) {
       this.isOver = true;
       this.finish(step.value);
+    } else if (this.table.house.habits.hasGaps) {
+      this.table.house.later(GAP_MS * this.random(), () => this.isOver || this.put(step.value));
     } else {
       this.put(step.value);
     }
@@ -219,12 +232,13 @@ export class Hand implements HandOfGame {
   private put(question: Question): void {
     const { table } = this;
     const id = ++table.lastRequest;
+    const shown = Math.max(0, this.busyUntil - table.house.clock.now) + this.answerMs;
     const asked = { requestid: id, timeout_sec: question.seconds };
     const asks = question.isPrivate ? question.seats.map((seat) => [seat]) : [[...question.seats]];
     const open: Open = {
       question,
       id,
-      ms: question.seconds * 1000 + Math.max(0, this.busyUntil - table.house.clock.now) + this.answerMs,
+      ms: question.seconds * 1000 + (table.house.habits.addsNoTime ? 0 : shown),
       ends: 0,
       timer: 0,
       answers: new Map(),
@@ -258,12 +272,13 @@ export class Hand implements HandOfGame {
   }
 
   /** As it's told to that seat. */
-  private openMessage(seat: number): Message {
+  private openMessage(seat: number, isAsBefore = false): Message {
     const { question, id, ends } = this.open!;
     const left = Math.ceil((ends - this.table.house.clock.now) / 1000);
     // 0 would tell clients to take a time of their own.
     const timeout_sec = Math.max(1, Math.min(question.seconds, left));
-    return question.message({ requestid: id, timeout_sec }, question.isPrivate ? [seat] : this.waitingFor());
+    const asked = isAsBefore ? [...question.seats] : this.waitingFor();
+    return question.message({ requestid: id, timeout_sec }, question.isPrivate ? [seat] : asked);
   }
 
   /** Whoever lets time run out again and again is taken for absent. */

@@ -13,8 +13,14 @@ import { emoteConfig } from './emotes';
 import { Hand, type HandTable } from './Hand';
 import type { Orders } from './orders';
 import { type Seat, seatOfBot } from './Seat';
+import { otherNews } from './tournaments/otherNews';
 
 export type StageInfo = Written<Reply<'cproto.StartClientAck'>>['stage_info'];
+
+/** Within so long from the begin of a hand something may come between. */
+const HAND_MS = 40_000;
+/** Of somebody who leaves in mid-hand. */
+const ABSENCE_MS = 10_000;
 
 const noStage: StageInfo = {
   rank: 0,
@@ -171,5 +177,19 @@ export abstract class Table implements HandTable, Place {
       this.onHandOver(end);
     });
     this.hand.run(this.game.play(this.hand, this.house.orders.takeHand(this.tourney.game), this.kept));
+    const { hasLeavers, tellsOfTournaments } = this.house.habits;
+    const inMidHand = (run: () => void) =>
+      this.house.later(HAND_MS * this.random(), () => this.hand?.isOver || run());
+    if (hasLeavers) inMidHand(() => this.loseOne());
+    if (tellsOfTournaments && this.tourney.kind !== 'schedule')
+      inMidHand(() => this.tell(otherNews[Math.floor(this.random() * otherNews.length)]!));
+  }
+
+  /** One of the others leaves for a while. */
+  private loseOne(): void {
+    const seat = this.seats.findIndex((taken) => !taken?.account);
+    if (seat < 0) return;
+    this.tell(message('cproto.GameExitAck', { uid: this.seats[seat]!.player.uid }));
+    this.house.later(ABSENCE_MS, () => this.tell(this.playerMessage(seat)));
   }
 }

@@ -1,3 +1,4 @@
+import type { Account } from '../accounts/Account';
 import type { Call, Handlers } from '../accounts/Call';
 import { Item } from '../accounts/Item';
 import { checkHolds, give, take } from '../accounts/purse';
@@ -13,6 +14,8 @@ const askedTourney = ({ ids }: Call) => findTourney(ids.number('matchid'));
 function checkOffered({ kind }: Tourney): void {
   if (kind === 'fdtable') throw new Refusal(Code.NotAllowed, '好友房请创建或输入房号加入');
 }
+
+const isTooRich = ({ items }: Account, { most }: Tourney) => most > 0 && items[Item.coin]! > most;
 
 /** Gives the player that seat and tells the client, which then enters. */
 function lead({ account, connection }: Call, table: CoinTable): void {
@@ -44,7 +47,7 @@ export function matchRequests(house: House): Handlers {
         return;
       }
       checkHolds(account, { [Item.coin]: Math.max(tourney.least, tourney.fee) });
-      if (account.items[Item.coin]! > tourney.most) throw new Refusal(Code.TooRich, '金币超出本场上限');
+      if (isTooRich(account, tourney)) throw new Refusal(Code.TooRich, '金币超出本场上限');
       answer(signedUp);
       take(account, { [Item.coin]: tourney.fee });
       table?.leave(account);
@@ -72,7 +75,7 @@ export function matchRequests(house: House): Handlers {
       if (isSecondTap) return;
       const coins = account.items[Item.coin]!;
       if (coins < tourney.least) throw new Refusal(Code.TooPoorToContinue, '金币不足，不能继续');
-      if (coins > tourney.most) throw new Refusal(Code.TooRichToContinue, '金币超出本场上限');
+      if (isTooRich(account, tourney)) throw new Refusal(Code.TooRichToContinue, '金币超出本场上限');
       answer(message('cproto.ContinueAck', {}));
       lead(call, table.goOn(account));
     },

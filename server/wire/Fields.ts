@@ -1,4 +1,5 @@
 import { decodeText, parseJson } from '../../src/net/codec/text';
+import { shortId } from './dialect';
 
 /** A record that a client sent. Whatever stands in a field, it is read as the kind that is asked for. */
 export class Fields {
@@ -19,7 +20,7 @@ export class Fields {
 
   /** A whole number; ids may come as text. */
   number(name: string): number {
-    const value = Number(this.text(name));
+    const value = shortId(this.text(name));
     return Number.isSafeInteger(value) ? value : 0;
   }
 

@@ -9,6 +9,10 @@ export interface Dialect {
   omitsZeros: boolean;
   /** Whole numbers are text, as they have to be where they take 64 bits. */
   numbersAsText: boolean;
+  /** Ids of matches, tables and questions take 64 bits. Friends' rooms keep the number that friends type in. */
+  longIds: boolean;
+  /** The message that a hand is over doesn't say of which match. */
+  namesNoMatch: boolean;
   /** A poker game puts its messages into an envelope of its own, as a record or as Base64 text. */
   envelope: 'none' | 'record' | 'text';
   /** It's a later version, which has fields that nobody knows yet... */
@@ -21,18 +25,23 @@ export const plain: Dialect = {
   camelCase: false,
   omitsZeros: false,
   numbersAsText: false,
+  longIds: false,
+  namesNoMatch: false,
   envelope: 'none',
   isLater: false,
   leavesOut: '',
 };
 
-export function drawDialect(random: Random): Dialect {
+/** Clients keep ids from one line to the next: those are long on all of them, or on none. */
+export function drawDialect(random: Random, longIds: boolean): Dialect {
   const coin = () => random() < 0.5;
   const envelope = (['none', 'record', 'text'] as const)[Math.floor(3 * random())]!;
   return {
     camelCase: coin(),
     omitsZeros: coin(),
     numbersAsText: coin(),
+    longIds,
+    namesNoMatch: coin(),
     envelope,
     isLater: coin(),
     leavesOut: '',
@@ -45,6 +54,13 @@ const resistance = { seats: 'resist_seats' };
 
 /** Records with names of their own: these stay, and so does a zero. */
 const maps = ['fdproperty', 'properties'];
+
+/** How long ids begin; the server's own number follows in six figures. */
+const LONG = '7301234567890';
+const ROOMS_FROM = 100_000;
+const longId = (id: number) => (id > 0 && id < ROOMS_FROM ? LONG + String(id).padStart(6, '0') : id);
+/** The number behind an id, as the server itself has it. */
+export const shortId = (id: string | number): number => Number(String(id).replace(LONG, ''));
 
 const isEmpty = (value: unknown) =>
   [0, '', false].includes(value as never) || (Array.isArray(value) && value.length === 0);
@@ -68,6 +84,9 @@ export function inDialect(dialect: Dialect, message: string, fields: object): ob
   const isResisted = dialect.envelope !== 'none' && message.includes('AntiContribute');
   const otherNames: Record<string, string> = isTribute ? tributes : isResisted ? resistance : {};
 
+  const isId = (name: string) =>
+    /^(match_?id|table_?id|requestid)$/.test(name) || (name === 'id' && message === 'cproto.TouneyListAck');
+
   function write(value: unknown, isMap = false): unknown {
     if (Array.isArray(value)) return value.map((item) => write(item));
     if (Number.isInteger(value)) return dialect.numbersAsText ? String(value) : value;
@@ -77,7 +96,8 @@ export function inDialect(dialect: Dialect, message: string, fields: object): ob
       if (isFree) return [[name, write(field)]];
       if (dialect.omitsZeros && isEmpty(field)) return [];
       const known = otherNames[name] ?? name;
-      return [[dialect.camelCase ? camelCase(known) : known, write(field, maps.includes(name))]];
+      const told = dialect.longIds && isId(name) ? longId(field as number) : field;
+      return [[dialect.camelCase ? camelCase(known) : known, write(told, maps.includes(name))]];
     });
     return Object.fromEntries(written);
   }

@@ -28,7 +28,8 @@ const base64 = (value: unknown) => Buffer.from(encodeJson(value)).toString('base
 /** The body that carries a message. What belongs to a game travels inside a message of the table. */
 export function encodeBody({ name, fields, beside }: Message, dialect = plain): Uint8Array {
   const ack = typed(name, inDialect(dialect, name, fields));
-  if (name.startsWith('cproto.')) return encodeJson({ ack, ...inDialect(dialect, name, beside ?? {}) });
+  const named = dialect.namesNoMatch ? {} : (beside ?? {});
+  if (name.startsWith('cproto.')) return encodeJson({ ack, ...inDialect(dialect, name, named) });
   const game = /^pb\.(Ddz|Runfast|Guandan|SZ)/.exec(name)?.[0];
   const { envelope } = dialect;
   const inner = envelope === 'text' ? base64({ ack }) : ack;

@@ -11,6 +11,8 @@ import type { Node } from '../../src/engine/node';
 import { view } from '../../src/engine/view';
 import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
 import { GuandanCardView } from '../../src/games/guandan/view/cards/GuandanCardView';
+import type { ScreenName } from '../../src/ui/screens';
+import { uiManager } from '../../src/ui/UIManagerEx';
 import type { PlayedGame } from './PlayedGame';
 import type { Witness } from './Witness';
 
@@ -28,8 +30,11 @@ const slack = { seats: 5000, turn: 2000, gains: 2500 };
 const PASSING = /^(winScore|failScore|MustPutTip|toastView)$/;
 /** Golden figures are a gain, blue ones a loss. */
 const GAIN = /^(winScore|failScore)$/;
-/** Milliseconds. A clock begins when the table has shown what came before. */
-const clockSlack = { behind: 5000, ahead: 2500 };
+/** Milliseconds. A clock shows whole seconds. */
+const clockSlack = { behind: 1500, ahead: 2500 };
+
+/** How a tournament goes. */
+const ofTournaments: ScreenName[] = ['promoteResultWait.prefab', 'tournamentResult.prefab', 'zuZhuo.prefab'];
 
 const rounds: Record<number, readonly string[]> = {
   3: ['self', 'right', 'left'],
@@ -89,7 +94,8 @@ export class Truths implements Onlooker {
       return;
     }
     this.note('seats', hand.isOver ? [] : [...this.atSeats()]);
-    this.note('turn', hand.isOver ? [] : [...this.atDial(), ...this.atClock(), ...this.onTable()]);
+    const inTurn = () => [...this.overTable(), ...this.atDial(), ...this.atClock(), ...this.onTable()];
+    this.note('turn', hand.isOver ? [] : inTurn());
     this.note('gains', [...this.gains()]);
   }
 
@@ -160,6 +166,11 @@ export class Truths implements Onlooker {
         if (won !== undefined && Number(text) !== won) yield `${name} shows ${text}, and has won ${won}`;
       }
     }
+  }
+
+  /** News of another match is no matter of this table. */
+  private *overTable(): Iterable<string> {
+    for (const name of ofTournaments) if (uiManager.hasInView(name)) yield `${name} lies over the hand`;
   }
 
   /** A dial in the middle of the table lights up towards whoever has the turn, and a ring around his head. */

@@ -37,7 +37,7 @@ export async function openClient({
   const hasLongIds = isForeign && seed % 2 === 1;
   const server = createServer({ clock, seed, uidsFrom: hasLongIds ? 7_301_234_567_890_000_000n : 0n });
   const random = seededRandom(seed);
-  const connect = () => server.connect(isForeign ? drawDialect(random) : plain);
+  const connect = () => server.connect(isForeign ? drawDialect(random, hasLongIds) : plain);
   server.activities.isQuiet = !hasPopups;
   const host = headlessHost({ openSocket: connect, ...on });
   installHost(host);

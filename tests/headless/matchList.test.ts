@@ -54,7 +54,7 @@ test.each([
   expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
     ['新手场', '100～5万金币\n报名费：5金币'],
     ['进阶场', '2000～50万金币\n报名费：50金币'],
-    ['大师场', '5万～1亿金币\n报名费：500金币'],
+    ['大师场', '5万金币以上\n报名费：500金币'],
   ]);
   expect(recommended().map((card) => text(card, 'name'))).toEqual(['进阶场']);
   h.tap('toggle_bsc');

@@ -165,13 +165,7 @@ export class Tournament implements Course {
     // After a round of fixed length, clients go on to the next table whatever they hear.
     if (result === Result.Out && this.rounds[this.round]!.format === 'fix_score') return;
     const stage_info = this.infoFor(entrant);
-    if (this.isHere(entrant))
-      entrant.account?.connection?.send(message('cproto.StageResultAck', { stage_info }));
-  }
-
-  /** Who plays elsewhere is left in peace. */
-  private isHere({ account }: Entrant): boolean {
-    return this.tables.some((table) => table === account?.table);
+    entrant.account?.connection?.send(message('cproto.StageResultAck', { stage_info }));
   }
 
   private sendHome(entrant: Entrant): void {
@@ -183,9 +177,10 @@ export class Tournament implements Course {
     const won = bonus.find(({ cond, cond_max }) => cond <= rank && rank <= Math.max(cond, cond_max));
     const prizes = won?.bonus_vals ?? {};
     give(account, prizes);
-    if (!this.isHere(entrant)) return;
     const over = message('cproto.StageOverAck', { rank, score, bonus: prizes, name });
     account.connection?.send(over);
+    const playsElsewhere = !this.tables.some((table) => table === account.table);
+    if (playsElsewhere) return;
     if (account.connection?.isOpen) account.table = null;
     else this.farewells.set(entrant, { stage, over });
   }

@@ -57,7 +57,7 @@ export class StareTurn {
     }
     const plays = playsOf(asked);
     const cannot = !lead && plays.length === 0 && lastPlayCards.length > 0 && data.canPass;
-    if (cannot) this.passSoon(data, isNews);
+    if (cannot) this.passSoon(data);
     else if (goesOut) this.playLast(asked, turnSeconds);
     else if (!data.isMyselfTrust()) this.ask(asked, plays, data);
   }
@@ -86,15 +86,15 @@ export class StareTurn {
     clock.startAt(handLayer, { ...OWN_CLOCK, x: button.node.active ? BESIDE_BUTTON : 0 }, seconds);
   }
 
-  /** Nothing beats the last play. After a lost connection the server passes. */
-  private passSoon(data: StareData, isNews: boolean): void {
+  /** Nothing beats the last play. */
+  private passSoon(data: StareData): void {
     const { hand, tips } = this.table;
     if (!data.isMyselfTrust()) {
       hand.raise([]);
       tips.showCannot(deadHand(data.ownHand));
       this.startClock(data.passThinkTime);
     }
-    if (isNews) this.later(data.passThinkTime, () => this.send([]));
+    this.later(data.passThinkTime, () => this.send([]));
   }
 
   private canGoOut({ lead, handCards, lastPlayCards }: Asked): boolean {

@@ -1,0 +1,25 @@
+import { mapValues } from 'es-toolkit';
+import type { Random } from '../src/cards/deck';
+
+/** What services do in different ways. Clients have to get on with each. */
+export const plainHabits = {
+  /** A player has just the seconds that he is told. Otherwise what his client shows before comes on top. */
+  addsNoTime: false,
+  /** A moment passes between an answer and the next question. */
+  hasGaps: false,
+  /**
+   * Who comes back hears every question as it was asked, with the answers behind it. Otherwise the open one comes
+   * last, asks only those who still have to answer, and is asked once more behind the history.
+   */
+  retellsQuestions: false,
+  /** Now and then one of the others takes his time before the next hand at a coin table. */
+  hasLatecomers: false,
+  /** Now and then one of the others leaves in mid-hand, and comes back. His cards play on. */
+  hasLeavers: false,
+  /** Who plays elsewhere hears how the tournament goes that he has put off. */
+  tellsOfTournaments: false,
+};
+
+export type Habits = typeof plainHabits;
+
+export const drawHabits = (random: Random): Habits => mapValues(plainHabits, () => random() < 0.5);
