@@ -93,10 +93,11 @@ test.each<[why: string, match: Partial<MatchInfo>, stage: object, shown: string[
 });
 
 test('whoever comes back between two rounds finds the ladder, and hears of a format once', async () => {
-  sitDown(
-    { matchTypeString: 'schedule', tableid: 5 },
-    { ...advanced, round: 1, rounds: [...advanced.rounds, ...advanced.rounds] },
-  );
+  const stage = { ...advanced, round: 1, rounds: [...advanced.rounds, ...advanced.rounds] };
+  sitDown({ matchTypeString: 'schedule', tableid: 5 }, stage);
+  await later(200);
+  expect(seen).toEqual([]); // he plays the next one already
+  sitDown({ matchTypeString: 'schedule', tableid: 0 }, stage);
   await later(200);
   expect(seen).toEqual(['ladder']);
   for (const _ of [1, 2]) msgCenter.notify(EventId.START_CLIENT_ACK);

@@ -1,7 +1,6 @@
 import { msgCenter } from '../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
 import { EventId } from '../core/defs/EventDef';
-import { MatchType } from '../core/defs/GameDef';
 import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
@@ -93,10 +92,10 @@ export abstract class PokerPlayView extends Component {
   /** The hand stays in sight until it has been replayed. Meanwhile the player can decide nothing. */
   protected awaitHand(): void {}
 
-  /** The last stage's outcome stays in the record, also when the player has gone on to a coin table. */
+  /** The last stage's outcome stays in the record, also when the player has his next table, there or elsewhere. */
   isPromoteResultState(): boolean {
-    const type = userMatch.current?.matchType;
-    if (type === MatchType.ISLAND || type === MatchType.FDTABLE) return false;
+    const match = userMatch.current;
+    if (!match?.hasStages() || match.tableid !== 0) return false;
     const info = stage();
     return settled.includes(info?.result ?? 0) && ['swiss', 'knockout'].includes(getStageFormat(info));
   }

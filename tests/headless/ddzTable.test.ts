@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, test } from 'vitest';
 import type { DdzOrder } from '../../server/games/ddz/ddz';
 import { tableOf } from '../../server/tables/Table';
+import { message } from '../../server/wire/messages';
 import { CardCodec } from '../../src/cards/CardCodec';
 import type { Rect } from '../../src/engine/transform';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
@@ -181,6 +182,34 @@ test('who sits down is seen at once, and what he has with the hand', async () =>
   expect([ddzSystem.ddzData!.phase, h.text('playerLeft/roleInfo/score')]).toEqual([0, '']);
   await asked('groupCallBtns');
   expect(h.text('playerLeft/roleInfo/score')).toBe('10000');
+  server.pauses = false;
+});
+
+test('who leaves in mid-hand leaves his cards under his name; before the deal he frees his seat', async () => {
+  const leaves = () => {
+    const { uid } = tableOf(server, server.accounts.get('10001'))!.seats[2]!.player;
+    server.accounts.get('10001').connection!.send(message('cproto.GameExitAck', { uid }));
+  };
+  const isNamed = () =>
+    h.find('playerLeft/roleInfo/nick') !== null && h.text('playerLeft/roleInfo/nick') !== '';
+  server.bot(1, { doubled: false }, { cards: [] });
+  server.bot(2, { doubled: false }, { cards: cards('大') });
+  await sitDown(fiveBombs);
+  await asked('groupCallBtns');
+  leaves();
+  h.tap('btnCallThree');
+  await asked('groupDiscardBtns');
+  player.raise(cards('♦7'));
+  h.tap('btnDiscard');
+  await h.until(() => ddzSystem.ddzData!.getPlayer(2)?.handCount === 16);
+  expect(isNamed()).toBe(true);
+  await leave();
+
+  server.pauses = true;
+  await sitDown({ firstCall: 0 });
+  await h.until(isNamed);
+  leaves();
+  await h.until(() => !isNamed());
   server.pauses = false;
 });
 

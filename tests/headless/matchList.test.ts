@@ -4,6 +4,8 @@ import { message } from '../../server/wire/messages';
 import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
+import { MatchInfo } from '../../src/net/records/MatchInfo';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
@@ -238,4 +240,26 @@ test('between two rounds the player stays, once he has confirmed it, or leaves',
   h.tap('btn_exit');
   expect(h.find('restView')).toBeNull();
   await h.advance(100);
+});
+
+test.each([
+  ['nobody', null, 0],
+  ['the table start', Object.assign(new MatchInfo(), { matchId: 701, server_id: 'ddz-1' }), 1],
+])('a rest whose match only %s has named has buttons that work', async (_, match, requests) => {
+  await open('BtnJdlord');
+  userMatch.current = match;
+  const asked = vi
+    .spyOn(gameSystem, 'reqContinueGame')
+    .mockReset()
+    .mockImplementation(() => {});
+  for (const button of ['btn_exit', 'btn_continue']) {
+    uiManager.showInRootAsync({ name: 'restView.prefab', data: {} });
+    await h.until(() => h.find(button));
+    await h.advance(1600);
+    h.tap(button);
+    await h.advance(400);
+    expect(h.find('restView') !== null).toBe(button === 'btn_continue' && requests > 0);
+  }
+  expect(asked.mock.calls).toEqual(requests ? [[701, 'ddz-1', false]] : []);
+  uiManager.hideByName('restView.prefab');
 });

@@ -38,7 +38,7 @@ afterEach(async () => {
   if (!gameSystemMgr.curGameSystem?.gameData) return;
   gameSystemMgr.curGameSystem.exitToHallFromGame(true);
   await scene('hallScene');
-  await h.advance(500);
+  await h.advance(2500); // a toast stays that long
 });
 
 test.each([

@@ -1,5 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { CardCodec } from '../../src/cards/CardCodec';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
+import { EventId } from '../../src/core/defs/EventDef';
 import { GameType } from '../../src/core/defs/GameDef';
 import { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
@@ -87,6 +90,8 @@ test('a lead is checked, and the answer to a play is prepared', async () => {
   expect([raised(), grey()]).toEqual(['♠9 ♥9 ♦9', '♠K']);
   expect(h.text('crazyjpq/10')).toBe('3'); // tens that nobody has shown yet
   expect(h.text('clock/time')).toBe('2');
+  await h.advance(2000);
+  expect(h.text('clock/time')).toBe('13'); // he may take all the time that the server gives
   h.tap('btn_put');
   expect(sent[1]!.length).toBe(3);
   await said('PlayAck', { seat: 0, cards: sent[1], card_type: 5, bomb_multiplier: 2 }, 6000);
@@ -144,6 +149,15 @@ test('who has nothing to choose needn’t do it himself', async () => {
   await deal('♥5 ♦5', { banker: 1 });
   await said('PlayRequestAck', { seat: 0, requestid: 8, lead: true, timeout_sec: 15 });
   expect(sent[1]).toEqual(cards('♥5 ♦5'));
+});
+
+test('nobody waits for who comes back into a turn in which he can only pass', async () => {
+  await deal('♥5 ♦6', { banker: 1 });
+  await said('PlayAck', { seat: 1, cards: cards('♥1'), card_type: 1 });
+  await said('PlayRequestAck', { seat: 0, requestid: 6, can_pass: true, timeout_sec: 15 }, 300);
+  msgCenter.notify(convertMsg2ViewMsg(EventId.HISTORY_END_ACK));
+  await h.advance(1100);
+  expect(sent).toEqual([[]]);
 });
 
 const results = (scores: number[], left: string) =>

@@ -27,9 +27,6 @@ import { type RoomTable, roomTable } from './table/roomTable';
 /** An error so long after a request answers it. */
 const ANSWER_MS = 2000;
 
-/** Friends still gather for the first hand. */
-const isWaiting = (room: RoomData) => fdSystem.isFdTable() && room.curGameCount === 0;
-
 /**
  * The friend rooms: tables that a player makes for his friends, with rules of their own. It keeps the room's record
  * in step with the server, and sends what a player asks of his room.
@@ -68,7 +65,8 @@ export class FriendRoomSystem {
     if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
       PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
     const room = this.ensurePokerFdRoomData(table);
-    if (isWaiting(room) && this.isLed) this.forgetPlayers(table, room);
+    const isWaiting = fdSystem.isFdTable() && room.curGameCount === 0;
+    if (isWaiting && this.isLed) this.forgetPlayers(table, room);
     this.isLed = false;
   }
 
@@ -104,13 +102,14 @@ export class FriendRoomSystem {
     this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
   }
 
-  /** Another one has left; who leaves himself doesn't hear of it. At a table his cards play on under his name. */
+  /** Another one has left; who leaves himself doesn't hear of it. Once a hand was dealt, his cards keep their name. */
   private GameExitAck({ data: { ack } }: RecvMessage<'cproto.GameExitAck'>): void {
     const table = roomTable();
     if (!table?.roomData) return;
     const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
     table.roomData.removePlayerInfo(ack);
-    if (isWaiting(table.roomData)) this.clearGamePlayerByUid(table, ack.uid);
+    const hasDealt = table.isNormalState || table.roomData.curGameCount > 0;
+    if (!hasDealt) this.clearGamePlayerByUid(table, ack.uid);
     showToast(`有玩家${nickName || ack.uid}离开房间`);
   }
 

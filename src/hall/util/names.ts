@@ -28,6 +28,15 @@ export function strClamp(
   return whole;
 }
 
+const backwards = (text: string) => signsOf(text).reverse().join('');
+
+/** As `strClamp`, but cut in the middle: names that were given out, not chosen, differ only at their ends. */
+export function clampMiddle(text: string, maxChars: number): string {
+  if (strClamp(text, maxChars) === text) return text;
+  const half = Math.floor(maxChars / 2);
+  return strClamp(text, half, '…') + backwards(strClamp(backwards(text), half, ''));
+}
+
 /** In tenths of a unit, so that sums stay exact. A Chinese character takes 18. */
 function tenthsOf(sign: string): number {
   if (sign >= 'A' && sign <= 'Z') return 13;

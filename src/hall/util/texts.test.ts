@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { formatGold, formatGold2, formatGold3, formatNum } from './amounts';
-import { formatNickname, strClamp } from './names';
+import { clampMiddle, formatNickname, strClamp } from './names';
 import { filterEmoji, formatString, strEncryp } from './texts';
 import { isNumericString } from './values';
 
@@ -18,6 +18,9 @@ test('names are cut to the width of Chinese characters', () => {
   expect([22, 23].map((n) => strClamp(latin(n)))).toEqual([latin(22), `${latin(22)}...`]);
   expect(strClamp(latin(12), 11, '', false)).toBe(latin(11));
   expect(strClamp('🐼❤️🐼🐼🐼', 2, '')).toBe('🐼❤️');
+
+  const guests = ['新手10001', '欢乐掼蛋玩家8842', '平安🇨🇳🐼❤️🐼👨‍👩‍👧'];
+  expect(guests.map((name) => clampMiddle(name, 5))).toEqual(['新手10001', '欢乐…8842', '平安…🐼👨‍👩‍👧']);
 });
 
 test('amounts are written with as many digits as matter', () => {

@@ -172,6 +172,15 @@ test('whoever comes back sees the present: the newest message alone is played', 
   expect(handled.slice(5)).toEqual([]);
 });
 
+test('the end of a tournament that goes on without the player leaves the way to his coin table open', async () => {
+  const { events } = await import('../../engine/events');
+  client.msgQueue.addMsgHandle('cproto.StartClientAck', ({ data }) => handled.push(data.ack.match_type));
+  const start = (match_type: string) => ({ data: { ack: typed('cproto.StartClientAck', { match_type }) } });
+  for (const type of ['schedule', 'island']) push(start(type), ordinary('cproto.StageOverAck'));
+  events.emit('show');
+  expect(handled).toEqual(['island']);
+});
+
 test('a flush handles all at once, frees every hold and says so', () => {
   const { msgQueue } = client;
   const heard = client.hear('MsgProcessForStackFinish');

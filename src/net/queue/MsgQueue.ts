@@ -1,11 +1,13 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { type TimerEntry, timer } from '../../core/Timer';
+import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { guard } from '../../engine/errors';
 import { events } from '../../engine/events';
 import { host } from '../../host/host';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
 import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
+import { MatchInfo } from '../records/MatchInfo';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import { unwrapGameAck } from './unwrapGameAck';
 
@@ -35,7 +37,10 @@ const historyBegin = `${TYPE_URL}cproto.HisBeginAck`;
 const historyEnd = `${TYPE_URL}cproto.HisEndAck`;
 const tableStart = `${TYPE_URL}cproto.StartClientAck`;
 const matchEnd = `${TYPE_URL}cproto.StageOverAck`;
-const typeOf = ({ data }: QueuedMessage) => (data?.ack as Body | null | undefined)?.['@type'];
+const bodyOf = ({ data }: QueuedMessage) => data?.ack as Body | null | undefined;
+const typeOf = (record: QueuedMessage) => bodyOf(record)?.['@type'];
+const hasStages = (start: QueuedMessage) =>
+  assign(new MatchInfo(), { matchTypeString: String(bodyOf(start)?.match_type) }).hasStages();
 
 /**
  * Match and table messages in order of arrival, one a frame, so that an animation can hold up the next one. A
@@ -135,10 +140,11 @@ export class MsgQueue {
     return Boolean(gameSystemMgr.curGameSystem?.gameData);
   }
 
-  /** A table start leads nowhere when another one, or the end of the match, has come after it. */
+  /** A table start leads nowhere when another one has come after it, or the end of the tournament that it's for. */
   private dropStaleStarts(): void {
-    const last = this.queue.findLastIndex((record) => [tableStart, matchEnd].includes(typeOf(record) ?? ''));
-    this.queue = this.queue.filter((record, i) => i >= last || typeOf(record) !== tableStart);
+    const [start, end] = [this.lastOf(tableStart), this.lastOf(matchEnd)];
+    const leads = (record: QueuedMessage, i: number) => i === start && (i > end || !hasStages(record));
+    this.queue = this.queue.filter((record, i) => typeOf(record) !== tableStart || leads(record, i));
   }
 
   /**
@@ -161,7 +167,7 @@ export class MsgQueue {
 
   /** Where a history block begins that has no end yet; -1 for none. Its begin may have come more than once. */
   private unfinishedHistory(): number {
-    const end = this.lastHistoryEnd();
+    const end = this.lastOf(historyEnd);
     return this.queue.findIndex((record, i) => i > end && typeOf(record) === historyBegin);
   }
 
@@ -176,15 +182,15 @@ export class MsgQueue {
     this.isReturning = false;
   }
 
-  private lastHistoryEnd(): number {
-    return this.queue.findLastIndex((record) => typeOf(record) === historyEnd);
+  private lastOf(type: string): number {
+    return this.queue.findLastIndex((record) => typeOf(record) === type);
   }
 
   private onFrame(): void {
     const first = this.queue[0];
     if (this.isHeld || !first) return;
     if (typeOf(first) === historyBegin) {
-      this.replay(this.queue.splice(0, this.lastHistoryEnd() + 1));
+      this.replay(this.queue.splice(0, this.lastOf(historyEnd) + 1));
     } else {
       this.queue.shift();
       this.handle(first);

@@ -84,6 +84,28 @@ test.each<[Cond[][], string[], string | null]>([
   expect(signDataManager.getMatchCond(12)).toEqual(['']);
 });
 
+test.each<[Cond[], string]>([
+  [[['ge', { 1000: 500 }]], '500金币以上'],
+  [
+    [
+      ['ge', { 1000: 500 }],
+      ['le', { 1000: 30_000 }],
+    ],
+    '500～3万金币',
+  ],
+  [[['lt', { 1000: 30_000 }]], '3万金币以下'],
+  [
+    [
+      ['ge', { 1000: 0 }],
+      ['fee', { 1000: 30 }],
+    ],
+    '报名费：30金币',
+  ],
+])('without a limit to what may be brought along, %j reads %s', (conditions, text) => {
+  setSigns([sign(11, 0, conditions)]);
+  expect(signDataManager.getMatchCond(11)).toEqual([text]);
+});
+
 const atLeast = (coins: number): Cond[] => [['ge', { 1000: coins }]];
 const atMost = (coins: number): Cond[] => [['le', { 1000: coins }]];
 test.each([

@@ -111,6 +111,22 @@ test('a game at a table, from taking the seats to its end', () => {
   ]);
 });
 
+test.each([
+  ['at his table', async () => (client.scene.isGameScene = true)],
+  ['on the way there', async () => (await import('./way')).way.enter((await import('./way')).Phase.Loading)],
+])('%s nobody is taken away by a tournament that goes on without him', async (_, begin) => {
+  await begin();
+  const heard = hearViews('cproto.StageResultAck', 'cproto.StageOverAck');
+  const news = () =>
+    receive(['StageResultAck', { stage_info: { rank: 9 } }], ['StageOverAck', { rank: 9, name: '晚场' }]);
+  news();
+  expect([heard(), game.gameData?.isMatchOver]).toEqual([[], false]);
+  expect(client.views.get('toastView.prefab')?.tips).toBe('晚场已结束，您获得第9名');
+  match.matchTypeString = 'schedule';
+  news();
+  expect([heard().length, game.gameData?.isMatchOver]).toEqual([2, true]);
+});
+
 test('the program may begin anew but in a hand that the player plays himself', () => {
   client.scene.isGameScene = true;
   const answers = [mustStay()];

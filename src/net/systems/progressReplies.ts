@@ -6,10 +6,13 @@ import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
+import { way } from './way';
 
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
-  return sceneManager.getCurSceneData()?.isGameScene === true && userMatch.current?.hasStages() === false;
+  const { current } = userMatch;
+  if (!current || current.hasStages()) return false;
+  return sceneManager.getCurSceneData()?.isGameScene === true || way.isLoading(current);
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);

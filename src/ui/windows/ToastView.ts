@@ -21,7 +21,7 @@ export interface ToastData {
 /** A longer line gets smaller letters. */
 const WIDEST = 1160;
 
-/** A line of text that fades by itself. The next one takes its place. */
+/** A line of text that fades by itself, whatever opens or closes meanwhile. The next one takes its place. */
 @component('ToastView')
 @useBind
 export class ToastView extends BaseView<ToastData> {
@@ -30,6 +30,9 @@ export class ToastView extends BaseView<ToastData> {
 
   override get layerIndex(): number {
     return UILayerType.eUILT_Max;
+  }
+  override get closeByUser(): boolean {
+    return true;
   }
 
   override onEnable(): void {

@@ -171,8 +171,9 @@ test('a toast lets touches through, and the next one takes its place with its fu
   expect([h.get('toastView/bg').width, h.get('toastView').y, h.get('toastView').opacity]).toEqual([
     320, -300, 255,
   ]);
+  uiManager.showInRootAsync({ name: 'testScene.prefab' as never, isMulty: true });
   await h.advance(2300);
-  expect(h.find('toastView')).not.toBeNull();
+  expect(h.find('toastView')).not.toBeNull(); // it doesn't go with the former scene
   await h.advance(300);
   expect(h.find('toastView')).toBeNull();
   await show('toastView', { tips: '很长的提示'.repeat(20), x: 100 });

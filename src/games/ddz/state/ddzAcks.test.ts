@@ -125,6 +125,16 @@ test.each([
   expect(table).toMatchObject({ bottomCards: [], isBottomTaken: false, lordSeat: -1 });
 });
 
+test('who has decided whether he doubles is asked no more, though others still are', () => {
+  tell('pb.DdzDealAck', { seat: 1, hand_cards: own });
+  tell('pb.DdzDoubleRequestAck', { seats: [0, 1], requestid: 12 });
+  const asked = [0, 1].map((seat) => {
+    tell('pb.DdzDoubleAck', { seat });
+    return table.currentActionSeat;
+  });
+  expect(asked).toEqual([1, -1]);
+});
+
 test('the rules of a friend room go before those of the hand, until the next one', () => {
   const rules = () => [table.getPassThinkTime(), table.getBombCap(), table.getCardRecorder()];
   tell('pb.DdzGameStartAck', { property: '15,15,0,0,20,5,0,1,12' });

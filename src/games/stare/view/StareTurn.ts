@@ -57,7 +57,7 @@ export class StareTurn {
     }
     const plays = playsOf(asked);
     const cannot = !lead && plays.length === 0 && lastPlayCards.length > 0 && data.canPass;
-    if (cannot) this.passSoon(data);
+    if (cannot) this.passSoon(data, isNews);
     else if (goesOut) this.playLast(asked, turnSeconds);
     else if (!data.isMyselfTrust()) this.ask(asked, plays, data);
   }
@@ -87,14 +87,15 @@ export class StareTurn {
   }
 
   /** Nothing beats the last play. */
-  private passSoon(data: StareData): void {
+  private passSoon(data: StareData, isNews: boolean): void {
     const { hand, tips } = this.table;
-    if (!data.isMyselfTrust()) {
+    const isTrusted = data.isMyselfTrust();
+    if (!isTrusted) {
       hand.raise([]);
       tips.showCannot(deadHand(data.ownHand));
       this.startClock(data.passThinkTime);
     }
-    this.later(data.passThinkTime, () => this.send([]));
+    if (isNews || !isTrusted) this.later(data.passThinkTime, () => this.send([]));
   }
 
   private canGoOut({ lead, handCards, lastPlayCards }: Asked): boolean {
@@ -128,6 +129,8 @@ export class StareTurn {
     }
     if (hasChoice) this.guide(asked);
     this.startClock(hasChoice ? data.turnSeconds : NO_CHOICE);
+    // He may still think about it: the server waits as for any other play.
+    if (!hasChoice) this.later(NO_CHOICE, () => this.startClock(data.turnSeconds));
     this.refreshButton();
   }
 

@@ -21,13 +21,14 @@ export class Certificate extends Component {
 
   show(rank: number, hasAwards: boolean): void {
     const { figure } = this;
-    const kind = rank <= 3 ? 'jiesuan' : hasAwards ? 'jiangpai' : 'jiangzhuang';
+    const hasCup = rank <= 3;
+    const kind = hasCup ? 'jiesuan' : hasAwards ? 'jiangpai' : 'jiangzhuang';
     figure.clearSlot('five');
     if (rank > 1) figure.clearSlot('ribbon');
     else if (this.ribbon) figure.hideSlot('ribbon', false, this.ribbon);
     writeInSlot(this, this.newRankReward, figure, 'number', String(rank));
     writeInSlot(this, this.newRankNormal, figure, 'number_jz', String(rank));
-    const guest = assetManager.getAsset(`module_game_rw_${rank}.png`, 'frame');
+    const guest = hasCup && assetManager.getAsset(`module_game_rw_${rank}.png`, 'frame');
     if (guest) figure.getSlot('rw_12_01')?.exchange(guest);
     figure.playAnima(kind, false, false);
     figure.on(SPINE_EVENTS.COMPLETE, () => {

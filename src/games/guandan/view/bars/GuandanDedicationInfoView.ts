@@ -5,7 +5,7 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
-import { getPlayerNickName } from '../../../../hall/util/names';
+import { clampMiddle, getPlayerNickName } from '../../../../hall/util/names';
 import type { GamePlayer } from '../../../../net/records/GamePlayer';
 import { showPlayerHead } from '../../../../table/seats/playerHead';
 import { GUANDAN_CARD_RANK as Rank } from '../../rules/GuandanCardDefine';
@@ -25,9 +25,9 @@ const tips = { give: 'guandan_txt_ddqtwjjg.png', repay: 'guandan_txt_ddqtwjhg.pn
 /** Where the tip stands beside the clock, and where when the own card lies open between them. */
 const TIP_X = 106;
 const TIP_X_BESIDE_CARD = 186;
-/** Characters of a name below a small head; records stand close together. */
-const NAME_LENGTH = 6;
-const SHORT_NAME_LENGTH = 4;
+const shortName = (name: string) => getPlayerNickName(name, null, 6, '…');
+/** Below a small head: records stand close together. */
+const shorterName = (name: string) => clampMiddle(name, 5);
 
 /** Tells who gives a card to whom before a hand, who is still waited for, and who refuses. */
 @component('GuandanDedicationInfoView')
@@ -68,7 +68,7 @@ export class GuandanDedicationInfoView extends Component {
     for (const seat of seats) {
       const item = instantiate(resistItem);
       GuandanUiAtlas.apply(spriteIn(item, 'bg'), looks.contribute.ground);
-      fillPlayer(item, '', playerOf(seat), NAME_LENGTH);
+      fillPlayer(item, '', playerOf(seat), shortName);
       this.resistors.addChild(item);
     }
   }
@@ -87,8 +87,8 @@ export class GuandanDedicationInfoView extends Component {
     const item = instantiate(recordItem);
     GuandanUiAtlas.apply(spriteIn(item, 'bg'), looks[kind].ground);
     GuandanUiAtlas.apply(spriteIn(item, 'flag'), looks[kind].word);
-    fillPlayer(item, '1', playerOf(from), SHORT_NAME_LENGTH);
-    fillPlayer(item, '2', playerOf(to), SHORT_NAME_LENGTH);
+    fillPlayer(item, '1', playerOf(from), shorterName);
+    fillPlayer(item, '2', playerOf(to), shorterName);
     const shown = makeCard(card, this.levelRank);
     shown.scale = 0.5;
     item.child('nodeCard').addChild(shown);
@@ -98,9 +98,13 @@ export class GuandanDedicationInfoView extends Component {
 
 const spriteIn = (item: Node, path: string) => item.child(path, Sprite);
 
-function fillPlayer(item: Node, number: string, player: GamePlayer | undefined, length: number): void {
+function fillPlayer(
+  item: Node,
+  number: string,
+  player: GamePlayer | undefined,
+  shorten: (name: string) => string,
+): void {
   if (!player) return;
   showPlayerHead(player, spriteIn(item, `nodeAvator${number}/figure`));
-  const name = item.child(`labelName${number}`, Label);
-  name.text = getPlayerNickName(player.nickName, null, length, '…');
+  item.child(`labelName${number}`, Label).text = shorten(player.nickName);
 }

@@ -22,7 +22,7 @@ const nameLabel = (name: string, x: number, y: number, width: number): NodeSpec 
 
 const player = (number: string, x: number): NodeSpec[] => [
   head(`nodeAvator${number}`, x, 10),
-  nameLabel(`labelName${number}`, x, -22, 66),
+  nameLabel(`labelName${number}`, x, -22, 80),
 ];
 
 /** This player gives that player this card. */
@@ -32,10 +32,10 @@ export const recordItem = prefab(
   [],
   [
     picture('bg'),
-    ...player('1', -84),
-    picture('flag', -30, 19),
-    node('give', { x: -30, y: -4, color: ink.cream }, [label({ text: '给', fontSize: 18, bold: true })]),
-    ...player('2', 22),
+    ...player('1', -75),
+    picture('flag', -33, 19),
+    node('give', { x: -33, y: -4, color: ink.cream }, [label({ text: '给', fontSize: 18, bold: true })]),
+    ...player('2', 9),
     node('nodeCard', { x: 84 }),
   ],
 );
