@@ -1,9 +1,9 @@
 // npm run visits -- --game ddz --count 300 --seed 1
 // A player without a screen taps whatever answers, while any message comes late, twice, broken or never, the line is
-// cut at any moment, the web server doesn't give its files, the page is put to sleep, and a friend comes and goes. Then
-// all is well again: he has to see what the server has come to, and by buttons alone he has to get to the lobby and into
-// a match list, with nothing held, open or running. A visit that fails prints its last steps; the same seed gives the
-// same visits.
+// slow, is cut at any moment or dies unheard, the web server doesn't give its files, the page is put to sleep, and a
+// friend comes and goes. Then all is well again, but that the network may go once more as a match ends: he has to see
+// what the server has come to, and by buttons alone he has to get to the lobby and into a match list, with nothing held,
+// open or running. A visit that fails prints its last steps; the same seed gives the same visits.
 import { parseArgs } from 'node:util';
 import { mapValues } from 'es-toolkit';
 import { tourneys } from '../server/lobby/tourneys';
@@ -75,8 +75,8 @@ const { h, server, host } = await openClient({ seed, hasPopups: true, isForeign:
 const page = new SleepyPage(host);
 h.resize(800, 360); // a phone, where a finger covers most
 const friend = new Companion(server, random, note);
-const storm = new Storm(server, random, note);
 const files = new FileStorm(h.ports, random, note);
+const storm = new Storm(server, files, random, note);
 const errors = new Set<string>();
 
 // Taps at random lead to the tables of other games too.
@@ -263,13 +263,16 @@ function isOver(): boolean {
 /** Plays on, where a hand runs, and then has to see how it went. What he has missed is told again on a new line. */
 async function seeResult(): Promise<boolean> {
   server.fault({ drop: 'now' });
+  storm.isEndInDanger = random() < 0.5;
   await wait(5000);
   for (const end = clock.now + PATIENCE * 60_000; clock.now < end && !isOver() && !isInLobby(); ) {
     await decide();
     await wait(1000);
   }
   const isShown = () => !isOver() || results.some((name) => uiManager.hasInView(name));
-  for (let seconds = 0; seconds < 30 && !isShown(); seconds++) await wait(1000);
+  while (storm.isNetworkAway) await wait(1000);
+  for (let seconds = 0; seconds < 60 && !isShown(); seconds++) await wait(1000);
+  storm.isEndInDanger = false;
   return isShown();
 }
 

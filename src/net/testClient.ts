@@ -36,11 +36,12 @@ export class TestSocket implements Socket {
 }
 
 /**
- * The network side of a client of its own, on a clock that only `advance` moves. Its screen is a list of the
- * views that were asked for.
+ * The network side of a client of its own, on a clock that only `advance` moves, and without chance. Its screen is a
+ * list of the views that were asked for.
  */
 export async function testClient() {
   vi.resetModules();
+  vi.spyOn(Math, 'random').mockReturnValue(0.5); // pauses that are spread by chance are as long as on average
   const waiting: { at: number; run: () => void }[] = [];
   const sockets: TestSocket[] = [];
   const later = (run: () => void, ms = 0) => waiting.push({ at: clock.time + ms, run });

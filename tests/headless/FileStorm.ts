@@ -29,6 +29,13 @@ export class FileStorm {
     loadSettings.hold = (file) => (file === never ? file : hold(file)); // or the clock would wait for it
   }
 
+  /** Nothing comes for so long. */
+  cut(ms: number): void {
+    this.kind = '503';
+    this.share = 1;
+    this.until = clock.now + ms;
+  }
+
   begin(): void {
     this.kind = kinds[Math.floor(this.random() * kinds.length)]!;
     this.share = this.random() < 0.5 ? 1 : this.random();

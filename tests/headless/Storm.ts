@@ -1,5 +1,6 @@
 import type { Server } from '../../server/Server';
 import type { Random } from '../../src/cards/deck';
+import type { FileStorm } from './FileStorm';
 
 /** Of all messages, those to which something happens. */
 const SHARE = 0.07;
@@ -17,17 +18,26 @@ const mishaps = [
   'drop',
 ] as const;
 const onConnect = ['drop', 'lose', 'delay'] as const;
+/** Of all lines, those whose first answer takes long, as when a phone's radio wakes up. */
+const SLOW_SHARE = 0.2;
+/** What ends a match. The result is still to be loaded then. */
+const lastWords = ['cproto.RestAck', 'cproto.StageOverAck', 'cproto.FDResultAck'];
 /** As the server gives them; 9999 is none of them. */
 const codes = [1, 1000, 1006, 1008, 2000, 2001, 2002, 2003, 2013, 2019, 2031, 9999];
 
 /** Bad weather on the line between client and server. */
 export class Storm {
   isOn = false;
+  /** Neither a line nor a file can be had. */
+  isNetworkAway = false;
+  /** The network goes with the end of the next match. */
+  isEndInDanger = false;
   /** The request that the server is answering. */
   private request = '';
 
   constructor(
     private readonly server: Server,
+    private readonly files: FileStorm,
     private readonly random: Random,
     private readonly note: (what: string) => void,
   ) {
@@ -39,7 +49,10 @@ export class Storm {
     };
     const { pass } = faults;
     faults.pass = (moment, line, send) => {
-      if (this.isOn && random() < SHARE) this.strike(moment as `${string}.${string}`);
+      if (this.isOn && moment === 'handshake' && random() < SLOW_SHARE)
+        server.fault({ delay: moment, ms: this.int(7500) });
+      else if (this.isOn && random() < SHARE) this.strike(moment as `${string}.${string}`);
+      if (this.isEndInDanger && lastWords.includes(moment)) this.endBadly();
       pass.call(faults, moment, line, send);
     };
   }
@@ -50,12 +63,33 @@ export class Storm {
     this.server.faults.clear();
   }
 
-  /** Now, and perhaps the client isn't let in again at once. */
+  /** Now, and perhaps the client isn't let in again at once, or isn't told that the line is dead. */
   cutLine(): void {
+    if (this.random() < 0.2) {
+      this.note('the line is dead, and nobody says so');
+      this.server.fault({ stall: 'now', ms: 3_600_000 });
+      return;
+    }
     const refusals = this.random() < 0.4 ? 1 + this.int(7) : 0;
     this.note(`the line is cut, and the next ${refusals} connections are refused`);
     this.server.fault({ drop: 'now' });
     if (refusals > 0) this.server.fault({ drop: 'connect', times: refusals });
+  }
+
+  private endBadly(): void {
+    this.isEndInDanger = false;
+    const [wait, ms] = [this.int(3000), this.int(60_000)];
+    this.note(`the match ends; ${wait} ms later the network goes for ${ms} ms`);
+    this.isNetworkAway = true;
+    this.server.later(wait, () => {
+      this.server.fault({ drop: 'connect', times: 1000 });
+      this.server.fault({ drop: 'now' });
+      this.files.cut(ms);
+    });
+    this.server.later(wait + ms, () => {
+      this.server.faults.clear();
+      this.isNetworkAway = false;
+    });
   }
 
   private strike(moment: `${string}.${string}`): void {

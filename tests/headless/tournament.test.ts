@@ -51,14 +51,6 @@ afterEach(async () => {
   expect(account.table).toBeNull();
 });
 
-// First: later its files are there.
-test('the certificate comes though the line breaks while it loads', async () => {
-  await signUp();
-  await playRound(-1000);
-  await h.until(() => uiManager.getWaitAsyncUnitByName('tournamentResult.prefab'), 60_000);
-  server.fault({ drop: 'now' });
-});
-
 test('who wins sees after each round what comes next, and the first place certified', async () => {
   await signUp();
   expect(await playRound(1000)).toBe('promoteResultWait');

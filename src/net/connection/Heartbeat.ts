@@ -30,13 +30,13 @@ export class Heartbeat {
     this.answered();
   }
 
-  /** Where an answer takes longer than the pause between two questions, a new question must not put the limit off. */
+  /** An answer may take longer than the pause between two questions: the next one must not put the limit off. */
   private askAgain(): void {
     if (this.isAwaited) this.ask();
     else this.beat();
   }
 
-  /** Counts anew. */
+  /** Asks, and gives the server all its time for the answer. */
   beat(): void {
     if (this.isPaused) return;
     this.isAwaited = true;

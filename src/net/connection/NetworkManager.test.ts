@@ -14,7 +14,6 @@ let channelId: ChannelID;
 beforeEach(async () => {
   for (const method of ['log', 'warn', 'error'] as const)
     vi.spyOn(console, method).mockImplementation(() => {});
-  vi.spyOn(Math, 'random').mockReturnValue(0.5); // pauses as long as they are on average
   client = await testClient();
   client.scene.prefabName = 'ddzScene.prefab'; // where the first attempt doesn't wait
   channelId = ChannelID.WeChat;
@@ -273,6 +272,49 @@ test('a refused login is tried once more on a new connection, then the player de
   ok();
   shakeHands();
   expect(unit.login).toHaveBeenCalledTimes(3);
+});
+
+test.each([
+  // channel, its own logins, and those by token
+  [ChannelID.WeChat, 8, 0],
+  [ChannelID.Oppo, 2, 8],
+])(
+  'on channel %i a server that lets nobody in says so once, and is asked until it does',
+  (id, own, byToken) => {
+    channelId = id;
+    client.clock.secrets.set('app_login_token', 't-1');
+    const TokenLoginReq = vi.spyOn(client.accountSystem, 'TokenLoginReq');
+    const fail = () => {
+      shakeHands();
+      for (let i = 0; i < 2; i++) refuse(2001); // the token, then the channel's login
+    };
+    fail();
+    fail(); // at once
+    expect(client.views.get(UI_ConnectFail)?.tips).toBe('登录已失效，请重新登录');
+    client.views.delete('tipWindow.prefab');
+    const times = failAttempts(fail, 22_000);
+    expect(times.map((time) => Math.round(time / 1000))).toEqual([2, 3, 5, 6, 9, 14]);
+    expect([...client.views.keys()]).toEqual([UI_ConnectFail]);
+    expect([unit.login.mock.calls.length, TokenLoginReq.mock.calls.length]).toEqual([own, byToken]);
+    client.advance(3000);
+    shakeHands();
+    loggedIn();
+    expect([...client.views.keys()]).toEqual([]);
+  },
+);
+
+test('an app that has forgotten its player leaves it to him to sign in', () => {
+  channelId = ChannelID.Oppo;
+  for (let i = 0; i < 2; i++) {
+    shakeHands();
+    refuse(2001);
+  }
+  const { length } = client.sockets;
+  client.advance(60_000);
+  (client.views.get(UI_ConnectFail)!.okBtnCallback as () => void)();
+  expect(client.views.has('loginScene.prefab')).toBe(true);
+  client.advance(10_000);
+  expect(client.sockets).toHaveLength(length); // that connects by itself
 });
 
 test.each([

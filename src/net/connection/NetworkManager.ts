@@ -1,5 +1,4 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
@@ -7,164 +6,114 @@ import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { uiSystem } from '../../ui/BaseUISystem';
-import { sceneManager } from '../../ui/SceneManager';
-import { uiManager } from '../../ui/UIManagerEx';
 import { showToast } from '../notices';
 import { HoldMsg, msgQueue } from '../queue/MsgQueue';
-import { accountSystem } from '../systems/AccountSystem';
-import { ErrorCode } from '../systems/errorHandlers';
 import { isInLobby } from '../systems/inLobby';
+import { getLoginToken } from '../systems/loginStore';
 import { onLogin } from '../systems/onLogin';
-import type { RecvMessage } from './envelope';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
-import { isTokenChannel, TokenLogin } from './TokenLogin';
+import { isLoginScene, SignIn } from './SignIn';
+import { isTokenChannel } from './TokenLogin';
 
-const openTimeout = 3000;
-const loginTimeout = 8000;
+const { UI_ConnectFail, UI_ConnetWait, UI_LoginScene } = YUX_COMMON_UI;
+
 /** Milliseconds on average before each attempt of a series; the last one before all that follow. */
 const pauses = [1500, 1500, 1500, 1500, 1500, 3000, 5000, 10_000, 20_000, 30_000];
+const openTimeout = 3000;
+const loginTimeout = 8000;
 /** A line that has held so long after the login was a good one. */
 const steadyAfter = 5000;
 
-/** Keeps the client connected and signed in. */
+/**
+ * Keeps the client connected and signed in. One series of attempts lasts until a line has held: the pauses grow, and the
+ * player first reads nothing, then that he has to wait, and at last what is wrong, while the attempts go on.
+ */
 export class NetworkManager {
   readonly reconnectMaxCount = 4;
-  /** Attempts made since a line last held, or since the player asked for a new series. */
+  /** Attempts made in this series. */
   reconnectCount = 0;
   /** From the start of an attempt until it has opened or failed. */
   isTryconnecting = false;
   /** The app is in the background. */
   isInHide = false;
-  /** There has been a line, or an attempt at one. Until then the start-up sees to the first. */
-  private isWanted = false;
   /** Signed in elsewhere: no reconnection until the player has confirmed it. */
   _beKick = false;
   /** The server knows the player on this connection. Whatever else he asks before that is refused. */
   isSignedIn = false;
-  /** A login away from the login scene, where nobody would see that it fails. */
-  private isLoggingIn = false;
-  /** The last login request before this login: the platform may take its time to say who plays. */
-  private formerLogin = 0;
-  /** The server refused a login, and the connection was dropped to log in anew. */
-  private isLoggingInAgain = false;
-  private readonly tokenLogin = new TokenLogin(() => this.login());
+  /** There has been a line, or an attempt at one. Until then the start-up sees to the first. */
+  private isWanted = false;
+  /** Logins that the server has refused, one after the other. */
+  private refusals = 0;
+  private readonly signIn = new SignIn(
+    () => this.onLoginRefused(),
+    () => this.onLoginLate(),
+  );
 
   init(): void {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
-    msgCenter.on(convertMsg2ViewMsg('cproto.LoginAck'), this, this.endTokenLogin);
+    msgCenter.on(EventId.HANDSHAKE_SUCCESS, this, this.login);
     onLogin(this, this.onLoginSuccess);
-    msgCenter.on('cproto.ErrorAck', this, this.onError);
-    msgCenter.on('cproto.ErrorAck', this.tokenLogin, this.tokenLogin.onError);
-    msgCenter.on(EventId.HANDSHAKE_SUCCESS, this, this.onHandshake);
-    msgCenter.on(NetworkEvent.kick, this, this.onKick);
+    this.signIn.subscribe();
     msgCenter.on('reLoginMsg', this, this.onLoginRefused);
     msgCenter.on('forceReLogin', this, this.onLoginRefused);
+    msgCenter.on(NetworkEvent.kick, this, this.onKick);
     engine.events.on('hide', this.onHide, this);
     engine.events.on('show', this.onShow, this);
     engine.events.on('online', this.lookAfterLine, this);
   }
 
-  setBeKick(isKicked: boolean): void {
-    this._beKick = isKicked;
-  }
-
-  resumeAfterNavigateKick(): void {
-    this._beKick = false;
-    this.reconnectCount = 0;
-    this.onClose();
-  }
-
-  onOpen(): void {
-    this.stopTimers();
-    this.isTryconnecting = false;
-    // Until the server knows him the player has to wait on.
-    if (this.isFailureShown() && !isLoginScene()) uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
-    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnectFail);
-  }
-
-  /** The connection is gone. Where it was cut in the lobby, nobody waits for the next one. */
-  onClose(isAwaited = true): void {
-    msgQueue.dropUnfinishedHistory();
-    this.stopTimers();
-    this.loseLogin();
-    this.isTryconnecting = false;
-    this.startTryReconnect(isAwaited);
-  }
-
-  /**
-   * The next attempt: the first at once where the player waits for it, all others after a pause. From the third on a
-   * window asks him to wait, after the fifth another one tells him of the failure, and the attempts go on behind it.
-   */
-  startTryReconnect(isAwaited = true): void {
-    if (this._beKick) {
-      engine.console.log('已被踢下线，不再重连');
-      return;
-    }
-    if (this.isTryconnecting || this.isInHide) return;
-    const made = this.reconnectCount;
-    if (this.isFailureShown()) {
-      if (made === 0) return; // he has to sign in anew
-    } else if (made > this.reconnectMaxCount) {
-      this.showFailure('请检查手机网络');
-    } else if (made > 1) {
-      uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
-    }
-    this.reconnectCount++;
-    const pause = made === 0 && isAwaited ? 0 : (pauses[made] ?? pauses.at(-1)!);
-    // By chance: a server that comes back must not meet all its clients in the same second.
-    timer.once(pause * (0.5 + Math.random()), this, this.connect);
-  }
-
-  /** The player can begin a new series. */
-  private showFailure(tips: string, next = () => this.startTryReconnect()): void {
-    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
-    const okBtnCallback = () => {
-      this.isTryconnecting = false;
-      this.reconnectCount = 0;
-      next();
-    };
-    uiSystem.openUI(YUX_COMMON_UI.UI_ConnectFail, { data: { tips, okBtnCallback } });
-  }
-
-  /** After every handshake, and again when a token login has failed. */
-  login(): void {
-    if (isLoginScene()) {
-      networkNewMgr.pauseHeartbeat();
-      // A table that the server names now has to wait for the lobby.
-      msgQueue.pauseMsg(HoldMsg.START_CLIENT_ACK_MSG_INIT);
-    }
-    if (this.tokenLogin.tryLogin()) return;
-    const unit = sdkMgr.channel?.getLogin();
-    if (!unit || unit.shouldAutoLogin?.() === false) {
-      engine.console.log('skip auto login');
-      this.onReached();
-      return;
-    }
-    this.isLoggingIn = !isLoginScene();
-    this.formerLogin = accountSystem.loginRequest;
-    if (this.isLoggingIn) timer.once(this.loginPatience, this, this.onLoginLate);
-    unit.login();
-  }
+  // The line
 
   private onNetState({ param }: NetStateChange): void {
     this.isWanted = true;
     if (param === WssState.OPEN) this.onOpen();
-    else if (param === WssState.CLOSE || param === WssState.ERROR)
-      this.onClose(!(networkNewMgr.wasCut && isInLobby()));
+    else if (param === WssState.CLOSE || param === WssState.ERROR) this.onClose();
+  }
+
+  private onOpen(): void {
+    this.stopTimers();
+    this.isTryconnecting = false;
+    if (this.isRefused) return; // only a login changes that
+    // Until the server knows him the player has to wait on.
+    if (this.hasFailed && !isLoginScene()) uiSystem.openUI(UI_ConnetWait);
+    uiSystem.closeUI(UI_ConnectFail);
+  }
+
+  /** The line is gone, or an attempt at one has failed. */
+  onClose(): void {
+    this.forgetLine();
+    if (this._beKick) engine.console.log('已被踢下线，不再重连');
+    else if (!this.isInHide) this.startTryReconnect();
+  }
+
+  private forgetLine(): void {
+    msgQueue.dropUnfinishedHistory();
+    this.stopTimers();
+    this.isTryconnecting = false;
+    this.isSignedIn = false;
+    this.signIn.onLineLost();
+    if (!this._beKick) sdkMgr.channel?.getLogin().onConnectionLost?.();
+  }
+
+  /** Pauses are spread by chance: a server that comes back must not meet all its clients in the same second. */
+  private startTryReconnect(): void {
+    const made = this.reconnectCount++;
+    this.tellPlayer();
+    // At a table he waits for the first attempt; in the lobby he needn't even notice.
+    const pause = made === 0 && !isInLobby() ? 0 : (pauses[made] ?? pauses.at(-1)!);
+    if (!this.isForgotten) timer.once(pause * (0.5 + Math.random()), this, this.connect);
   }
 
   private connect(): void {
     this.isTryconnecting = true;
     networkNewMgr.connect();
-    this.stopTimers();
     // To open, a line takes three round trips. Where a whole series has failed, an attempt may last as long as the
     // connection itself allows.
-    if (this.reconnectCount <= this.reconnectMaxCount + 1) timer.once(openTimeout, this, this.onOpenTimeout);
+    if (!this.hasFailed) timer.once(openTimeout, this, this.onOpenTimeout);
   }
 
   private onOpenTimeout(): void {
-    networkNewMgr.close();
-    this.onClose();
+    networkNewMgr.handleClose();
   }
 
   private stopTimers(): void {
@@ -173,67 +122,90 @@ export class NetworkManager {
     timer.clear(this, this.endSeries);
   }
 
-  private loseLogin(): void {
-    this.isSignedIn = false;
-    this.endLogin();
-    this.tokenLogin.onConnectionLost();
-    if (!this._beKick) sdkMgr.channel?.getLogin().onConnectionLost?.();
-  }
-
-  /** A server that all players come back to has a queue: who leaves it early only stands at its end again. */
-  private get loginPatience(): number {
-    return loginTimeout * Math.min(this.reconnectCount || 1, 4);
-  }
-
-  private endLogin(): void {
-    this.isLoggingIn = false;
-    timer.clear(this, this.onLoginLate);
-  }
-
-  private onHandshake(): void {
-    if (isLoginScene()) this.onReached();
-    this.login();
-  }
-
-  /** The player is in, or can sign in. A server in trouble may yet drop him at once, and again and again. */
-  private onReached(): void {
-    uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
-    timer.once(steadyAfter, this, this.endSeries);
+  /** Whatever has failed before. */
+  private reconnectNow(): void {
+    networkNewMgr.handleClose();
+    timer.runCallLater(this, this.connect);
   }
 
   private endSeries(): void {
     this.reconnectCount = 0;
   }
 
-  private endTokenLogin(): void {
-    const wasToken = this.tokenLogin.isPending;
-    this.tokenLogin.finish();
-    if (wasToken) sdkMgr.channel?.getLogin().onServerLoginSuccess?.();
+  // What the player reads
+
+  private get hasFailed(): boolean {
+    return this.reconnectCount > this.reconnectMaxCount + 1;
+  }
+
+  /** Also when the server lets nobody in for a while: so the attempts go on. */
+  private get isRefused(): boolean {
+    return this.refusals > 1;
+  }
+
+  /** In an app only the player can say again who he is. */
+  private get isForgotten(): boolean {
+    return this.isRefused && isTokenChannel() && !getLoginToken();
+  }
+
+  private tellPlayer(): void {
+    if (this.isRefused) this.showFailure('登录已失效，请重新登录');
+    else if (this.hasFailed) this.showFailure('请检查手机网络');
+    else if (this.reconnectCount > 2) uiSystem.openUI(UI_ConnetWait);
+  }
+
+  private showFailure(tips: string): void {
+    uiSystem.closeUI(UI_ConnetWait);
+    uiSystem.openUI(UI_ConnectFail, { data: { tips, okBtnCallback: () => this.beginAnew() } });
+  }
+
+  /** As the player wishes. */
+  private beginAnew(): void {
+    const { isRefused } = this;
+    this.refusals = 0;
+    this.reconnectCount = 0;
+    if (isRefused && isTokenChannel()) {
+      networkNewMgr.close();
+      this.forgetLine();
+      uiSystem.openUI(UI_LoginScene); // which connects by itself
+    } else {
+      this.reconnectNow();
+    }
+  }
+
+  // The login
+
+  /** After every handshake. */
+  private login(): void {
+    if (isLoginScene()) {
+      this.onReached();
+      networkNewMgr.pauseHeartbeat();
+      // A table that the server names now has to wait for the lobby.
+      msgQueue.pauseMsg(HoldMsg.START_CLIENT_ACK_MSG_INIT);
+    }
+    // A server that all players come back to has a queue: who leaves it early only stands at its end again.
+    const limit = loginTimeout * Math.min(this.reconnectCount || 1, 4);
+    this.signIn.begin({ limit, isQuiet: this.isRefused });
+  }
+
+  /** The player is in, or can sign in. A server in trouble may yet drop him at once, and again and again. */
+  private onReached(): void {
+    uiSystem.closeUI(UI_ConnetWait);
+    timer.once(steadyAfter, this, this.endSeries);
   }
 
   private onLoginSuccess(): void {
+    this.signIn.onAccepted();
     this.isSignedIn = true;
+    this.refusals = 0;
     this.onReached();
-    this.endLogin();
-    this.isLoggingInAgain = false;
-    this.tokenLogin.isDone = true;
+    uiSystem.closeUI(UI_ConnectFail);
     networkNewMgr.resumeHeartbeat();
   }
 
-  /**
-   * The server refuses whatever the player does at his table before it knows him. While he signs in that is no news, and
-   * not the login's refusal, which may come under the number 0 as well.
-   */
-  isTooEarly(request: number): boolean {
-    const { loginRequest } = accountSystem;
-    const isAsked = loginRequest !== this.formerLogin;
-    return this.isLoggingIn && !(isAsked && (request === 0 || request === loginRequest));
-  }
-
-  /** The error system has the player read why; for logins in quick succession it asks for another one itself. */
-  private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const isLogin = this.isLoggingIn && !this.isTooEarly(id);
-    if (isLogin && data.ack.code !== ErrorCode.LOGIN_FREQUENTLY) this.onLoginRefused();
+  /** Whether an error is none that the player has to read: he can't do anything before the server knows him. */
+  isNoNews(request: number): boolean {
+    return this.isRefused || this.signIn.isTooEarly(request);
   }
 
   /** Nobody has refused the player: the platform is slow to say who he is, or the server to answer. */
@@ -243,36 +215,40 @@ export class NetworkManager {
       this.onLoginRefused();
       return;
     }
-    uiSystem.openUI(YUX_COMMON_UI.UI_ConnetWait);
+    if (!this.isRefused) uiSystem.openUI(UI_ConnetWait);
     networkNewMgr.handleClose();
   }
 
   /** The server no longer knows the player, or never did. */
   private onLoginRefused(): void {
-    // A refused token falls back to the channel's own login.
-    if (this.tokenLogin.isPending) return;
+    if (this.signIn.isByToken) return;
     const isWeb = sdkMgr.channel?.getChannelID() === ChannelID.Web;
     if (isLoginScene() && (isWeb || isTokenChannel())) {
       // In a browser a new login would put the guest's account in place of the typed one. The login scenes of
       // the apps show the failure themselves.
       if (isWeb) showToast('登录失败，请重试');
-    } else if (this.isLoggingInAgain) {
-      networkNewMgr.close();
-      this.loseLogin();
-      // What an app knows of its player has come to nothing: he has to sign in as at its start.
-      const signIn = () => uiSystem.openUI(YUX_COMMON_UI.UI_LoginScene);
-      this.stopTimers();
-      this.endSeries();
-      this.showFailure('登录已失效，请重新登录', isTokenChannel() ? signIn : undefined);
-    } else {
-      this.isLoggingInAgain = true;
-      networkNewMgr.handleClose();
-      timer.runCallLater(this, this.connect); // whatever has failed before
+      return;
     }
+    this.refusals++;
+    if (this.isRefused) networkNewMgr.handleClose();
+    else this.reconnectNow();
   }
+
+  // Signed in elsewhere, and the background
 
   private onKick(): void {
     this._beKick = true;
+  }
+
+  setBeKick(isKicked: boolean): void {
+    this._beKick = isKicked;
+  }
+
+  /** Also when the player has read of a kick. */
+  resumeAfterNavigateKick(): void {
+    this._beKick = false;
+    this.reconnectCount = 0;
+    this.reconnectNow();
   }
 
   private onHide(): void {
@@ -290,16 +266,6 @@ export class NetworkManager {
     networkNewMgr.onShow();
     timer.runCallLater(this, this.connect);
   }
-
-  private isFailureShown(): boolean {
-    const name = uiSystem.getCommonUIName(YUX_COMMON_UI.UI_ConnectFail);
-    return name !== undefined && uiManager.hasInView(name);
-  }
-}
-
-function isLoginScene(): boolean {
-  const scene = sceneManager.getCurSceneData()?.prefabName;
-  return scene !== undefined && scene === uiSystem.getCommonUIName(YUX_COMMON_UI.UI_LoginScene);
 }
 
 export const networkMgr = new NetworkManager();

@@ -51,8 +51,6 @@ export class NetworkNewManager {
     () => this.sendAsyncMessage(heartbeatRoute, {}),
     () => this.handleClose(),
   );
-  /** The last line was ended from outside, so perhaps those of all players at once. */
-  wasCut = false;
   private errors: string[] = [];
   /** When the handshake began, in milliseconds. */
   private openedAt = 0;
@@ -94,7 +92,6 @@ export class NetworkNewManager {
   close(): void {
     timer.clear(this, this.handleClose);
     this.state = NetworkState.Disconnected;
-    this.wasCut = false;
     this.errors = [];
     const { socket } = this;
     if (!socket) return;
@@ -171,7 +168,6 @@ export class NetworkNewManager {
 
   private onCut(state: WssState, reason?: string): void {
     this.close();
-    this.wasCut = true;
     this.postState(state, reason);
   }
 

@@ -4,9 +4,6 @@ import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { accountSystem } from '../systems/AccountSystem';
 import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../systems/errorHandlers';
-import type { RecvMessage } from './envelope';
-
-const answerTimeout = 8000;
 
 /** Whether the channel is an app, where a login outlives the program. */
 export function isTokenChannel(): boolean {
@@ -22,8 +19,8 @@ export class TokenLogin {
 
   constructor(private readonly onFailed: () => void) {}
 
-  /** True while a token login is under way. */
-  tryLogin(): boolean {
+  /** True while a token login is under way. The server may take so many milliseconds for its answer. */
+  tryLogin(limit: number): boolean {
     if (this.isPending) return true;
     if (this.isDone || !isTokenChannel()) return false;
     const token = accountSystem.getLoginToken();
@@ -31,7 +28,7 @@ export class TokenLogin {
     this.isDone = true;
     this.isPending = true;
     registerErrorHandler(ErrorCode.LOGIN_TOKEN_INVALID, this.claimError);
-    timer.once(answerTimeout, this, this.onTimeout);
+    timer.once(limit, this, this.onTimeout);
     accountSystem.TokenLoginReq(token);
     return true;
   }
@@ -48,9 +45,7 @@ export class TokenLogin {
     this.isDone = false;
   }
 
-  onError({ data }: RecvMessage<'cproto.ErrorAck'>): void {
-    if (!this.isPending) return;
-    const { code } = data.ack;
+  onRefused(code: number): void {
     this.finish();
     if (code === ErrorCode.LOGIN_TOKEN_INVALID) {
       engine.console.warn('登录 token 已失效，回退渠道登录');

@@ -6,17 +6,19 @@ import type { Message } from '../codec/Message';
 import { handleServerResponse, hasSchema } from '../replies/Schema';
 import { type AckEnvelope, type Body, messageName } from './envelope';
 
+const activityAnswers = ['cproto.ActPanelAck', 'cproto.ActRewardAck'];
+
 /** Posts a server message on the bus under its name, its body fitted to the schema. */
 export function publish(name: string, envelope: AckEnvelope, message: Message): void {
-  if (name === 'cproto.TableMsgAck') {
-    publishTableMessage(envelope, message);
-  } else if (name === 'cproto.ActPanelAck' || name === 'cproto.ActRewardAck') {
-    publishActivity(name, envelope.ack, message);
-  } else {
-    // In place, since ids beside `ack` belong to the message too.
-    envelope.ack = handleServerResponse(name, envelope.ack) as Body;
-    post(name, envelope, message);
-  }
+  if (name === 'cproto.TableMsgAck') publishTableMessage(envelope, message);
+  else if (envelope.ack.msg && activityAnswers.includes(name)) publishActivity(name, envelope.ack, message);
+  else publishWhole(name, envelope, message);
+}
+
+/** In place, since ids beside `ack` belong to the message too. */
+function publishWhole(name: string, envelope: AckEnvelope, message: Message): void {
+  envelope.ack = handleServerResponse(name, envelope.ack) as Body;
+  post(name, envelope, message);
 }
 
 /** A game's own message travels as text within the table's; the queue hands it to the game. */
@@ -36,16 +38,13 @@ function publishTableMessage(envelope: AckEnvelope, message: Message): void {
  * An activity may answer with a message of its own, as text. One that the whole program knows, such as a bill, is heard
  * by itself. Any other means something to the activity's windows only, which hear it within the outer one.
  */
-function publishActivity(outerName: string, outer: Body, message: Message): void {
-  const own = outer.msg ? decode(outer.msg) : null;
-  const inner = outer.msg ? (own?.ack ?? own) : outer;
+function publishActivity(name: string, ack: Body, message: Message): void {
+  const text = decode(ack.msg);
+  const inner = (text?.ack ?? text) as Body | null;
   const innerName = messageName(inner);
-  if (!innerName) {
-    engine.console.warn(`${outerName} dropped: its own message has no type`);
-    return;
-  }
-  const [name, ack] = hasSchema(innerName) ? [innerName, inner] : [outerName, { ...outer, ack: inner }];
-  post(name, { ack: handleServerResponse(name, ack) as Body }, message);
+  if (!inner || !innerName) engine.console.warn(`${name} dropped: its own message has no type`);
+  else if (hasSchema(innerName)) publishWhole(innerName, { ack: inner }, message);
+  else publishWhole(name, { ack: { ...ack, ack: inner } }, message);
 }
 
 const decode = (text: unknown) => (typeof text === 'string' ? (Base642Json(text) as Body | null) : null);

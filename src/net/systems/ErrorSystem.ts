@@ -55,7 +55,7 @@ export class ErrorSystem {
   }
 
   private onError(record: RecvMessage<'cproto.ErrorAck'>): void {
-    if (isClaimed(record) || networkMgr.isTooEarly(record.id)) return;
+    if (isClaimed(record) || networkMgr.isNoNews(record.id)) return;
     const { code, message, detail } = record.data.ack;
     if (code === ErrorCode.LOGIN_INVALID) {
       reLogin();
@@ -101,8 +101,7 @@ export class ErrorSystem {
     if (!this.isNavigate) return;
     this.clearSoon();
     if (!this.isKick) return;
-    networkMgr.setBeKick(false);
-    networkMgr.onClose();
+    networkMgr.resumeAfterNavigateKick();
     this.isNavigate = false;
     this.isKick = false;
   }

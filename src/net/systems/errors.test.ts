@@ -130,6 +130,7 @@ test('a kick that comes long after the return from another program is told', () 
   client.advance(60_000);
   expect(client.errorSystem.isNavigate).toBe(true);
   engine.events.emit('show');
+  client.goOnline();
   client.advance(5010);
   kick();
   client.advance(30);

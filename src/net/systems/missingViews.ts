@@ -19,8 +19,9 @@ function onMissing({ isTapped, viewType, prefabName, inputParam }: UIData): void
   if (viewType === UIViewType.Scene || isSeenTo) return;
   if (isTapped || !sceneManager.getCurSceneData()?.isGameScene)
     showToast('页面加载失败，请检查网络或重新打开游戏');
+  // Without a line no file comes either.
   else if (isStuck() && networkNewMgr.wssState()) leaveBrokenTable(prefabName);
-  // Without a line no file comes either. Else the game goes on, and may bring the player to a way out.
+  // The game goes on, or the line comes back: either may bring the player to a way out.
   else uiManager.showInRootAsync(inputParam);
 }
 

@@ -204,7 +204,7 @@ class Way {
     } else if (table && !this.isHeard) {
       this.isHeard = true;
       uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
-      // Its result may have come meanwhile: that leads him on.
+      // Its result, which may have waited for the last hand's show, leads the player on.
       if (!table.isMatchOver) this.leaveTable(false, farewell(table));
     } else if (table) {
       // No table has come: a new connection names the one that there is, or leads to the lobby.
@@ -252,10 +252,9 @@ class Way {
     else this.enter(Phase.There);
   }
 
-  /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
+  /** Without a word of the server the table on screen is gone. */
   private onLogin(): void {
-    const table = tableOnScreen();
-    if (table && !this.isHeard && !table.isMatchOver) timer.once(RETURN_LIMIT, this, this.onLate);
+    if (tableOnScreen() && !this.isHeard) timer.once(RETURN_LIMIT, this, this.onLate);
   }
 
   private onWord(): void {
