@@ -74,6 +74,7 @@ const rows = bundleTable({
   module_game_paoma: { depends: ['module_mahjong_common', 'module_mahjonglocal_common'] },
   module_game_playview: {
     depends: ['module_login_common', 'module_game_common'],
+    'keepSearching.prefab': () => import('./table/windows/keepSearching.prefab'),
     'zuZhuo.prefab': () => import('./table/windows/zuZhuo.prefab'),
   },
   module_game_promote: {

@@ -1,9 +1,12 @@
 import type { GameType } from '../core/defs/GameDef';
+import type { UIData } from '../ui/UIData';
 import type { Body } from './connection/envelope';
 import type { MatchEntry } from './systems/BaseGameSystem';
 
 /** The smallest game that a client can play. Import it after `testClient`, whose modules it joins. */
 export async function testGame() {
+  const { msgCenter } = await import('../core/bus/MsgCenter');
+  const { UIStateType } = await import('../core/defs/UIEnum');
   const { BaseGameSystem } = await import('./systems/BaseGameSystem');
   const { BaseMsgController } = await import('./systems/BaseMsgController');
   const { GameData } = await import('./records/GameData');
@@ -57,6 +60,7 @@ export async function testGame() {
       super.exitToHallFromGame(onlyHall, inHall, isSending);
       this.log.push(`leave ${onlyHall} ${isSending}`);
       this.clear();
+      msgCenter.notify(UIStateType.Open, { prefabName: 'hallScene.prefab' } as UIData);
       inHall?.();
     }
     override handleMsg(name: string): void {

@@ -35,4 +35,5 @@ export const standardViews = {
   [YUX_COMMON_UI.UI_SaveConfirm]: 'saveConfirm.prefab',
   [YUX_COMMON_UI.UI_PromoteResultWait]: 'promoteResultWait.prefab',
   [YUX_COMMON_UI.UI_TournamentResult]: 'tournamentResult.prefab',
+  [YUX_COMMON_UI.UI_KeepSearching]: 'keepSearching.prefab',
 } satisfies { [Id in YUX_COMMON_UI]?: ScreenName };

@@ -14,6 +14,7 @@ import { canvas } from '../../src/engine/scene';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
 import { newUserGuideMgr } from '../../src/hall/guide/newUserGuideMgr';
 import { MahjongSoundDef } from '../../src/hall/sound/MahjongSoundDef';
+import { networkMgr } from '../../src/net/connection/NetworkManager';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import type { ScreenName } from '../../src/ui/screens';
@@ -87,7 +88,7 @@ async function reopen(name: string, isFilled = false, ms = REST): Promise<Node> 
   if (isOpen(name)) close(name);
   for (const view of views().slice(1)) uiManager.hideByName(`${view}.prefab` as ScreenName);
   await h.advance(300);
-  await h.until(isInLobby);
+  await h.until(() => isInLobby() && networkMgr.isSignedIn);
   open(name);
   await h.until(() => isOpen(name), 20_000);
   await h.advance(ms);

@@ -7,8 +7,10 @@ import type { Rect } from '../../src/engine/transform';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { networkMgr } from '../../src/net/connection/NetworkManager';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { way } from '../../src/net/systems/way';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';
 import { openClient } from './client';
@@ -40,7 +42,8 @@ const asked = (group: string, ms = 60_000) => h.until(() => player.asked === gro
 
 async function leave(): Promise<void> {
   await h.advance(1000);
-  ddzSystem.exitToHallFromGame(true);
+  way.forgetCall();
+  (gameSystemMgr.curGameSystem ?? ddzSystem).exitToHallFromGame(true);
   await scene('hallScene');
   await h.advance(500);
 }
@@ -333,7 +336,33 @@ describe('a call to another match', () => {
     await h.advance(5000);
     expect([matchHere(), h.find('switchMatch')]).toEqual([match, null]);
     if (match === 701) h.tap('btnCallThree');
-    else gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  });
+
+  const account = () => server.accounts.get('10001');
+  test.each([
+    ['he leaves his table', () => ddzSystem.exitToHallFromGame()],
+    [
+      'the server takes him off',
+      () => account().connection!.send(message('cproto.GameExitAck', { uid: '10001' })),
+    ],
+    [
+      'his table ends while the line is lost',
+      () => {
+        tableOf(server, account())!.leave(account());
+        server.fault({ drop: 'now' });
+      },
+    ],
+  ])('waits for who stays: when %s he is led there', async (_, leaveTable) => {
+    await sitDown({ firstCall: 0 });
+    await asked('groupCallBtns');
+    server.callTo('10001', 901);
+    await h.until(() => h.find('switchMatch'));
+    h.tap('switchMatch/holder/cancelBtn');
+    await h.advance(500);
+    expect(matchHere()).toBe(701);
+    leaveTable();
+    await h.until(() => matchHere() === 901 && gameSystemMgr.curGameSystem!.gameData!.gameStart, 20_000);
+    expect([h.find('matchview'), h.find('toastView')]).toEqual([null, null]);
   });
 });
 
@@ -360,10 +389,10 @@ test('a call lies over the result of the hand that has ended meanwhile', async (
   h.tap('switchMatch/holder/cancelBtn');
   await h.advance(500);
   h.tap('btn_exit');
-  await scene('hallScene');
+  await scene('runfastScene');
 });
 
-test('whoever stays at a table that has given his seat away is led to the lobby', async () => {
+test('whoever stays at a table that has given his seat away is led to the match that called', async () => {
   await sitDown({ firstCall: 0 });
   await asked('groupCallBtns');
   server.callTo('10001', 901);
@@ -371,9 +400,41 @@ test('whoever stays at a table that has given his seat away is led to the lobby'
   tableOf(server, server.accounts.get('10001'))!.leave(server.accounts.get('10001'));
   await h.advance(500);
   h.tap('switchMatch/holder/cancelBtn');
-  await scene('hallScene');
-  await h.advance(3000);
-  expect(h.find('hallScene')).not.toBeNull();
+  await scene('runfastScene');
+});
+
+describe('opponents for the next hand are long in coming', () => {
+  const question = () => h.find('keepSearching');
+  /** `times`: so often the server names the table that it has found. */
+  async function playOn(times = 1): Promise<void> {
+    await sitDown({ ...fiveBombs, hands: [ddzDeck.slice(0, 17)] });
+    [...server.tables.values()].at(-1)!.hand!.trust(0, true);
+    await h.until(() => h.find('btn_continue'), 200_000);
+    await h.advance(1000);
+    server.fault({ delay: 'cproto.StartClientAck', ms: 70_000, times });
+    h.tap('btn_continue');
+    await h.until(question, 31_000);
+  }
+
+  test.each([
+    ['', false],
+    [', also when his line breaks meanwhile', true],
+  ])('he may wait on until they are there%s', async (_, isLineLost) => {
+    await playOn(isLineLost ? 2 : 1);
+    h.tap('keepSearching/holder/cancelBtn');
+    expect(question()).toBeNull();
+    if (isLineLost) server.fault({ drop: 'now' });
+    await h.until(question, 40_000);
+    await h.until(() => userMatch.isPlaying, 80_000);
+    expect(question()).toBeNull();
+  });
+
+  test('he may leave instead, and his seat is free', async () => {
+    await playOn();
+    h.tap('keepSearching/holder/confirmBtn');
+    await h.until(() => h.find('matchview'));
+    expect(tableOf(server, server.accounts.get('10001'))).toBeFalsy();
+  });
 });
 
 test('a refused "continue" tells why, and leaves the player where he can go on', async () => {

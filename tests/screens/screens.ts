@@ -732,6 +732,7 @@ export const screens: Record<string, Opening> = {
     },
   },
   'switchMatch.prefab': {},
+  'keepSearching.prefab': {},
   'ExitConfirm.prefab': {},
   'trustView.prefab': {},
   'commonNodeTips.prefab': { data: { tips: '点击这里，领取您的新手奖励', worldX: 900, worldY: 300 } },

@@ -68,4 +68,5 @@ export enum YUX_COMMON_UI {
   UI_TournamentResult = 19,
   UI_CGSRest = 20,
   UI_CGSResult = 21,
+  UI_KeepSearching = 22,
 }

@@ -204,6 +204,8 @@ test.each([
   client.gameSystemMgr.addGameSystemMap(1, game as unknown as BaseGameSystem);
   client.gameSystemMgr.setCurGameSystem(1);
   client.networkNewMgr.pauseHeartbeat();
+  client.socket.drop();
+  client.advance(20);
   shakeHands();
   client.advance(7000); // a platform may take its time to say who plays
   expect(game.exitToHallFromGame).not.toHaveBeenCalled();

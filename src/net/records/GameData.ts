@@ -94,6 +94,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   flagFdFinal = false;
   /** The player has heard how his room or tournament ended: that result, and no longer the server, leads him on. */
   isMatchOver = false;
+  /** For another room, which the server has yet to name: without that there is nothing to stay for. */
+  isCleared = false;
   /** With which the player has asked to leave; 0 while he hasn't. */
   exitRequest = 0;
   dissolveInfo: DissolveVote | null = null;

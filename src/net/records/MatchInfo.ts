@@ -1,5 +1,5 @@
 import { type GameType, GameUtil, MatchType } from '../../core/defs/GameDef';
-import type { Id } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import type { TableIds } from '../connection/envelope';
 
 /** One match, as the table start names it and the answer to entering completes it. */
@@ -55,6 +55,11 @@ export class MatchInfo {
   /** What a request at the table carries beside it. */
   get tableIds(): TableIds {
     return { ...this.ids, tableid: this.tableid };
+  }
+
+  /** The server names the same table again, or none in its place. */
+  isNamedBy({ matchId, tableid }: MatchStart): boolean {
+    return sameId(this.matchId, matchId) && (!tableid || sameId(this.tableid, tableid));
   }
 
   isFdTableMatch(): boolean {

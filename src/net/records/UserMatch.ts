@@ -1,4 +1,3 @@
-import { sameId } from '../../core/utils/sameId';
 import { stageInfoSchema } from '../replies/match';
 import type { Reply } from '../replies/Schema';
 import { MatchInfo, type MatchStart } from './MatchInfo';
@@ -51,8 +50,7 @@ export class UserMatch {
   /** What the table has told of itself still holds when the server only names it again, or none in its place. */
   lead(start: MatchStart): MatchInfo {
     const former = this.current;
-    this.isSeated &&=
-      sameId(former?.matchId, start.matchId) && (!start.tableid || sameId(former?.tableid, start.tableid));
+    this.isSeated &&= former?.isNamedBy(start) ?? false;
     const known = this.isSeated && former;
     this.current = Object.assign(new MatchInfo(), known, start);
     if (known) this.current.scoreBase ||= known.scoreBase;

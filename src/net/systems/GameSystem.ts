@@ -59,10 +59,7 @@ export class GameSystem {
   }
 
   reqEnterMatch(): void {
-    const match = userMatch.current;
-    if (!this.isGameDataExit || !match) return;
-    way.askForSeat(match);
-    tellGame('cproto.EnterGameReq', {}, match.tableIds);
+    way.askForSeat();
   }
 
   reqExitMatch(): number {
@@ -88,7 +85,9 @@ export class GameSystem {
     if (way.isCovered) return;
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
-    if (request) way.signUp(request, matchType === MatchTypeString.island ? Phase.Promised : Phase.There);
+    // A tournament begins later.
+    const next = matchType === MatchTypeString.island ? Phase.Promised : Phase.There;
+    if (request) way.enter(Phase.SigningUp, request, next);
   }
 
   SignoutReq(matchType: string, matchid: Id, serverid: string): void {

@@ -126,11 +126,11 @@ export class MatchSystem {
 
   /** The wait begins before the request: the list that names the room's match may still have to come. */
   private askRoom(...[gameType, matchType, name, fields]: RoomRequest): void {
-    way.enter(Phase.AskingRoom);
+    const isAwaited = way.enter(Phase.AskingRoom);
     this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) => {
       // A list may come when the player has long been told that nobody answers, and has turned to something else.
-      if (!way.isCovered) return;
-      way.enter(Phase.AskingRoom, ask(Route.fdtable, name, fields, { matchid: id, serverid }));
+      if (isAwaited())
+        way.enter(Phase.AskingRoom, ask(Route.fdtable, name, fields, { matchid: id, serverid }));
     });
   }
 

@@ -28,10 +28,10 @@ export function enterStartedMatch(): void {
   const { gameType, gameTypeString, productId } = match;
   /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
   const holdsUpFriends = match.isFdTableMatch() && way.isCovered;
+  const isWanted = way.enter(Phase.Loading);
 
   /** Ends without a word when he is no longer on his way there. */
   const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
-    const isWanted = () => way.isLoading(match);
     const end: Done<T> = (error, result) => {
       if (!isWanted()) return;
       if (!error) {
@@ -60,7 +60,6 @@ export function enterStartedMatch(): void {
     );
   };
 
-  way.enter(Phase.Loading);
   game.GameType = gameType;
   gameSystemMgr.setCurGameSystem(gameType);
   load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadGameCode);

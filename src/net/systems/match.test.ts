@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Done } from '../../engine/bundle';
 import { testClient } from '../testClient';
 import { testGame } from '../testGame';
@@ -192,26 +192,67 @@ test('a match that calls before the seat is given does not take its place', () =
   expect([matchinfo!.matchId, startMatchinfo!.matchId, stageResult, heard]).toEqual([701, 701, null, []]);
 });
 
-test.each([
-  ['another match: to that', [{ match_id: 702, table_id: 5002 }], ['leave', 'enter 702']],
-  [
-    'another match, then the table: back to that',
-    [{ match_id: 702, table_id: 5002 }, {}],
-    ['leave', 'enter 701'],
-  ],
-  ['the table, then another match: the player decides', [{}, { match_id: 702, table_id: 5002 }], []],
-  [
-    'what this client does not know: to the lobby',
-    [{ match_id: 702, table_id: 1, match_type: 'new' }],
-    ['leave'],
-  ],
-])('on a new line the server names %s', (_, starts, log) => {
+const keep = () => client.receive('cproto.EnterGameAck');
+const refuse = () => client.receive('cproto.ErrorAck', { code: 2013 });
+const other = { match_id: 702, table_id: 5002 };
+
+test.each<[string, object[], answer: () => void, log: string[]]>([
+  ['his table, then another match: he decides', [{}, other], keep, []],
+  ['another match, then his table: he is back', [other, {}], keep, []],
+  ['another match alone, while his hand goes on: he decides', [other], keep, []],
+  ['another match alone, and his table has ended: to that', [other], refuse, ['leave', 'enter 702']],
+  ['what this client does not know: to the lobby', [{ ...other, match_type: 'new' }], refuse, ['leave']],
+])('on a new line the server names %s', (_, starts, answer, log) => {
   sitDown();
   client.socket.drop();
   client.goOnline();
   for (const fields of starts) start(fields);
-  client.advance(200);
+  answer();
+  client.advance(1400);
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
+});
+
+describe('a match that the player has put off', () => {
+  const isAsked = () => client.views.has('switchMatch.prefab');
+  const breakLine = () => {
+    client.socket.drop();
+    client.goOnline();
+    client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
+  };
+  beforeEach(async () => {
+    const { way } = await import('./way');
+    sitDown();
+    start(other);
+    client.views.delete('switchMatch.prefab');
+    way.putOffCall();
+    client.receive('cproto.EnterGameAck');
+    client.advance(20);
+  });
+
+  test('does not call him a second time to the same table, but to the next one', () => {
+    breakLine();
+    start(other);
+    expect([isAsked(), game.log]).toEqual([false, []]);
+    start({ ...other, table_id: 5003 });
+    expect(isAsked()).toBe(true);
+  });
+
+  test.each([
+    ['has ended', () => client.receive('cproto.StageOverAck', { name: '十分钟赛', rank: 9 })],
+    [
+      'is that of another player',
+      async () => {
+        (await import('../records/UserInfo')).userinfo.userId = 10002;
+        breakLine();
+      },
+    ],
+  ])('leads nowhere when it %s', async (_, news) => {
+    await news();
+    client.advance(20);
+    game.exitToHallFromGame();
+    client.advance(200);
+    expect(game.log.at(-1)).toMatch(/^leave/);
+  });
 });
 
 test('only the table that the player asked to leave hears that he may go', () => {
@@ -307,14 +348,39 @@ test.each([
   expect(game.log).toEqual(['enter 701']);
 });
 
-test('whoever stays may get his next hand at the same table: nobody cuts it short', () => {
+test('whoever stays waits as long as the server needs for its answer and for the table', () => {
+  const isAsked = () => client.views.has('keepSearching.prefab');
   sitDown();
   client.networkNewMgr.pauseHeartbeat();
   client.receive('cproto.GameOverAck');
   gameSystem.reqContinueGame(701, 'ddz-1');
-  for (const name of ['ContinueAck', 'GameBeginAck']) client.receive(`cproto.${name}`);
+  client.advance(60_000); // his result stays open, with a way out
+  expect(isAsked()).toBe(false);
+  client.receive('cproto.ContinueAck');
+  client.advance(31_000);
+  expect(isAsked()).toBe(true);
+  // The next hand is at the same table, which is not named anew.
+  client.receive('cproto.GameBeginAck');
   client.advance(40_000);
-  expect(client.socket.state).toBe('open');
+  expect([isAsked(), game.log, client.socket.state]).toEqual([false, [], 'open']);
+});
+
+test('a table that is named before the lobby has opened is entered from there', () => {
+  start();
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'hallScene.prefab' } as never);
+  client.advance(200);
+  expect([game.log, isCovered()]).toEqual([['enter 701'], true]);
+});
+
+test('a table whose scene still loads goes with the line, and comes when the next one names it', () => {
+  start();
+  client.advance(100);
+  client.socket.drop();
+  expect(game.gameData).toBe(null);
+  client.goOnline();
+  start();
+  client.advance(100);
+  expect(game.log).toEqual(['enter 701', 'enter 701']);
 });
 
 test('the running match learns of a new score base; what is no number changes nothing', () => {
@@ -356,10 +422,11 @@ test('a friend room is made once the list names its match, and only once', async
   ]);
 });
 
-test('a list that comes after the player has given up makes no room', () => {
+test('a list that comes when the player has turned to something else makes no room', () => {
   client.networkNewMgr.pauseHeartbeat();
   matchSystem.CreateRoomReq('ddz', 'fdtable');
   client.advance(8100);
+  matchSystem.CreateRoomReq('guandan', 'fdtable');
   client.receive('cproto.TouneyListAck', { tounreys: [room] });
   expect(names()).not.toContain('CreateRoomReq');
 });

@@ -12,7 +12,7 @@ import { way } from './way';
 function isElsewhere(): boolean {
   const { current } = userMatch;
   if (!current || current.hasStages()) return false;
-  return sceneManager.getCurSceneData()?.isGameScene === true || way.isLoading(current);
+  return sceneManager.getCurSceneData()?.isGameScene === true || way.isLoading;
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);
@@ -49,6 +49,7 @@ export const progressReplies = {
   // Played to its end while the player was away, a tournament has no table that could tell him.
   'cproto.StageOverAck': (result, message) => {
     if (isElsewhere()) {
+      way.forgetCall();
       showToast(`${result.name || '比赛'}已结束${result.rank ? `，您获得第${result.rank}名` : ''}`);
       return unheard;
     }

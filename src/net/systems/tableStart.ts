@@ -28,7 +28,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const start = readStart(ack);
   const named = assign(new MatchInfo(), start);
   if (isElsewhere(named)) {
-    way.callAway(named, isOffered(named) ? () => onTableStart(message) : null);
+    way.callAway(named, isOffered(named) ? message : null);
     return;
   }
   if (named.matchType === MatchType.UNKNOWN) {

@@ -4,20 +4,23 @@ import { EnumLoadingType } from '../../core/defs/EnumLoadingType';
 import { EventId } from '../../core/defs/EventDef';
 import { UIStateType, YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
+import { sameId } from '../../core/utils/sameId';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import { UIHelper } from '../../ui/UIHelper';
 import { uiManager } from '../../ui/UIManagerEx';
 import { isScene } from '../../ui/viewPrefabs';
 import type { RecvMessage } from '../connection/envelope';
-import { networkNewMgr } from '../connection/NetworkNewManager';
 import { showToast } from '../notices';
-import type { GameData } from '../records/GameData';
+import { msgQueue } from '../queue/MsgQueue';
+import { type GameData, GameState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { onLineLost } from './onLineLost';
 import { onLogin } from './onLogin';
+import { onOtherPlayer } from './onOtherPlayer';
+import { tellGame } from './requests';
 
 /** What the player waits for between the lobby and a hand of cards. */
 export enum Phase {
@@ -33,119 +36,112 @@ export enum Phase {
   Loading,
   /** The table's own word that he has his seat. */
   Entering,
-  /** At a coin table: the answer to whether he may play on. */
+  /** At a coin table: the answer to whether he may play on. Its result stays open until then, with its way out. */
   Staying,
-  /** He may, and the server puts the next table together. */
-  Granted,
+  /** He may, and the server looks for opponents. */
+  Searching,
+  /** The line was lost at his table, which the server names on the next one. */
+  Returning,
 }
 
 interface Wait {
-  /** In milliseconds; none where other tables may play for minutes. */
-  limit: number;
+  /** In milliseconds. */
+  limit?: number;
   /** The loading card covers the lobby: a second tap would sign him up, and cost him, a second time. */
   isCovered?: true;
   /** What he reads when nothing has come. */
   failure?: string;
 }
 
-const waits: Readonly<Record<Phase, Wait | null>> = {
-  [Phase.There]: null,
+const waits: Readonly<Record<Phase, Wait>> = {
+  [Phase.There]: {},
   [Phase.SigningUp]: { limit: 8000, isCovered: true, failure: '报名没有回应，请重试' },
   [Phase.AskingRoom]: { limit: 8000, isCovered: true, failure: '房间没有回应，请重试' },
   [Phase.Promised]: { limit: 5000, isCovered: true },
   // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
   [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, isCovered: true },
   [Phase.Entering]: { limit: 10_000 },
-  [Phase.Staying]: { limit: 30_000 },
-  [Phase.Granted]: { limit: 30_000 },
+  [Phase.Staying]: {},
+  // Then he is asked whether he waits on.
+  [Phase.Searching]: { limit: 30_000 },
+  [Phase.Returning]: {},
 };
 
-/** After a login at a table: until the server has named that. */
+/** From the login on a new line until the server has named the table. */
 const RETURN_LIMIT = 5000;
 /** A refusal doesn't say of what; the table's own answer would follow at once. */
 const REFUSAL_LIMIT = 1000;
 
-/** What a table says first, to whoever comes in the middle of a hand too. */
-const seatAnswers = [
-  'cproto.EnterGameAck',
-  'cproto.TablePlayerAck',
-  'cproto.GameBeginAck',
-  'cproto.HisBeginAck',
-  'cproto.TableMsgAck',
-];
+/** A hand begins, or has begun without the player. */
+const handBegins = ['cproto.GameBeginAck', 'cproto.HisBeginAck'];
+/**
+ * What a table says first, to whoever comes in the middle of a hand too. Its plays may still come
+ * when he has lost his seat.
+ */
+const seatAnswers = ['cproto.EnterGameAck', 'cproto.TablePlayerAck', ...handBegins];
+
+/** Another match wants the player while he sits at a table. The message waits until he has left that. */
+interface Call {
+  match: MatchInfo;
+  message: RecvMessage;
+  /** He stays for now, and isn't asked again. */
+  isPutOff?: boolean;
+}
 
 /**
  * The player's way to a table, from there to the next, and back. He waits for one thing at a time, on one clock:
  * whatever begins ends the wait before it. Which match it is, `userMatch` knows.
  */
 class Way {
-  private phase = Phase.There;
-  /** What he waits to hear the answer of; 0 once it has come, or was lost with the line. */
-  private request = 0;
-  /** Where an agreed sign-up leads: a tournament begins later. */
-  private next = Phase.There;
-  /** The server's first word on this line of where he sits has come, or he has given up on it. */
-  private isHeard = false;
-  /** That word has been followed. What else the server names calls him away from there. */
-  private isNamed = false;
-  /** Leads on from his table to the match that calls. */
-  private call: (() => void) | null = null;
+  /** With the request whose answer he waits for, 0 once it was lost with the line, and what follows an agreed sign-up. */
+  private wait = { phase: Phase.There, request: 0, next: Phase.There };
+  private call: Call | null = null;
 
   subscribe(): void {
     msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
     for (const name of seatAnswers) msgCenter.on(name, this, this.onSeat);
-    msgCenter.on('cproto.GameBeginAck', this, this.onHand);
+    for (const name of handBegins) msgCenter.on(name, this, this.onHand);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
     onLineLost(this, this.onLineLost);
     onLogin(this, this.onLogin);
+    onOtherPlayer(this, this.forgetCall);
     // As it comes: it may wait in the queue for what the table still shows.
     msgCenter.on('cproto.StartClientAck', this, this.onWord);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
   }
 
-  /** Ends whatever he has waited for so far. */
-  enter(phase: Phase, request = 0): void {
+  /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
+  enter(phase: Phase, request = 0, next = Phase.There): () => boolean {
     const wasCovered = this.isCovered;
-    this.phase = phase;
-    this.request = request;
+    const wait = { phase, request, next };
+    this.wait = wait;
     this.cover(wasCovered);
-    const limit = waits[phase]?.limit;
+    uiSystem.closeUI(YUX_COMMON_UI.UI_KeepSearching);
+    const { limit } = waits[phase];
     if (limit) timer.once(limit, this, this.onLate);
     else timer.clear(this, this.onLate);
+    return () => this.wait === wait;
   }
 
   /** On the way from the lobby, or from a friend room, to a table. */
   get isCovered(): boolean {
-    return waits[this.phase]?.isCovered ?? false;
+    return waits[this.wait.phase].isCovered ?? false;
   }
 
-  /** Until the line is lost, or the server names another table. */
-  isLoading(match: MatchInfo): boolean {
-    return this.phase === Phase.Loading && userMatch.current === match;
+  get isLoading(): boolean {
+    return this.wait.phase === Phase.Loading;
   }
 
   /** He stays at a coin table: its next start comes without the way through the lobby. */
   get isStaying(): boolean {
-    return this.phase === Phase.Staying || this.phase === Phase.Granted;
+    return this.wait.phase === Phase.Staying || this.wait.phase === Phase.Searching;
   }
 
   /** The line broke before the server had heard that he stays, or had answered it. */
   get isStayLost(): boolean {
-    return this.phase === Phase.Staying && this.request === 0;
-  }
-
-  /** `next`: what follows when the server agrees. */
-  signUp(request: number, next: Phase): void {
-    this.next = next;
-    this.enter(Phase.SigningUp, request);
-  }
-
-  /** A tournament may put its next tables together for minutes: until then there is no table that could answer. */
-  askForSeat({ tableid }: MatchInfo): void {
-    this.enter(Phase.Entering);
-    if (tableid === 0) timer.clear(this, this.onLate);
+    return this.wait.phase === Phase.Staying && this.wait.request === 0;
   }
 
   /** What he waited for on the way has come, or never will. */
@@ -153,34 +149,56 @@ class Way {
     if (this.isCovered) this.enter(Phase.There);
   }
 
+  askForSeat(): void {
+    const match = userMatch.current;
+    if (!match || !gameSystemMgr.curGameSystem?.gameData) return;
+    const hasTable = match.tableid !== 0;
+    this.enter(!hasTable && match.isZyzMatch() ? Phase.Searching : Phase.Entering);
+    // A tournament may put its next tables together for minutes: until then there is none that could answer.
+    if (!hasTable && match.hasStages()) timer.clear(this, this.onLate);
+    tellGame('cproto.EnterGameReq', {}, match.tableIds);
+  }
+
   /** He leaves his table, whatever he has waited for there. */
   leave(): void {
-    this.call = null;
     userMatch.isSeated = false;
     this.enter(Phase.There);
   }
 
-  /**
-   * Another match calls while he sits at a table. He decides, unless that has ended while he was away. Without `follow`
-   * he can't get there.
-   */
-  callAway(matchInfo: MatchInfo, follow: (() => void) | null): void {
-    if (follow) this.call = follow;
-    if (!this.isNamed) this.leaveTable();
-    else if (follow) uiSystem.openUI(YUX_COMMON_UI.UI_SwitchMatch, { data: { type: 2, matchInfo } });
+  /** To the lobby, where he reads why, or to the match that calls. */
+  leaveTable(isSending = false, reason = '牌局已结束，返回大厅'): void {
+    const tell = () => showToast(reason);
+    const system = gameSystemMgr.curGameSystem;
+    if (system) system.exitToHallFromGame(false, tell, isSending);
+    else tell();
   }
 
-  /** The player stays. */
-  refuseCall(): void {
+  /** He decides, unless his hand has ended while he was away. Without a message he can't get there. */
+  callAway(match: MatchInfo, message: RecvMessage | null): void {
+    const isPutOff = this.call?.isPutOff && this.call.match.isNamedBy(match);
+    if (message) this.call = { match, message, isPutOff };
+    // Some servers name one match only, and his hand may go on all the same.
+    if (this.wait.phase === Phase.Returning && !this.checkSeat()) this.leaveTable();
+    else if (message && !isPutOff)
+      uiSystem.openUI(YUX_COMMON_UI.UI_SwitchMatch, { data: { type: 2, matchInfo: match } });
+  }
+
+  /** He stays for now. */
+  putOffCall(): void {
+    if (this.call) this.call.isPutOff = true;
+    this.checkSeat();
+  }
+
+  /** The match that calls has ended without him. */
+  forgetCall(): void {
     this.call = null;
   }
 
-  /** For the match that calls, or else for the lobby, where he reads why. */
-  leaveTable(isSending = false, reason = '牌局已结束，返回大厅'): void {
-    const goOn = this.call ?? (() => showToast(reason));
-    const system = gameSystemMgr.curGameSystem;
-    if (system) system.exitToHallFromGame(false, goOn, isSending);
-    else goOn();
+  /** The server may have given his seat away for the match that calls: then the table doesn't answer, and is left. */
+  private checkSeat(): boolean {
+    const isInHand = gameSystemMgr.curGameSystem?.gameData?.gameState === GameState.InGame;
+    if (isInHand) this.askForSeat();
+    return isInHand;
   }
 
   private cover(wasCovered: boolean): void {
@@ -189,41 +207,38 @@ class Way {
     // One that is shown for something else would go with that.
     if (wasCovered !== isCovered) UIHelper.hideLoading();
     uiManager.keepsLoading = isCovered;
-    const delayTime = waits[Phase.Loading]!.limit;
+    const delayTime = waits[Phase.Loading].limit;
     if (isCovered) UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime });
   }
 
   private onLate(): void {
+    const { phase } = this.wait;
     const table = tableOnScreen();
-    if (this.isCovered) {
-      const failure = waits[this.phase]?.failure;
-      this.enter(Phase.There);
-      if (failure) showToast(failure);
-    } else if (this.phase === Phase.Entering) {
-      this.leaveTable();
-    } else if (table && !this.isHeard) {
-      this.isHeard = true;
-      uiSystem.closeUI(YUX_COMMON_UI.UI_ConnetWait);
+    if (this.isCovered || !table) {
+      const { failure = '' } = waits[phase];
+      if (!this.giveUp(failure)) showToast(failure);
+    } else if (phase === Phase.Searching) {
+      this.enter(phase);
+      // Where it can't be loaded he just waits on, until the next one.
+      uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
+    } else if (phase === Phase.Returning && table.isMatchOver) {
       // Its result, which may have waited for the last hand's show, leads the player on.
-      if (!table.isMatchOver) this.leaveTable(false, farewell(table));
-    } else if (table) {
-      // No table has come: a new connection names the one that there is, or leads to the lobby.
-      networkNewMgr.handleClose();
-    } else {
       this.enter(Phase.There);
+    } else {
+      this.leaveTable(false, farewell(table));
     }
   }
 
   private onSignedUp(): void {
-    if (this.phase === Phase.SigningUp) this.enter(this.next);
+    if (this.wait.phase === Phase.SigningUp) this.enter(this.wait.next);
   }
 
   private onContinued(): void {
-    if (this.phase === Phase.Staying) this.enter(Phase.Granted);
+    if (this.wait.phase === Phase.Staying) this.enter(Phase.Searching);
   }
 
   private onSeat(): void {
-    if (this.phase === Phase.Entering) this.enter(Phase.There);
+    if (this.wait.phase === Phase.Entering) this.enter(Phase.There);
   }
 
   /** Some servers deal the next hand at the same table, and name none. */
@@ -231,39 +246,67 @@ class Way {
     if (this.isStaying) this.enter(Phase.There);
   }
 
-  private onError({ id }: RecvMessage): void {
-    if (this.phase === Phase.Entering) {
+  private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
+    const { phase, request } = this.wait;
+    if (phase === Phase.Entering) {
       // With an id it answers something else.
       if (id === 0) timer.once(REFUSAL_LIMIT, this, this.onLate);
-    } else if (this.request !== 0 && (id === this.request || (id === 0 && this.isCovered))) {
-      this.enter(Phase.There);
+    } else if (request !== 0 && (id === request || (id === 0 && this.isCovered))) {
+      this.giveUp(data.ack.message);
     }
   }
 
+  /** True when he is led away, and reads why: a table that was cleared for another room is nothing to stay at. */
+  private giveUp(reason: string): boolean {
+    this.enter(Phase.There);
+    const isLeaving = tableOnScreen()?.isCleared ?? false;
+    if (isLeaving) this.leaveTable(false, reason);
+    return isLeaving;
+  }
+
   private onViewOpen({ prefabName }: { prefabName: string }): void {
-    if (isScene(prefabName)) this.end();
+    if (prefabName === uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene)) this.passHall();
+    else if (isScene(prefabName)) this.end();
   }
 
-  /** The next one names his table again, if there is one. That he stays, he needn't say again. */
+  /** He has left his table, by whichever way: the match that has called him comes next. */
+  private passHall(): void {
+    if (this.isCovered) {
+      // The server has named a table meanwhile. Its card went with the scene of the last one.
+      this.cover(true);
+    } else if (this.call) {
+      this.enter(Phase.Promised);
+      msgQueue.pushMsg(this.call.message);
+      this.call = null;
+    }
+  }
+
+  /** No clock runs until the next login. That he stays, he needn't say again. */
   private onLineLost(): void {
-    this.isHeard = false;
-    this.isNamed = false;
-    if (this.isStaying) this.request = 0;
-    else this.enter(Phase.There);
+    const { phase } = this.wait;
+    const isAtTable = tableOnScreen() !== null;
+    // Its scene would open later over the lobby, also when the next line names no table.
+    if (phase === Phase.Loading && !isAtTable) gameSystemMgr.curGameSystem?.clear();
+    if (this.isStaying) this.enter(phase);
+    else this.enter(isAtTable ? Phase.Returning : Phase.There);
+    timer.clear(this, this.onLate);
   }
 
-  /** Without a word of the server the table on screen is gone. */
+  /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
   private onLogin(): void {
-    if (tableOnScreen() && !this.isHeard) timer.once(RETURN_LIMIT, this, this.onLate);
+    const { phase } = this.wait;
+    if (phase === Phase.Searching) this.enter(phase);
+    else if (phase === Phase.Returning && tableOnScreen()?.isMatchOver) this.enter(Phase.There);
+    else if (phase === Phase.Returning || this.isStayLost) timer.once(RETURN_LIMIT, this, this.onLate);
   }
 
   private onWord(): void {
-    if (!this.isHeard && !this.isCovered) timer.clear(this, this.onLate);
-    this.isHeard = true;
+    if (this.wait.phase === Phase.Returning || this.isStayLost) timer.clear(this, this.onLate);
   }
 
   private onNamed(): void {
-    this.isNamed = true;
+    if (this.wait.phase === Phase.Returning) this.enter(Phase.There);
+    if (sameId(this.call?.match.matchId, userMatch.current?.matchId)) this.call = null;
   }
 }
 

@@ -7,6 +7,7 @@ import type { GameData } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { leaveBrokenTable } from '../../net/systems/gameEntry';
+import { isInLobby } from '../../net/systems/inLobby';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { ScreenName } from '../../ui/screens';
@@ -67,7 +68,8 @@ export function openHall(scene: ScreenName, then?: () => void): void {
   const isThere = uiSystem.isOpen(YUX_COMMON_UI.UI_HallScene);
   const finishCb = (error: unknown) => {
     if (error) askForHall(() => openHall(scene, then));
-    else then?.();
+    // Else he only passes through it, on his way to another match.
+    else if (isInLobby()) then?.();
   };
   // A scene that is shown already is not opened again, and so never reports that it is.
   uiSystem.openUI(YUX_COMMON_UI.UI_HallScene, { finishCb });

@@ -1,15 +1,10 @@
 import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
-import { GameState } from '../../net/records/GameData';
 import type { MatchInfo } from '../../net/records/MatchInfo';
 import { userMatch } from '../../net/records/UserMatch';
-import { gameSystem } from '../../net/systems/GameSystem';
-import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { way } from '../../net/systems/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
-
-const table = () => gameSystemMgr.curGameSystem?.gameData;
 
 /** Another match has begun while the player sits at a table. A still newer one takes its place. */
 @component('SwitchMatchView')
@@ -30,10 +25,8 @@ export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchIn
     way.leaveTable(userMatch.isSeated);
   }
 
-  /** The server may have given the seat away for the new match: then the table doesn't answer, and is left. */
   private stay(): void {
     this.hide();
-    way.refuseCall();
-    if (table()?.gameState === GameState.InGame) gameSystem.reqEnterMatch();
+    way.putOffCall();
   }
 }

@@ -6,10 +6,13 @@ import { isTournamentMatchType } from '../../hall/util/platform';
 import { StageOutcome } from '../../net/records/stage';
 import { userMatch } from '../../net/records/UserMatch';
 import { BaseView } from '../../ui/BaseView';
+import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 
 /** After these, nothing comes for the player before the other tables of the round have ended. */
 const waiting = [StageOutcome.Pending, StageOutcome.Eliminated, StageOutcome.Bye];
+
+const questions: ScreenName[] = ['switchMatch.prefab', 'keepSearching.prefab', 'tipWindow.prefab'];
 
 function waitsForOthers(): boolean {
   const { current, stageResult } = userMatch;
@@ -58,7 +61,7 @@ export class ZuZhuoView extends BaseView {
   }
 
   private stepBack(): void {
-    const isAsked = uiManager.hasInView('switchMatch.prefab') || uiManager.hasInView('tipWindow.prefab');
+    const isAsked = questions.some((name) => uiManager.hasInView(name));
     this.node.opacity = this.isOnline && !isAsked ? 255 : 0;
   }
 }

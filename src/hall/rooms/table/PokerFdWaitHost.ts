@@ -86,6 +86,8 @@ export function preparePokerFdOneMore(): void {
   table.resetGame();
   table.gameStart = false;
   table.flagFdFinal = false;
+  table.isMatchOver = false;
+  table.isCleared = true;
   table.clearPlayer();
   table.roomData = null;
   userMatch.isPlaying = false;

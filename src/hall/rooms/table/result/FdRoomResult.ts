@@ -4,9 +4,10 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { host } from '../../../../host/host';
 import { bindPath } from '../../../../ui/bindPath';
+import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
+import { preparePokerFdOneMore } from '../PokerFdWaitHost';
 import type { FdResultData } from './FdResultData';
-import { playOneMore } from './oneMore';
 import { RoomEnd } from './RoomEnd';
 
 /** A second press would make a second room. */
@@ -45,7 +46,9 @@ export abstract class FdRoomResult extends RoomEnd {
     timer.once(REST_MS, this, () => {
       this.isResting = false;
     });
-    playOneMore();
+    // The same friends go on in another room.
+    preparePokerFdOneMore();
+    friendRoomSystem.sendOneMore();
     this.hide();
   }
 }

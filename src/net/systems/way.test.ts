@@ -1,0 +1,120 @@
+import { expect, test, vi } from 'vitest';
+import type { assetManager as assets } from '../../assets/AssetManager';
+import type { Done } from '../../engine/bundle';
+import type { UIData } from '../../ui/UIData';
+import { testClient } from '../testClient';
+import { testGame } from '../testGame';
+
+const DDZ = 7;
+
+/** The same numbers in every run. */
+let seed = 46;
+const random = (below: number): number => {
+  seed = (Math.imul(seed, 1103515245) + 12345) >>> 0;
+  return Math.floor((seed / 2 ** 32) * below);
+};
+const pick = <T>(list: readonly T[]): T => list[random(list.length)]!;
+
+/** News and taps at random. Then a table deals, and nothing of what was before may end, cover or question that hand. */
+test('no wait outlives the next one', async () => {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+
+  const client = await testClient();
+  const game = await testGame();
+  const { userMatch } = await import('../records/UserMatch');
+  const { GameState } = await import('../records/GameData');
+  const { matchSystem } = await import('./MatchSystem');
+  const { gameSystem } = await import('./GameSystem');
+  const { way } = await import('./way');
+  const { assetManager } = await import('../../assets/AssetManager');
+  vi.spyOn(assetManager, 'loadBundle').mockImplementation(((_: string, done: Done<unknown>) =>
+    client.later(() => done(null, {}), 20 + random(3000))) as typeof assets.loadBundle);
+  client.msgQueue.init();
+  client.gameSystemMgr.addGameSystemMap(DDZ, game);
+  matchSystem.subscribe();
+  gameSystem.subscribe();
+  client.networkMgr.init();
+
+  const open = (prefabName: string, isGameScene: boolean) => {
+    Object.assign(client.scene, { prefabName, isGameScene });
+    if (isGameScene) gameSystem.reqEnterMatch();
+    client.msgCenter.notify('UIStateType_Open', { prefabName } as UIData);
+  };
+  const { enterGame, exitToHallFromGame } = game;
+  game.enterGame = (entry) => {
+    enterGame.call(game, entry);
+    client.later(() => game.gameData && open('tableScene.prefab', true), 30);
+  };
+  game.exitToHallFromGame = (...options) => {
+    exitToHallFromGame.apply(game, options);
+    open('hallScene.prefab', false);
+  };
+  const signIn = () => {
+    if (client.socket?.state === 'open') return;
+    client.goOnline();
+    client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
+    client.networkNewMgr.pauseHeartbeat();
+  };
+  const receive = (name: string, fields?: object) => () => client.receive(`cproto.${name}`, fields);
+  const start = (fields: object) => {
+    const coinTable = { match_type: 'island', game_type: 'ddz', server_id: 'ddz-1', match_id: 701 };
+    client.receive('cproto.StartClientAck', { ...coinTable, ...fields });
+  };
+
+  const steps: Record<string, () => void> = {
+    signUp: () => game.gameData || gameSystem.SignupReq('island', 701, 'ddz-1'),
+    signedUp: receive('SignupAck'),
+    start: () => start({ table_id: pick([0, 5001, 5002, 5003]) }),
+    call: () => start({ match_id: 702, table_id: pick([0, 6001]) }),
+    putOff: () => way.putOffCall(),
+    room: () => game.gameData || matchSystem.CreateRoomReq('ddz', 'fdtable'),
+    roomStart: () => start({ match_type: 'fdtable', match_id: 709, table_id: 123456 }),
+    seat: receive('EnterGameAck'),
+    hand: receive('GameBeginAck'),
+    over: receive('GameOverAck'),
+    playOn() {
+      const isOver = game.gameData?.gameState === GameState.GameOver;
+      if (isOver && userMatch.current?.isZyzMatch()) gameSystem.reqContinueGame(701, 'ddz-1');
+    },
+    granted: receive('ContinueAck'),
+    refused: receive('ErrorAck', { code: 2013 }),
+    loseLine: () => client.socket.drop(),
+    leave: () => game.gameData && game.exitToHallFromGame(),
+  };
+
+  signIn();
+  for (let visit = 0; visit < 100; visit++) {
+    const story: string[] = [];
+    for (let i = 0; i < 14; i++) {
+      signIn();
+      const name = pick(Object.keys(steps));
+      story.push(name);
+      steps[name]!();
+      client.advance(pick([20, 100, 1000, 4000]));
+    }
+
+    signIn();
+    const table = client.scene.isGameScene ? game.gameData : null;
+    const { matchTypeString = 'island' } = (table && userMatch.current) || {};
+    const ids = { match_id: table?.matchId ?? 701, table_id: Number(table?.productId) || 5009 };
+    // Some servers deal to who stays without a word of the table.
+    if (!table || !gameSystem.isContinueGameFlow) start({ ...ids, match_type: matchTypeString });
+    client.advance(4000); // the longest load
+    receive('EnterGameAck')();
+    receive('GameBeginAck')();
+    client.advance(20);
+    const { length: lines } = client.sockets;
+    game.log = [];
+    client.advance(70_000);
+    const now = {
+      isAtTable: client.scene.isGameScene && game.gameData !== null,
+      hasLeft: game.log.some((line) => line.startsWith('leave')),
+      newLines: client.sockets.length - lines,
+      isCovered: client.uiManager.keepsLoading,
+      isAsked: client.views.has('keepSearching.prefab'),
+    };
+    const expected = { isAtTable: true, hasLeft: false, newLines: 0, isCovered: false, isAsked: false };
+    expect(now, story.join(' ')).toEqual(expected);
+  }
+});

@@ -1,0 +1,28 @@
+import { UILayerType } from '../../core/defs/UIEnum';
+import { component } from '../../engine/registry';
+import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { Phase, way } from '../../net/systems/way';
+import { BaseView } from '../../ui/BaseView';
+import { hearAnswer } from './question';
+
+/** The next hand of a coin table has no opponents yet. Whatever ends that wait closes this window. */
+@component('KeepSearchingView')
+export class KeepSearchingView extends BaseView {
+  override get layerIndex(): number {
+    return UILayerType.eUILT_Layer_5;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    hearAnswer(this, this.leave, this.waitOn);
+  }
+
+  private leave(): void {
+    this.hide();
+    gameSystemMgr.curGameSystem?.exitToHallFromGame();
+  }
+
+  private waitOn(): void {
+    way.enter(Phase.Searching);
+  }
+}
