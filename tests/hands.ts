@@ -213,7 +213,7 @@ function noteLook(complaint: string, wrong: string): void {
 function lookAtTotals(): void {
   const seen = seenIn(h.get(view)).join('\n');
   const missing = game.system.gameData!.playerInfoMap.filter(
-    ({ curScores }) => !seen.includes(`"${curScores}"`),
+    ({ curScores }) => !seen.includes(`: ${curScores} at`),
   );
   noteLook("the table doesn't show the totals of seats ", missing.map(({ seat }) => seat).join());
 }
@@ -410,7 +410,7 @@ function lookAtResult(): void {
   const end = endOfRoom();
   if (!end) return;
   const seen = seenIn(end).join('\n');
-  const missing = witness.scores.filter((score) => !seen.includes(`"${score > 0 ? '+' : ''}${score}"`));
+  const missing = witness.scores.filter((score) => !seen.includes(`: ${score > 0 ? '+' : ''}${score} at`));
   noteLook("the result doesn't show ", missing.join());
 }
 

@@ -4,13 +4,12 @@ import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import type { NodeSpec, Prefab } from '../../src/engine/prefab';
 import { canvas } from '../../src/engine/scene';
-import { Skeleton } from '../../src/engine/skeleton';
 import { Sprite } from '../../src/engine/sprite';
 import type { Point } from '../../src/engine/transform';
 import { view } from '../../src/engine/view';
 import { Button } from '../../src/engine/widgets/Button';
 import { playCaption } from '../../src/table/panel/actionButton';
-import { pictureNames } from '../screens/pictureNames';
+import { steadyLookOf } from '../screens/lookOf';
 import { drawnLook, GROUND, isFull, looksAsDrawn, missingIn, specOf } from './drawn';
 import { onSound } from './onSound';
 
@@ -216,15 +215,11 @@ function lookOf(node: Node): string | null {
   const text = textOf(node);
   if (text && CLOCK.test(node.name)) return isRed(node.color) ? 'red' : null;
   if (text === playCaption(0)) return '(no cards chosen)';
-  if (text) return text.replace(/\d+:\d\d(:\d\d)?/g, '0:00');
-  const sprite = node.getComponent(Sprite);
+  const frame = node.getComponent(Sprite)?.frame;
   const button = node.getComponent(Button) ?? node.parent?.getComponent(Button);
-  if (sprite?.frame && sprite.frame === button?.disabledFrame) return '(off)';
-  const picture = sprite?.enabled && sprite.frame && (pictureNames.get(sprite.frame) ?? 'a picture');
-  if (picture)
-    return GROUND.test(picture) ? null : sprite.material === 'gray' ? `[gray ${picture}]` : `[${picture}]`;
-  const animation = node.getComponent(Skeleton)?.state?.tracks.find(Boolean)?.animation?.name;
-  return animation ? `<${animation}>` : null;
+  if (frame && frame === button?.disabledFrame) return '(off)';
+  const look = steadyLookOf(node);
+  return look && GROUND.test(look) ? null : look;
 }
 
 const isRed = (color: number) => color >> 16 > 180 && ((color >> 8) & 255) < 100;

@@ -79,7 +79,8 @@ test.each([
 });
 
 test('a connection lost in mid-hand costs the record nothing', async () => {
-  const recordOf = (record = table()) => structuredClone(omit(record, ['timeoutSec', 'askedAt', 'enteredAt']));
+  const recordOf = (record = table()) =>
+    structuredClone(omit(record, ['timeoutSec', 'askedAt', 'enteredAt']));
   const isOwnTurn = () => ddzSystem.ddzData?.phase === DdzGamePhase.Playing && player.turnsAwake < 0;
   signUp('ddz', 701);
   player.turnsAwake = 2;

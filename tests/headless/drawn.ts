@@ -11,7 +11,7 @@ import { Toggle } from '../../src/engine/widgets/Toggle';
 // A story passes over what looks as its prefab draws it: `drawn.test.ts` tells that once.
 
 /** Pictures that only lie under others. */
-export const GROUND = /^ui_(plate|box|sheet|panel|toast)|_bg$|^txk_m_01$/;
+export const GROUND = /^\[(gray )?(ui_(plate|box|sheet|panel|toast)|\w*_bg]|txk_m_01])/;
 
 interface Look {
   text?: string;
@@ -32,9 +32,9 @@ const lookOf = ({ components }: NodeSpec): Look => Object.assign({}, ...componen
 /** The text, picture or movement that it shows by itself. */
 export function drawnLook(spec: NodeSpec): string | null {
   const { text, frame, defaultAnimation } = lookOf(spec);
-  const picture = frame?.name.replace(/\.\w+$/, '');
   if (text) return text;
-  if (picture) return GROUND.test(picture) ? null : `[${picture}]`;
+  const picture = frame && `[${frame.name.replace(/\.\w+$/, '')}]`;
+  if (picture) return GROUND.test(picture) ? null : picture;
   return defaultAnimation ? `<${defaultAnimation}>` : null;
 }
 

@@ -40,7 +40,7 @@ for (const way of ['show', 'exchange'] as const) {
 /** How a skeleton moves, and what has been put on it: "<huangHu_loop pf_txt_hu>". */
 export function movementOf(node: Node): string | null {
   const skeleton = node.getComponent(Skeleton);
-  const animation = skeleton?.state?.tracks[0]?.animation?.name;
+  const animation = skeleton?.state?.tracks.find(Boolean)?.animation?.name;
   if (!animation) return null;
   const seen = skeleton.skeleton!.slots.filter(({ pose }) => pose.color.a > 0);
   const pictures = seen.flatMap(({ pose }) => (pose.attachment && worn.get(pose.attachment)) || []);
