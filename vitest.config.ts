@@ -1,11 +1,13 @@
 import { defineConfig, mergeConfig } from 'vitest/config';
 import viteConfig from './vite.config.ts';
 
+process.env.TZ = 'UTC'; // meals and days are those of the player's clock
+
 export default mergeConfig(
   viteConfig,
   defineConfig({
     test: {
-      env: { TZ: 'UTC' }, // meals and days are those of the player's clock
+      pool: 'threads', // they start sooner than processes
       // Whole hands are played in some of them, and a machine may be busy.
       testTimeout: 60_000,
       hookTimeout: 60_000,

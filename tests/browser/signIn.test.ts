@@ -26,7 +26,7 @@ async function type(field: string, text: string): Promise<void> {
 
 test('a new player gets to the lobby without typing, and is the same one after a reload', async () => {
   served = await serveBuilt();
-  served.server.games.fault({ delay: 'cproto.LoginAck', ms: 4000 });
+  served.server.games.fault({ delay: 'cproto.LoginAck', ms: 7000 });
   client = await openClient({ served });
   await client.find('100%');
   await client.shot('login');
