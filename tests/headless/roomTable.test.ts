@@ -36,6 +36,7 @@ const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab` as ScreenN
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 const toast = () => (h.find('toastView') ? h.text('toastView/tipsLabel') : '');
 const table = () => gameSystemMgr.curGameSystem!.gameData!;
+const seated = () => table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0);
 
 /** Until the player has a seat in a room; gives its number. */
 async function sitDown(): Promise<number> {
@@ -310,8 +311,26 @@ test('who has left while the line was lost is seen no more', async () => {
   server.fault({ drop: 'now' });
   room.leave(room.seats[1]!.account!);
   await h.advance(5000);
-  const seated = table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0);
-  expect([seated.length, table().getPlayerCount()]).toEqual([1, 1]);
+  expect([seated().length, table().getPlayerCount()]).toEqual([1, 1]);
+});
+
+test('players are seen also when the server names them before it lets the player in', async () => {
+  server.fault({ delay: 'cproto.EnterGameAck', ms: 500 });
+  await makeRoom('ddz', 1);
+  expect([seated().length, table().getPlayerCount()]).toEqual([2, 2]);
+});
+
+test('who leaves a room in which they play still counts there, and the others can end it', async () => {
+  const all = await makeRoom('runfast', 2, 2);
+  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => userMatch.isPlaying, 20_000);
+  const [, leaving] = seated();
+  const exit = message('cproto.GameExitAck', { uid: String(leaving!.uid) });
+  server.accounts.get('10001').connection!.send(exit);
+  await h.advance(500);
+  expect(seated()).toHaveLength(3);
+  all[1]!.atTable('GameDissolveReq', { agree: true });
+  await h.until(() => isOpen('FdRoomDissmissView'));
 });
 
 test('a match that has called a player leads him on when his room is gone', async () => {
@@ -374,7 +393,7 @@ describe('the final result', () => {
     h.tap('againBtn');
     expect(h.find('btnInvite')).toBeNull(); // the new room has no number yet
     await sitDown();
-    expect(table().roomData!.sitPlayerList.filter(({ uid }) => uid !== 0)).toHaveLength(1);
+    expect(seated()).toHaveLength(1);
   });
 
   test('stays with who hears it only when his line is back', async () => {

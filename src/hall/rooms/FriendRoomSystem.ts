@@ -36,8 +36,6 @@ export class FriendRoomSystem {
   /** Who has stood up: when he sits down again, the server names only his id and the seat. */
   private readonly standing = new Map<Id, RoomSeatPlayer>();
   private standingIn = 0;
-  /** The server has named the player's table, perhaps after a lost line, and he hasn't entered it yet. */
-  private isLed = false;
   /** When the player last asked for what the room can't refuse. */
   private askedAt = Number.NEGATIVE_INFINITY;
 
@@ -47,9 +45,7 @@ export class FriendRoomSystem {
     this.isInited = true;
     const on = (name: string, heard: (payload: never) => void) =>
       msgCenter.on(convertMsg2ViewMsg(name), this, heard);
-    msgCenter.on(EventId.START_CLIENT_ACK, this, () => {
-      this.isLed = true;
-    });
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.forgetPlayers);
     on(EventId.ENTER_MATCH_ACK, this.enterMatchAck);
     on('cproto.TablePlayerAck', this.TablePlayerAck);
     on('cproto.GameSeatAck', this.GameSeatAck);
@@ -64,14 +60,14 @@ export class FriendRoomSystem {
     table.setPlayerCnt?.(match?.playerCount ?? 0);
     if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
       PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
-    const room = this.ensurePokerFdRoomData(table);
-    const isWaiting = fdSystem.isFdTable() && room.curGameCount === 0;
-    if (isWaiting && this.isLed) this.forgetPlayers(table, room);
-    this.isLed = false;
+    this.ensurePokerFdRoomData(table);
   }
 
-  /** While the line was lost some may have gone. The server names those who are there. */
-  private forgetPlayers(table: RoomTable, room: RoomData): void {
+  /** The server leads the player to his room, perhaps after a lost line, and then names those who are there. */
+  private forgetPlayers(): void {
+    const table = roomTable();
+    const room = table?.roomData;
+    if (!room || !fdSystem.isFdTable() || room.curGameCount > 0) return;
     for (const player of [...room.sitPlayerList]) room.removePlayerInfo(player);
     table.clearPlayer();
   }
@@ -102,14 +98,16 @@ export class FriendRoomSystem {
     this.ensurePokerFdRoomData(table).addPlayerInfo(ack);
   }
 
-  /** Another one has left; who leaves himself doesn't hear of it. Once a hand was dealt, his cards keep their name. */
+  /** Another one has left; who leaves himself doesn't hear of it. Once a hand was dealt, his cards and points stay. */
   private GameExitAck({ data: { ack } }: RecvMessage<'cproto.GameExitAck'>): void {
     const table = roomTable();
     if (!table?.roomData) return;
     const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
-    table.roomData.removePlayerInfo(ack);
     const hasDealt = table.isNormalState || table.roomData.curGameCount > 0;
-    if (!hasDealt) this.clearGamePlayerByUid(table, ack.uid);
+    if (!hasDealt) {
+      table.roomData.removePlayerInfo(ack);
+      this.clearGamePlayerByUid(table, ack.uid);
+    }
     showToast(`有玩家${nickName || ack.uid}离开房间`);
   }
 

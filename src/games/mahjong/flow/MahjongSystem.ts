@@ -23,7 +23,8 @@ type EventTable = { [Name in ReplyName]?: (ack: Reply<Name>, data: TableRecord |
 /** What the views hear of each message, the record being up to date. `events.ts` has the types of what comes with it. */
 const viewEvents: EventTable = {
   'pbmj.MJGameStartAck': () => [[MahjongEventDef.MJE_GAME_BEGIN], [MahjongEventDef.MJE_INIT_DEALER]],
-  'pbmj.MJOpenDoorAck': ({ tiles }) => [[MahjongEventDef.MJE_TIDY_TILES, { tiles }]],
+  'pbmj.MJOpenDoorAck': ({ seat, tiles }, data) =>
+    seat === data?.selfSeat ? [[MahjongEventDef.MJE_TIDY_TILES, { tiles }]] : [],
   'pbmj.MJRequestAck': ({ seat }) => [[MahjongEventDef.MJE_SERVER_REQUEST_ACTION, { seat }]],
   'pbmj.MJChowAck': ({ seat, from, tile, ting }) => [
     [MahjongEventDef.MJE_ACTION_CHI, { seat, discardSeat: from, tileid: tile, ting }],

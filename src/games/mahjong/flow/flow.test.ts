@@ -7,6 +7,7 @@ import { timer } from '../../../core/Timer';
 import { headless } from '../../../engine/headless/headless';
 import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
+import type { Body } from '../../../net/connection/envelope';
 import { msgQueue } from '../../../net/queue/MsgQueue';
 import type { MahjongData } from '../state/MahjongData';
 import { TileGenerator } from '../state/TileGenerator';
@@ -76,6 +77,16 @@ test('the server hears that an animation has come, and nothing of those in a rep
   data.isInHistory = true;
   await isHeld();
   expect(answer.mock.calls).toEqual([[null, 0, requestid]]);
+});
+
+test('of the deal only the own hand is shown', () => {
+  const heard: unknown[] = [];
+  msgCenter.on(MahjongEventDef.MJE_TIDY_TILES, heard, ({ tiles: dealt }) => heard.push(dealt));
+  const hands = [tiles('1w 2w'), [], [], []];
+  for (const [seat, dealt] of hands.entries())
+    testSystem.handleMsg('pbmj.MJOpenDoorAck', { '@type': '', seat, tiles: dealt } as Body);
+  expect(heard).toEqual([hands[0]]);
+  msgCenter.offAll(heard);
 });
 
 const DISCARD = 'discard 9d';

@@ -52,7 +52,8 @@ export class MahjongAckDao extends WinDao {
   }
 
   handleOpenDoorData(data: TableRecord, seat: number, ids: readonly number[]): void {
-    data.decreaseLeftTileCount(HAND * data.getEenterCnt() + 1);
+    // Once a hand: a server may deal to each seat by a message of its own.
+    if (!data.hasOpenDoor()) data.decreaseLeftTileCount(HAND * data.getEenterCnt() + 1);
     const player = data.getPlayerInfo(seat);
     if (!player) return;
     const dealer = data.getDealerSeat();

@@ -36,7 +36,8 @@ beforeEach(() => {
   dao.handleActionData(data, 0, 1, { [Action.ACTION_TYPE_DISCARD]: true });
 });
 
-test('after the deal only the own tiles are known', () => {
+test('after the deal only the own tiles are known, also when the server deals to each seat', () => {
+  for (const seat of [1, 2, 3]) dao.handleOpenDoorData(data, seat, []);
   expect([0, 1, 2, 3].map((seat) => player(seat).getTileSize())).toEqual([14, 13, 13, 13]);
   expect([player(1).getHand().getTiles()[0]!.isUnknown(), data.getLeftTileCount()]).toEqual([true, 83]);
 });

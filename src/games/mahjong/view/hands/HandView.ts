@@ -80,8 +80,8 @@ export abstract class HandView extends HandTiles {
 
   // ---- What happens to the hand
 
-  /** The other tiles can be touched while a drawn one comes down. */
-  protected get isOpenWhileDrawing(): boolean {
+  /** The hand can be touched while a drawn tile comes down, and while the others close up after a discard. */
+  protected get isOpenWhileMoving(): boolean {
     return false;
   }
 
@@ -100,7 +100,7 @@ export abstract class HandView extends HandTiles {
     const { y } = view.node;
     view.node.y = y + DRAW_HEIGHT;
     view.setTouchEnable(false);
-    this.canTouch &&= this.isOpenWhileDrawing;
+    this.canTouch &&= this.isOpenWhileMoving;
     tween(view.node)
       .to(this.pace.draw, { y })
       .call(() => {

@@ -157,12 +157,12 @@ export abstract class OwnHandRow extends HandView {
     }
     this.tiles.splice(0, this.tiles.length, ...sorted);
     const isDrawn = isDrawStage(sorted.length);
-    this.canTouch = false;
+    this.allowTouch();
+    this.canTouch &&= !isAnimated || this.isOpenWhileMoving;
     for (const [i, view] of sorted.entries()) {
       const place = this.getStandLayoutInfoByIndex(i, isDrawn);
       if (place) this.move(view, place, isAnimated, view === first, i > 0);
     }
-    if (!isAnimated) this.allowTouch();
     this.highlightProxy_?.onTidyTileEnd();
   }
 

@@ -89,12 +89,16 @@ export class OwnHandView extends OwnHandRow {
   }
 
   /** With one tap a tile would be gone before the player has seen the new one. */
-  protected override get isOpenWhileDrawing(): boolean {
+  protected override get isOpenWhileMoving(): boolean {
     return this.isDoubleClickState();
   }
 
   override doDraw(id?: number | null): boolean {
     return this.twoTaps.keepTap(() => super.doDraw(id));
+  }
+
+  override tidyTiles(isAnimated?: boolean): void {
+    this.twoTaps.keepTap(() => super.tidyTiles(isAnimated));
   }
 
   private get way(): TouchWay {
@@ -145,6 +149,7 @@ export class OwnHandView extends OwnHandRow {
   }
 
   raise(view: MahjongTileNode): void {
+    this.bringHome(view);
     view.liftUp();
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_SELECT);
   }
@@ -185,7 +190,7 @@ export class OwnHandView extends OwnHandRow {
   }
 
   /** At once: a tile that still glides to its place would sink again when it gets there. */
-  private bringHome(view: MahjongTileNode): void {
+  bringHome(view: MahjongTileNode): void {
     const place = this.placeOfView(view);
     if (!place) return;
     stopTweens(view.node);

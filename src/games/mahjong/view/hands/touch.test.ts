@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test } from 'vitest';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { Action, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
@@ -47,6 +47,12 @@ async function drag(name: string, dy: number): Promise<void> {
   await h.advance(200);
   finger.move({ x: start.x, y: start.y + dy });
   finger.end();
+}
+
+/** The own discard: the others close up when it has flown for 200 ms. */
+function discard(name: string): void {
+  new MahjongAckDao().handleDiscardTileData(table.data, 0, tile(name));
+  table.bord.doDiscard(0, tile(name), true);
 }
 
 const allow = (isAllowed: boolean) =>
@@ -120,8 +126,8 @@ test.each([
   [50, 100],
   [100, 250],
 ])('a tap from %i to %i raises a tile, and the next one discards it', async (down, up) => {
+  discard('5b');
   allow(true);
-  table.bord.getHandView(Side.SIDE_BOTTOM)!.doDiscard(tile('5b'), false);
   await h.advance(1000);
   const finger = h.touch();
   const steps = [
@@ -140,6 +146,51 @@ test.each([
   expect([tapped! > flat!, drawn]).toEqual([true, flat]);
   tap('3w');
   expect(asked).toEqual([tile('3w')]);
+});
+
+describe('while a drawn tile hops over the others after a discard', () => {
+  beforeEach(async () => {
+    discard('1w');
+    await h.advance(1000);
+    new MahjongAckDao().handleDrawTileData(table.data, 0, tile('1w'), {});
+    table.bord.doDrawTile(0, tile('1w'));
+    await h.advance(400);
+    discard('3w');
+  });
+
+  test.each([
+    ['1w', 0, 40],
+    ['1w', 150, 190], // just before it hops
+    ['1w', 190, 210],
+    ['1w', 230, 270],
+    ['2w', 250, 290],
+    ['2w', 500, 540],
+  ])('a tap on %s from %i to %i raises it, and discards nothing', async (name, down, up) => {
+    const finger = h.touch();
+    await h.advance(down);
+    finger.start(placeOf(name));
+    await h.advance(up - down);
+    finger.end();
+    await h.advance(1000);
+    const [tapped, flat] = [name, '4w'].map((each) => viewOf(each).node);
+    expect([tapped!.y > flat!.y, tapped!.angle, asked]).toEqual([true, 0, []]);
+    tap(name);
+    expect([tapped!.y, asked]).toEqual([flat!.y, []]);
+  });
+
+  test('dragged a little, it still finds its place', async () => {
+    const finger = h.touch();
+    await h.advance(230);
+    const start = placeOf('1w');
+    finger.start(start);
+    await h.advance(550);
+    finger.move({ x: start.x, y: start.y + 90 });
+    finger.end();
+    await h.advance(1000);
+    const { x, y } = viewOf('1w').node;
+    table.bord.refreshSelfView();
+    expect([x, y, asked]).toEqual([viewOf('1w').node.x, viewOf('1w').node.y, []]);
+  });
 });
 
 test('with one tap nothing is discarded before the drawn tile is seen', async () => {
@@ -211,8 +262,7 @@ test("a rule set's glow is told how the tiles move, and goes with the hand", asy
     onTidyTileEnd: hear('tidy'),
   };
   Object.assign(own, { highlightProxy_: glow });
-  new MahjongAckDao().handleDiscardTileData(table.data, 0, tile('2w'));
-  table.bord.doDiscard(0, tile('2w'), true);
+  discard('2w');
   await h.advance(200);
   const slides = heard.filter((line) => line.startsWith('slides'));
   expect(slides).toHaveLength(12); // 1w and what stands to its left stay
@@ -238,8 +288,7 @@ test('the tiles of a meld on offer are raised and stay so', () => {
 });
 
 test('they stay raised when the hand is still closing up after a discard', async () => {
-  new MahjongAckDao().handleDiscardTileData(table.data, 0, tile('1w'));
-  table.bord.doDiscard(0, tile('1w'), true);
+  discard('1w');
   await h.advance(200);
   const offered = ['2w', '3w'].map((name) => TileGenerator.newTileByID(tile(name)));
   msgCenter.notify(MahjongEventDef.GAME_DEAL_MELD_OPERATION, { tiles: offered });

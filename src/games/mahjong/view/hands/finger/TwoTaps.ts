@@ -60,6 +60,7 @@ export class TwoTaps implements TouchWay {
     if (!held) return;
     const { view } = held;
     if (!held.home) {
+      if (!view.isUpper()) this.hand.bringHome(view);
       view.node.zIndex = Math.floor(view.node.zIndex / 1000) * 1000 + HELD_ORDER;
       held.start = former; // it comes along from there, without a jump
       held.home = view.getPosition();
@@ -91,18 +92,18 @@ export class TwoTaps implements TouchWay {
     this.forget();
   }
 
-  /** A draw lowers the hand. A tap of the same moment counts all the same, done or under way. */
-  keepTap(draw: () => boolean): boolean {
+  /** A change of the hand lowers it. A tap of the same moment counts all the same, done or under way. */
+  keepTap<Result>(change: () => Result): Result {
     const { hand, held } = this;
     const isRecent = host.uptime() - this.raisedAt < MOMENT;
     const raised = isRecent && hand.tiles.find((view) => view.isUpper());
-    const isFelt = draw();
-    if (raised) this.choose(raised);
-    if (held && !held.home) {
+    const result = change();
+    if (raised && hand.tiles.includes(raised)) this.choose(raised);
+    if (held && !held.home && hand.tiles.includes(held.view)) {
       hand.selected = held.view;
       this.touched = held;
     }
-    return isFelt;
+    return result;
   }
 
   private forget(): void {
