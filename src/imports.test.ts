@@ -26,7 +26,7 @@ function faultOf(file: string, target: string): string | undefined {
   const floors = houses[house]!;
   if (!floors.includes(floor)) return undefined;
   if (house === toHouse && floors.indexOf(toFloor) > floors.indexOf(floor))
-    return `${floor} lies below ${toFloor}`;
+    return `${floor} may not know ${toFloor}: post news for it, or move what both need to ${floor}`;
 
   const isNeighbour = house === toHouse && floor === toFloor && room !== toRoom;
   const path = `${house}/${floor}`;
@@ -40,7 +40,7 @@ function faultOf(file: string, target: string): string | undefined {
   if (house === 'src' && ['server', 'art', 'tests'].includes(toHouse)) return 'the client runs without it';
   if (house === 'src' && floor !== 'engine' && target.includes('pixi')) return 'only the engine draws';
   if (house === 'src' && isForOthers(`${target}.ts`) && !isForOthers(file) && !knowsAll(file))
-    return 'it says that nothing here uses it';
+    return 'its folder or its first line says that it is for others: change that first';
   return undefined;
 }
 
@@ -73,8 +73,8 @@ test.each(Object.keys(houses))('imports in %s point up the house only', (house) 
   const faults = filesIn(house).flatMap((file) =>
     [...importsOf(file), ...screensOf(file)].map((target) => {
       const fault = faultOf(file, target);
-      return fault ? [`${file} imports ${target}: ${fault}`] : [];
+      return fault ? [`${file} uses ${target}: ${fault}`] : [];
     }),
   );
-  expect(faults.flat()).toEqual([]);
+  expect(faults.flat(), 'See "Four rules" in docs/handbook.md').toEqual([]);
 });

@@ -79,11 +79,15 @@ const names = files.flatMap(namesIn);
 const unused = names.filter((name) => !name.isUsed());
 
 test('what nobody here uses goes, unless a comment above it begins with "For others"', () => {
-  expect(unused.filter(({ tag }) => !tag).map(({ place, name }) => `${place} ${name}`)).toEqual([]);
+  const left = unused.filter(({ tag }) => !tag).map(({ place, name }) => `${place} ${name}`);
+  const advice =
+    'Delete what nothing here names. Is it for code that is built apart? Begin a comment above it with "For others"';
+  expect(left, advice).toEqual([]);
 });
 
 test('a comment "For others" goes once all that it stands over is used here', () => {
   const right = new Set(unused.map(({ tag }) => tag));
   const wrong = names.filter(({ tag }) => tag && !right.has(tag));
-  expect(wrong.map(({ tag, name }) => `${tag} ${name}`)).toEqual([]);
+  const advice = 'Take "For others" out of the comments in these lines: they stand over what is used here';
+  expect(new Set(wrong.map(({ tag }) => tag)), advice).toEqual(new Set());
 });

@@ -1,11 +1,11 @@
 // npm run hands, npm run visits: builds the client together with the tool that plays it, and runs that.
 //   node tools/play.mjs hands --game ddz --count 200
 //   node tools/play.mjs every --count 20     both tools for every game, and a few friend rooms, as in npm test
-import { spawn } from 'node:child_process';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { installPackages } from './ready.mjs';
+import { runNode } from './runNode.mjs';
 
 installPackages();
 const { build, loadConfigFromFile } = await import('vite');
@@ -35,18 +35,12 @@ await build({
   },
 });
 
-/** Gives the exit code. What it says comes at once, or at its end, so that several don't mix. */
-function play(tool, options, isAlone) {
+/** Gives the exit code. */
+async function play(tool, options, isAlone) {
   const command = ['--enable-source-maps', join(folder, `${tool}.mjs`), ...options];
-  const player = spawn(process.execPath, command, { stdio: isAlone ? 'inherit' : 'pipe' });
-  let said = '';
-  for (const stream of [player.stdout, player.stderr]) stream?.on('data', (part) => (said += part));
-  return new Promise((resolve) => {
-    player.on('close', (code) => {
-      if (!isAlone) console.log(`${tool} ${options.join(' ')}\n${said}`);
-      resolve(code ?? 1);
-    });
-  });
+  const { code, said } = await runNode(command, isAlone ? 'inherit' : 'pipe');
+  if (!isAlone) console.log(`${tool} ${options.join(' ')}\n${said}`);
+  return code;
 }
 
 if (what === 'every') {

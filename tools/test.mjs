@@ -1,18 +1,9 @@
 // npm test: types, lint, unit tests, whole hands and visits, and the client in a real browser. Nothing is skipped.
-import { spawn } from 'node:child_process';
 import { installBrowser, installPackages } from './ready.mjs';
+import { runNode } from './runNode.mjs';
 
 installPackages();
 installBrowser();
-
-/** With 'inherit' it speaks at once, with 'pipe' it gives its words when it ends. */
-function start(command, stdio) {
-  const program = spawn(process.execPath, command, { stdio });
-  let said = '';
-  for (const stream of [program.stdout, program.stderr])
-    stream?.setEncoding('utf8').on('data', (part) => (said += part));
-  return new Promise((resolve) => program.on('close', (code) => resolve({ isGreen: code === 0, said })));
-}
 
 const red = [];
 
@@ -20,8 +11,8 @@ const red = [];
 async function run(name, ...command) {
   if (red.length > 0) return;
   console.log(`\n== ${name}`);
-  const { isGreen } = await start(command, 'inherit');
-  if (!isGreen) red.push(name);
+  const { code } = await runNode(command);
+  if (code !== 0) red.push(name);
 }
 
 /** What is red is the last that anybody reads. */
@@ -37,12 +28,12 @@ await run('lint', 'node_modules/@biomejs/biome/bin/biome', 'check', '.');
 stopIfRed();
 
 // A browser mostly waits for the clocks of a table. That it can do beside the others.
-const browsers = start([vitest, 'run', '--config', 'tests/browser/vitest.config.ts'], 'pipe');
+const browsers = runNode([vitest, 'run', '--config', 'tests/browser/vitest.config.ts'], 'pipe');
 await run('unit and headless tests', vitest, 'run');
 await run('whole hands, and visits on a bad line', 'tools/play.mjs', 'every', '--count', '20');
 console.log('\n== browser tests');
-const { isGreen, said } = await browsers;
-if (!isGreen) {
+const { code, said } = await browsers;
+if (code !== 0) {
   console.log(said);
   red.push('browser tests');
 }

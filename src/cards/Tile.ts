@@ -24,10 +24,7 @@ const TILE_MIYANID: readonly (readonly number[])[] = [
   [1, 1, 1, 1],
 ];
 
-/**
- * For others, too: a tile as the records hold it: what it is and what happened to it. A game may have a class of its
- * own.
- */
+/** For others, too: a tile in the records, with what has happened to it. A game may have a class of its own. */
 export class Tile {
   /** None for an unknown tile; a placeholder keeps its own id, with the suit and rank that it stands for. */
   id: number | undefined;

@@ -9,7 +9,6 @@ import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
 import { fdSystem } from '../hall/rooms/FdSystem';
 import { UIUtil } from '../hall/UIUtil';
-import { isTournamentMatchType } from '../hall/util/platform';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
 import { GameState } from '../net/records/GameData';
@@ -40,7 +39,6 @@ const ladders: ScreenName[] = ['promoteResultWaitNew.prefab', 'promoteResultWait
 /** What may still be open when a game at a coin table ends. */
 const restWindows: ScreenName[] = ['CommonRoundResultView.prefab', 'commonPopTips.prefab'];
 
-const isTournament = () => isTournamentMatchType(userMatch.current?.matchType ?? 0);
 const stage = () => userMatch.stageResult?.stage_info;
 
 /**
@@ -69,7 +67,7 @@ export abstract class PokerPlayView extends Component {
     this.setPlayerCount();
     timer.frameOnce(1, this, this.restorePromoteResultIfNeeded);
     // The start that has led here came before anybody listened.
-    if (isTournamentMatchType(userMatch.current?.matchType ?? 0)) this.showStageInfoToast();
+    if (userMatch.current?.hasStages()) this.showStageInfoToast();
   }
 
   resetDesk(): void {
@@ -79,7 +77,7 @@ export abstract class PokerPlayView extends Component {
   onStartClientAck(): void {
     closeLadder();
     uiManager.hideByName('matchRankView.prefab');
-    const hasTable = Number(userMatch.current?.tableid ?? -1) !== 0;
+    const hasTable = userMatch.current?.tableid !== 0;
     // Back on the line, the player still looks at his result.
     if (!hasTable && uiManager.hasInView('landResult.prefab')) return;
     if (returnsToHand()) this.awaitHand();
@@ -165,7 +163,7 @@ export abstract class PokerPlayView extends Component {
 
   /** Between two games of a coin table. Friend rooms have a result of their own. */
   onRest(): void {
-    if (isTournament() || userMatch.current?.isFdTableMatch()) return;
+    if (userMatch.current?.hasStages() || fdSystem.isFdTable()) return;
     uiManager.hideByName(...restWindows);
     openLandResult();
   }
@@ -181,7 +179,7 @@ export abstract class PokerPlayView extends Component {
     const { _lbl_rank: label } = this;
     if (!label?.isValid) return;
     const { rank = 0, player_count = 0, group = '' } = stage() ?? {};
-    label.node.active = isTournament() && (rank > 0 || player_count > 0);
+    label.node.active = userMatch.current?.hasStages() === true && (rank > 0 || player_count > 0);
     if (label.node.active) label.text = `排名：${rank}/${player_count}${group && `（${group}）`}`;
   }
 

@@ -27,7 +27,7 @@ class MemoryUnit {
       engine.console.error(`不能释放优先级大于1的公共资源${bundleName}`);
       return false;
     }
-    if (bundleName === 'module_game_tournament' && sceneManager.getCurSceneData()?.isGameScene) {
+    if (bundleName === 'module_game_tournament' && sceneManager.isAtTable) {
       engine.console.info('MemoryUnit', 'release::', bundleName, 'inGame');
     } else {
       engine.console.info('MemoryUnit', 'release::', bundleName, 'lastUseTime:', lastUseTime);

@@ -11,7 +11,10 @@ class SceneManager {
   getCurSceneID(): number | undefined {
     return uiManager.curSceneUIData()?.uid;
   }
-  /** `isGameScene` tells whether a game table is on screen. */
+  /** A game table is on screen. */
+  get isAtTable(): boolean {
+    return this.getCurSceneData()?.isGameScene ?? false;
+  }
   getCurSceneData(): UIData | null | undefined {
     return uiManager.curSceneUIData();
   }

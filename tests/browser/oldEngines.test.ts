@@ -27,7 +27,7 @@ const growOld = (names: string[]) => `
   window.isLacking = (name) => !owners.some((owner) => name in owner);
 `;
 
-/** Of what is added to such a browser. */
+/** What the functions answer that are added to such a browser. */
 const answers = `JSON.stringify([
   'a.b.a'.replaceAll('.', '$&-'), 'abc'.replaceAll(/[ab]/g, 'x'), 'abc'.at(-1), [1, 2].at(-3) === undefined,
   [1, 2, 3, 4].findLast((n) => n % 2), [1, 2].findLastIndex((n) => n > 2), [1, 2, 3].toReversed(),

@@ -93,6 +93,9 @@ export const Environment = {
   PRODUCT: 'env_product',
 } as const;
 
+/** Here the server leads the players from one table to the next. */
+export const tournamentTypes: readonly MatchType[] = [MatchType.SCHEDULE, MatchType.BUS, MatchType.DIY];
+
 type Words<Type extends number> = Readonly<Record<Exclude<Type, 0>, string>>;
 
 const gameWords: Words<GameType> = {

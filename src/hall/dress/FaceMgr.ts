@@ -23,7 +23,6 @@ const DEFAULT_PREFIX = 'face_1_';
 const categories = [DecoCategory.MJ_TABLE, DecoCategory.MJ_TILE_BACK];
 
 const isKnown = (name: string) => res_map.data.has(name);
-const isInGame = () => sceneManager.getCurSceneData()?.isGameScene === true;
 
 /** There are four of each kind; anything else is the first. */
 function clamp(id: unknown): number {
@@ -132,13 +131,13 @@ export class FaceMgr {
 
   /** Only a table needs the tiles: the next one loads them itself. */
   reloadTileAtlas(isTableRefreshed = false): void {
-    if (!isInGame()) {
+    if (!sceneManager.isAtTable) {
       if (isTableRefreshed) this._notifyTableRefresh();
       return;
     }
     assetManager.load(this.composeTileFaceNoCheck('mahjong_1.png', true), 'atlas', null, (_, atlas) => {
       if (!atlas) return;
-      if (!isInGame()) {
+      if (!sceneManager.isAtTable) {
         assets.release(atlas);
         return;
       }
@@ -150,7 +149,7 @@ export class FaceMgr {
 
   /** Holds the atlas of the table on screen. */
   refreshTileBg(atlas: SpriteAtlas): void {
-    if (!isInGame() || atlas === this._curTileTex) return;
+    if (!sceneManager.isAtTable || atlas === this._curTileTex) return;
     if (this._curTileTex) assets.release(this._curTileTex);
     this._curTileTex = atlas;
   }

@@ -10,7 +10,6 @@ export function followMatches(): void {
     uiSystem.openUI('restView.prefab', { data }),
   );
   msgCenter.on(convertMsg2ViewMsg('cproto.StageOverAck'), null, ({ data }) => {
-    if (!sceneManager.getCurSceneData()?.isGameScene)
-      UIUtil.showTournamentResultNewView({ result: data.ack });
+    if (!sceneManager.isAtTable) UIUtil.showTournamentResultNewView({ result: data.ack });
   });
 }

@@ -22,7 +22,7 @@ interface Prize {
 const FIRST_PARCEL = 3000;
 const PHONE_LENGTH = 11;
 
-/** Lists of contacts give it with blanks, dashes and brackets, marks that nobody sees, and the country in front. */
+/** Lists of contacts write blanks, dashes, brackets and unseen marks into a number, and the country before it. */
 const plainNumber = (phone: string): string =>
   phone
     .normalize('NFKC')

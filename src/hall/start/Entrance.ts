@@ -27,8 +27,7 @@ export class Entrance extends Component {
 
   /** For development: players never see them. At a table they would lie on the cards, so only testers have them there. */
   private showButtons(): void {
-    const isAtTable = sceneManager.getCurSceneData()?.isGameScene ?? false;
-    const isShown = GameConfig.Env === Environment.TEST || (GameConfig.OpenLog && !isAtTable);
+    const isShown = GameConfig.Env === Environment.TEST || (GameConfig.OpenLog && !sceneManager.isAtTable);
     for (const button of this.node.children) button.active = isShown;
   }
 

@@ -53,7 +53,7 @@ class LauchMgr {
 
   /** A link that arrives during a game is dropped. */
   onShow(options?: LaunchOptions | null): void {
-    if (!sceneManager.getCurSceneData()?.isGameScene) this.follow(options?.query ?? {});
+    if (!sceneManager.isAtTable) this.follow(options?.query ?? {});
   }
 
   /** Whose tournaments the player was invited to; 0 for nobody's. */

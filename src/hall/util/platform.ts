@@ -1,5 +1,5 @@
 import { ChannelID } from '../../core/channel/ChannelID';
-import { MatchType } from '../../core/defs/GameDef';
+import { tournamentTypes } from '../../core/defs/GameDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { GameConfig } from '../../core/GameConfig';
 import { host } from '../../host/host';
@@ -18,9 +18,9 @@ export function canOpenCustomerService(): boolean {
 /** For others. */
 export const getChannelName = (): string => (isWx() ? '微信' : '');
 
-export function isTournamentMatchType(matchType: number | string): boolean {
-  return [MatchType.SCHEDULE, MatchType.BUS, MatchType.DIY].includes(Number(matchType));
-}
+/** For others. */
+export const isTournamentMatchType = (matchType: number | string): boolean =>
+  tournamentTypes.includes(Number(matchType));
 
 /** Above 0 when `a` is later. Versions have four parts; any other is older than everything. */
 export function compareVersion(a: string | null | undefined, b: string | null | undefined): number {

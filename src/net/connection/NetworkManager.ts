@@ -122,7 +122,7 @@ export class NetworkManager {
     timer.clear(this, this.endSeries);
   }
 
-  /** Whatever has failed before. */
+  /** Without a pause, however often it has failed before. */
   private reconnectNow(): void {
     networkNewMgr.handleClose();
     timer.runCallLater(this, this.connect);

@@ -51,8 +51,7 @@ export class SignIn {
   onAccepted(): void {
     const { isByToken } = this;
     this.end();
-    this.tokenLogin.finish();
-    this.tokenLogin.isDone = true;
+    this.tokenLogin.onAccepted();
     if (isByToken) sdkMgr.channel?.getLogin().onServerLoginSuccess?.();
   }
 

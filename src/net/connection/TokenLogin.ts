@@ -14,8 +14,8 @@ export function isTokenChannel(): boolean {
 /** Signs in with the token of an earlier login: once a connection, before the channel's own login is bothered. */
 export class TokenLogin {
   isPending = false;
-  /** Also after any other login: the token is of no more use on this connection. */
-  isDone = false;
+  /** The token is of no more use on this connection. */
+  private isDone = false;
 
   constructor(private readonly onFailed: () => void) {}
 
@@ -33,7 +33,13 @@ export class TokenLogin {
     return true;
   }
 
-  finish(): void {
+  /** After any login. */
+  onAccepted(): void {
+    this.finish();
+    this.isDone = true;
+  }
+
+  private finish(): void {
     if (!this.isPending) return;
     this.isPending = false;
     timer.clear(this, this.onTimeout);

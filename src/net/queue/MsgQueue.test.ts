@@ -27,6 +27,7 @@ beforeEach(async () => {
 });
 
 const ordinary = (name: string) => ({ data: { ack: typed(name) } });
+const start = (match_type: string) => ({ data: { ack: typed('cproto.StartClientAck', { match_type }) } });
 const table = (ack: unknown) => ({ data: { ack: typed('cproto.TableMsgAck', { msg: { ack } }) } });
 const [begin, end] = [ordinary('cproto.HisBeginAck'), ordinary('cproto.HisEndAck')];
 
@@ -154,7 +155,7 @@ test('whoever comes back sees the present: the newest message alone is played', 
   for (const name of ['cproto.StartClientAck', 'cproto.StageOverAck'])
     msgQueue.addMsgHandle(name, () => handled.push(name.slice(7)));
   msgQueue.pauseMsg(1);
-  push(table(typed('pb.A')), ordinary('cproto.StartClientAck'), ordinary('cproto.StageOverAck'));
+  push(table(typed('pb.A')), start('schedule'), ordinary('cproto.StageOverAck'));
   push(table(typed('pb.B')));
   events.emit('show');
   expect(handled).toEqual(['A', 'StageOverAck']);
@@ -175,7 +176,6 @@ test('whoever comes back sees the present: the newest message alone is played', 
 test('the end of a tournament that goes on without the player leaves the way to his coin table open', async () => {
   const { events } = await import('../../engine/events');
   client.msgQueue.addMsgHandle('cproto.StartClientAck', ({ data }) => handled.push(data.ack.match_type));
-  const start = (match_type: string) => ({ data: { ack: typed('cproto.StartClientAck', { match_type }) } });
   for (const type of ['schedule', 'island']) push(start(type), ordinary('cproto.StageOverAck'));
   events.emit('show');
   expect(handled).toEqual(['island']);

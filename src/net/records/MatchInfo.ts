@@ -1,4 +1,4 @@
-import { type GameType, GameUtil, MatchType } from '../../core/defs/GameDef';
+import { type GameType, GameUtil, MatchType, tournamentTypes } from '../../core/defs/GameDef';
 import { type Id, sameId } from '../../core/utils/sameId';
 import type { TableIds } from '../connection/envelope';
 
@@ -70,9 +70,9 @@ export class MatchInfo {
     return this.matchType === MatchType.ISLAND;
   }
 
-  /** A tournament leads its players on by itself. A coin table and a friend room don't. */
+  /** It's a tournament. In any other match the player himself decides about the next hand. */
   hasStages(): boolean {
-    return !this.isZyzMatch() && !this.isFdTableMatch();
+    return tournamentTypes.includes(this.matchType);
   }
 
   isWheelMatch(): boolean {

@@ -45,7 +45,7 @@ export class GameSystem {
 
   /** He has a hand before him and plays it himself: a program that began anew would cost him a turn. */
   private get isInHand(): boolean {
-    if (!sceneManager.getCurSceneData()?.isGameScene || !userMatch.current?.isPlaying) return false;
+    if (!sceneManager.isAtTable || !userMatch.current?.isPlaying) return false;
     return !gameSystemMgr.curGameSystem?.gameData?.isMyselfTrust();
   }
 

@@ -17,8 +17,7 @@ export function followMissingViews(): void {
 function onMissing({ isTapped, viewType, prefabName, inputParam }: UIData): void {
   const isSeenTo = !isTapped && inputParam.finishCb;
   if (viewType === UIViewType.Scene || isSeenTo) return;
-  if (isTapped || !sceneManager.getCurSceneData()?.isGameScene)
-    showToast('页面加载失败，请检查网络或重新打开游戏');
+  if (isTapped || !sceneManager.isAtTable) showToast('页面加载失败，请检查网络或重新打开游戏');
   // Without a line no file comes either.
   else if (isStuck() && networkNewMgr.wssState()) leaveBrokenTable(prefabName);
   // The game goes on, or the line comes back: either may bring the player to a way out.

@@ -11,8 +11,8 @@ import { way } from './way';
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
   const { current } = userMatch;
-  if (!current || current.hasStages()) return false;
-  return sceneManager.getCurSceneData()?.isGameScene === true || way.isLoading;
+  if (!current?.isZyzMatch() && !current?.isFdTableMatch()) return false;
+  return sceneManager.isAtTable || way.isLoading;
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);
@@ -25,7 +25,7 @@ export const progressReplies = {
   },
   // The game shows its own result on the table; the lobby has a window for it.
   'cproto.RestAck': (_ack, { data }) => {
-    if (!sceneManager.getCurSceneData()?.isGameScene) return data;
+    if (!sceneManager.isAtTable) return data;
     if (gameSystemMgr.curGameSystem?.gameData) tellViews(EventId.REST_ACK, data);
     return unheard;
   },

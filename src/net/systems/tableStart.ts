@@ -61,7 +61,7 @@ function readStart(ack: StartClientAck): MatchStart {
 function isElsewhere(match: MatchInfo): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
   if (!table || table.matchId === -1 || (match.isFdTableMatch() && way.isCovered)) return false;
-  if (!sceneManager.getCurSceneData()?.isGameScene) return false;
+  if (!sceneManager.isAtTable) return false;
   return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
 }
 
@@ -75,7 +75,7 @@ const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
 /** Where the start leads, by what is on screen. */
 function lead(match: MatchInfo, isResultShown: boolean): void {
   const table = gameSystemMgr.curGameSystem?.gameData;
-  const isAtTable = table && sceneManager.getCurSceneData()?.isGameScene;
+  const isAtTable = table && sceneManager.isAtTable;
   const isSameMatch = table && sameId(table.matchId, match.matchId);
 
   if (table && match.isFdTableMatch()) {

@@ -313,7 +313,7 @@ class Way {
 /** None while a table is played back, which no line has to do with. */
 function tableOnScreen(): GameData | null {
   const system = gameSystemMgr.curGameSystem;
-  return system && !system.isReplay && sceneManager.getCurSceneData()?.isGameScene ? system.gameData : null;
+  return system && !system.isReplay && sceneManager.isAtTable ? system.gameData : null;
 }
 
 /** Whoever misses the end of a friend room still wants to know how he stood. */

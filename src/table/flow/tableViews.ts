@@ -2,7 +2,6 @@ import { assetManager } from '../../assets/AssetManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
 import { fdSystem } from '../../hall/rooms/FdSystem';
-import { isTournamentMatchType } from '../../hall/util/platform';
 import type { GameData } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
@@ -49,7 +48,7 @@ export function beginHand(table: GameData): void {
 /** The result of a coin table, with the way on. Friend rooms and tournaments have results of their own. */
 export function openLandResult(): void {
   const match = userMatch.current;
-  if (!match || fdSystem.isFdTable() || isTournamentMatchType(match.matchType)) return;
+  if (!match || fdSystem.isFdTable() || match.hasStages()) return;
   uiManager.hideByName('halfLandResult.prefab');
   userMatch.isPlaying = false;
   uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });

@@ -11,7 +11,7 @@ export interface Question {
   /** Buttons that would make no sense now. */
   hidden?: readonly string[];
   seconds: number;
-  /** So long after them the player may still decide: what the table has shown before took it from him. */
+  /** After them the player may still decide for so long: what the table has shown before took it from him. */
   spentSeconds?: number;
   /** Nothing can be lost by waiting. */
   isCalm?: boolean;

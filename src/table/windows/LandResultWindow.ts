@@ -6,7 +6,6 @@ import { component } from '../../engine/registry';
 import { tween } from '../../engine/tween';
 import { MahjongSoundDef } from '../../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../hall/sound/MahjongSoundProxy';
-import { isTournamentMatchType } from '../../hall/util/platform';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -35,7 +34,7 @@ export class LandResultWindow extends PlayOnWindow {
   @bindPath('btns/eff_btn') private glow!: Node;
 
   override onEnable(): void {
-    if (isTournamentMatchType(userMatch.current?.matchType ?? 0)) {
+    if (userMatch.current?.hasStages()) {
       uiManager.hideByName(NAME);
       return;
     }

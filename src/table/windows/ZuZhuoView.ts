@@ -2,7 +2,6 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
-import { isTournamentMatchType } from '../../hall/util/platform';
 import { StageOutcome } from '../../net/records/stage';
 import { userMatch } from '../../net/records/UserMatch';
 import { BaseView } from '../../ui/BaseView';
@@ -16,9 +15,7 @@ const questions: ScreenName[] = ['switchMatch.prefab', 'keepSearching.prefab', '
 
 function waitsForOthers(): boolean {
   const { current, stageResult } = userMatch;
-  return (
-    isTournamentMatchType(current?.matchType ?? 0) && waiting.includes(stageResult?.stage_info.result ?? 0)
-  );
+  return current?.hasStages() === true && waiting.includes(stageResult?.stage_info.result ?? 0);
 }
 
 /**

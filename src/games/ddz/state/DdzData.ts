@@ -1,8 +1,8 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { DdzRuleDef as Rule } from '../../../hall/rooms/rules/ddzRule';
 import { withFields } from '../../../net/records/withFields';
-import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
+import { TableRules } from '../../../table/state/TableRules';
 import {
   type DdzCardType,
   DdzClockTime,
@@ -21,6 +21,7 @@ const times = [Rule.RuleDiscardTime, Rule.RuleCallTime, Rule.RuleLeadTime, Rule.
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
+  rules: new TableRules(plainRules, times),
   phase: DdzGamePhase.None,
   lastCardType: 0 as DdzCardType,
   /** Empty until they are shown. */
@@ -54,7 +55,6 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
   /** The first hint is raised on the own turn. */
   autoTiPai = true;
 
-  private readonly rules = new TableRules(plainRules, times);
   protected override readonly seats = 3;
 
   getPassThinkTime(): number {
@@ -94,10 +94,8 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
     msgCenter.notify(DdzViewEvents.TRUST, { seat, isTrust });
   }
 
-  /** Before a hand. The rules of the table come anew with it. */
   override resetRound(): void {
     super.resetRound();
-    this.rules.forget();
     this.surplus.clear();
   }
 

@@ -2,9 +2,9 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GuandanRuleDef as Rule } from '../../../hall/rooms/rules/guandanRule';
 import { withFields } from '../../../net/records/withFields';
 import type { Ack } from '../../../table/flow/acks';
-import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
+import { TableRules } from '../../../table/state/TableRules';
 import { resolveBeatPatternFromLastPlay } from '../rules/GuandanBeatPatternUtil';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
 import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
@@ -38,6 +38,7 @@ export interface SeatCards {
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
+  rules: new TableRules(plainRules, times),
   phase: Phase.None,
   lastCardType: GuandanProtoCardType.INVALID,
 
@@ -73,8 +74,6 @@ const newHand = () => ({
 /** All that is known of a Guandan table. Seats 0 and 2 are team 1, seats 1 and 3 team 2. */
 export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHand) {
   protected override readonly seats = 4;
-
-  private readonly rules = new TableRules(plainRules, times);
 
   protected override newPlayer(): GuandanPlayerInfo {
     return new GuandanPlayerInfo();
@@ -140,12 +139,6 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   override clearTrick(): void {
     super.clearTrick();
     this.trick = [];
-  }
-
-  /** Before a hand. The rules of the table come anew with it. */
-  override resetRound(): void {
-    super.resetRound();
-    this.rules.forget();
   }
 
   override resetGame(): void {

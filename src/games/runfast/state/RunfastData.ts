@@ -1,8 +1,8 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { RunfastRuleDef as Rule } from '../../../hall/rooms/rules/runfastRule';
 import { withFields } from '../../../net/records/withFields';
-import { TableRules } from '../../../table/flow/ruleText';
 import { PokerData } from '../../../table/state/PokerData';
+import { TableRules } from '../../../table/state/TableRules';
 import { RunfastCardAdapter } from '../rules/RunfastCardAdapter';
 import {
   RUNFAST_JPQ_NORMAL,
@@ -20,6 +20,7 @@ const plainRules = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 5, 0, 0, 1];
 
 /** What each hand begins with, besides what it does in every game. */
 const newHand = () => ({
+  rules: new TableRules(plainRules, [Rule.RulePassThinkTime]),
   phase: RunfastGamePhase.None,
   lastCardType: 0 as RunfastProtoCardType,
   /** Whoever is asked may pass. */
@@ -50,7 +51,6 @@ const newHand = () => ({
 export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHand) {
   readonly handCardNum = RunfastCardNum;
   protected override readonly seats = 3;
-  private readonly rules = new TableRules(plainRules, [Rule.RulePassThinkTime]);
 
   protected override newPlayer(): RunfastPlayerInfo {
     return new RunfastPlayerInfo();
@@ -103,12 +103,6 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
   override setTrust(seat: number, isTrust: boolean): void {
     super.setTrust(seat, isTrust);
     msgCenter.notify(RunfastViewEvents.TRUST, { seat, isTrust });
-  }
-
-  /** Before a hand. The rules of the table come anew with it. */
-  override resetRound(): void {
-    super.resetRound();
-    this.rules.forget();
   }
 
   override resetGame(): void {

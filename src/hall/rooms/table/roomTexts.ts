@@ -10,15 +10,17 @@ import { roomFacts, roomTable } from './roomTable';
 /** So many hands stand for a room that ends when a team has passed the ace. */
 const ENDLESS = 99;
 
-function roomTitle(): string {
-  const type = roomTable()?.gameType || game.GameType;
-  const isUnshuffled = type === GameType.DDZ && userMatch.current?.fdproperty.playmode === 1;
-  return isUnshuffled ? '不洗牌斗地主' : gameOf(type).name;
-}
+const gameType = () => roomTable()?.gameType || game.GameType;
+
+/** Dou Di Zhu without shuffling has a name and results of its own. */
+export const isUnshuffled = (): boolean =>
+  gameType() === GameType.DDZ && userMatch.current?.fdproperty.playmode === 1;
+
+const roomTitle = () => (isUnshuffled() ? '不洗牌斗地主' : gameOf(gameType()).name);
 
 /** The teams of a Guandan room play their way up to the ace, however many hands that takes. */
 export function isPlayedToAce(): boolean {
-  if ((roomTable()?.gameType || game.GameType) !== GameType.GUANDAN) return false;
+  if (gameType() !== GameType.GUANDAN) return false;
   return userMatch.current?.fdproperty.upgrademode === 1 || roomFacts().total >= ENDLESS;
 }
 

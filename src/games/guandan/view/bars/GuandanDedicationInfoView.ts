@@ -5,7 +5,7 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
-import { clampMiddle, getPlayerNickName } from '../../../../hall/util/names';
+import { clampMiddle, strClamp } from '../../../../hall/util/names';
 import type { GamePlayer } from '../../../../net/records/GamePlayer';
 import { showPlayerHead } from '../../../../table/seats/playerHead';
 import { GUANDAN_CARD_RANK as Rank } from '../../rules/GuandanCardDefine';
@@ -25,7 +25,7 @@ const tips = { give: 'guandan_txt_ddqtwjjg.png', repay: 'guandan_txt_ddqtwjhg.pn
 /** Where the tip stands beside the clock, and where when the own card lies open between them. */
 const TIP_X = 106;
 const TIP_X_BESIDE_CARD = 186;
-const shortName = (name: string) => getPlayerNickName(name, null, 6, '…');
+const shortName = (name: string) => strClamp(name, 6, '…');
 /** Below a small head: records stand close together. */
 const shorterName = (name: string) => clampMiddle(name, 5);
 

@@ -58,7 +58,7 @@ export abstract class MahjongCommonScene extends PokerGameScene {
     this.clearPool();
     this.onClearSpine();
     const { system } = this;
-    if (sceneManager.getCurSceneData()?.isGameScene || !system?.preclear || !system.gameData) return;
+    if (sceneManager.isAtTable || !system?.preclear || !system.gameData) return;
     system.ExitGame();
     system.clear();
   }

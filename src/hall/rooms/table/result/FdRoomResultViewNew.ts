@@ -6,17 +6,15 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { game } from '../../../../net/records/Game';
-import { userMatch } from '../../../../net/records/UserMatch';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 import { outcomeOf } from '../../../defs/ProjectDef';
 import { setPlayerFigure } from '../../../util/heads';
 import { formatNickname } from '../../../util/names';
 import type { Fact } from '../../rules/outcomes';
+import { isUnshuffled } from '../roomTexts';
 import type { FdResultData, FdResultPlayer } from './FdResultData';
 import { FdRoomResult } from './FdRoomResult';
 import { signed, writeScore } from './scores';
-
-const isUnshuffled = () => game.GameType === GameType.DDZ && userMatch.current?.fdproperty.playmode === 1;
 
 /** How a room of three went, a card for each player. The owner comes first. */
 @component('FdRoomResultViewNew')

@@ -16,9 +16,9 @@ import { roomTable } from '../roomTable';
 
 const CALLED_OFF = '房主提前解散了房间!';
 
-/** The result follows the end of a room at once, but a room without a whole hand may have none. */
+/** How long the table waits for a result that may never come, as without a whole hand. Else it follows at once. */
 const RESULT_MS = 1500;
-/** So long one is waited for that must come. */
+/** How long for one that must come. */
 const RESULT_LIMIT = 10_000;
 
 /**

@@ -1,19 +1,10 @@
-/** The rules of a table, by their places in the server's rule strings, such as "15,15,0,1". */
+/** The rules of a hand, by their places in the server's rule strings, such as "15,15,0,1". */
 export class TableRules {
-  private values: readonly number[];
-
-  /** `plain`: what holds while no string says anything else. `times`: places of seconds. */
+  /** `values`: what holds while no string says anything else. `times`: places of seconds. */
   constructor(
-    private readonly plain: readonly number[] = [],
+    private values: readonly number[] = [],
     private readonly times: readonly number[] = [],
-  ) {
-    this.values = plain;
-  }
-
-  /** Before a hand: its rules come anew with it. */
-  forget(): void {
-    this.values = this.plain;
-  }
+  ) {}
 
   /** The last string has the last word. What it leaves out stays, and so does a time of less than a second. */
   read(property: string): void {
