@@ -22,20 +22,33 @@ export function installPackages() {
 const found = (command, args) => spawnSync(command, args, { encoding: 'utf8' });
 
 /**
- * The browser tests need Chromium and a font with Chinese characters, and on Debian the engine of Safari. Installs them
- * where this user may.
+ * The browser tests need Chromium and a font with Chinese characters, and on Debian the engine of Safari. Gives what is
+ * missing, and ends where this user may not install it.
  */
-export function installBrowser() {
+export function missingForBrowsers() {
   const has = (program) => found('sh', ['-c', `command -v ${program}`]).status === 0;
   const missing = [];
   if (has('apt-get') && !has('WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb', 'xauth');
   if (!process.env.CHROMIUM && !has('chromium') && !has('google-chrome')) missing.push('chromium');
   if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim()) missing.push('fonts-noto-cjk');
-  if (missing.length === 0) return;
-  const install = `apt-get update && apt-get install -y --no-install-recommends ${missing.join(' ')}`;
   const isDebianRoot = process.getuid?.() === 0 && has('apt-get');
-  if (isDebianRoot && run('sh', ['-c', install]).status === 0) return;
-  console.error(`The browser tests need ${missing.join(' and ')}. Install with:\n  sudo sh -c '${install}'`);
+  if (missing.length > 0 && !isDebianRoot) askFor(missing);
+  return missing;
+}
+
+/** Installs that. */
+export function installBrowser() {
+  const missing = missingForBrowsers();
+  if (missing.length > 0 && run('sh', ['-c', installing(missing)]).status !== 0) askFor(missing);
+}
+
+const installing = (missing) =>
+  `apt-get update && apt-get install -y --no-install-recommends ${missing.join(' ')}`;
+
+function askFor(missing) {
+  console.error(
+    `The browser tests need ${missing.join(' and ')}. Install with:\n  sudo sh -c '${installing(missing)}'`,
+  );
   console.error('or set CHROMIUM to the path of a Chromium browser.');
   process.exit(1);
 }

@@ -1,9 +1,9 @@
 // npm test: types, lint, unit tests, whole hands and visits, and the client in a real browser. Nothing is skipped.
-import { installBrowser, installPackages } from './ready.mjs';
+import { installPackages, missingForBrowsers } from './ready.mjs';
 import { runNode } from './runNode.mjs';
 
 installPackages();
-installBrowser();
+missingForBrowsers(); // who has to install them himself hears of it at once
 
 const red = [];
 
@@ -22,14 +22,13 @@ function stopIfRed() {
   process.exit(1);
 }
 
-const vitest = 'node_modules/vitest/vitest.mjs';
 await run('types', 'node_modules/typescript/bin/tsc');
 await run('lint', 'node_modules/@biomejs/biome/bin/biome', 'check', '.');
 stopIfRed();
 
 // A browser mostly waits for the clocks of a table. That it can do beside the others.
-const browsers = runNode([vitest, 'run', '--config', 'tests/browser/vitest.config.ts'], 'pipe');
-await run('unit and headless tests', vitest, 'run');
+const browsers = runNode(['tools/testInBrowsers.mjs'], 'pipe');
+await run('unit and headless tests', 'node_modules/vitest/vitest.mjs', 'run');
 await run('whole hands, and visits on a bad line', 'tools/play.mjs', 'every', '--count', '20');
 console.log('\n== browser tests');
 const { code, said } = await browsers;
