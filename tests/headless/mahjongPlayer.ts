@@ -60,7 +60,9 @@ export class MahjongPlayer implements Player {
     const { data } = mahjongTable.gameData!;
     const canDiscard = data.canDiscard();
     const option = this.options[Math.floor(Math.random() * this.options.length)];
-    if (option && (!canDiscard || Math.random() < 0.8)) this.h.tap(option);
+    // A hand that is called ready lets go of no tile while it's offered a win or a gang.
+    const mustChoose = !canDiscard || data.isSelfCalled();
+    if (option && (mustChoose || Math.random() < 0.8)) this.h.tap(option);
     if (option?.name === READY && Math.random() < 0.3) {
       await this.thinkAgain();
       return;

@@ -212,6 +212,20 @@ test.each<[string, object[], answer: () => void, log: string[]]>([
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
 });
 
+test('who stays at a table that has given his seat away before the first hand is led to the match that calls', async () => {
+  const { way } = await import('./way');
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  client.receive('cproto.TablePlayerAck', { uid: '10001', seat: 2 });
+  start(other);
+  way.putOffCall();
+  refuse();
+  client.advance(1400);
+  expect(game.log.map((line) => line.replace(/leave .*/, 'leave')).slice(-2)).toEqual(['leave', 'enter 702']);
+});
+
 describe('a match that the player has put off', () => {
   const isAsked = () => client.views.has('switchMatch.prefab');
   const breakLine = () => {

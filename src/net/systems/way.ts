@@ -196,9 +196,11 @@ class Way {
 
   /** The server may have given his seat away for the match that calls: then the table doesn't answer, and is left. */
   private checkSeat(): boolean {
-    const isInHand = gameSystemMgr.curGameSystem?.gameData?.gameState === GameState.InGame;
-    if (isInHand) this.askForSeat();
-    return isInHand;
+    const state = gameSystemMgr.curGameSystem?.gameData?.gameState;
+    const awaitsHand = state === GameState.None && userMatch.current?.tableid !== 0 && !this.isStaying;
+    const hasSeat = state === GameState.InGame || awaitsHand;
+    if (hasSeat) this.askForSeat();
+    return hasSeat;
   }
 
   private cover(wasCovered: boolean): void {
