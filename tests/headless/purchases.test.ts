@@ -155,6 +155,18 @@ test.each(['cproto.QueryOrderAck', 'cproto.ItemsAck'])(
   },
 );
 
+test('a payment whose news is lost with the line reaches the server later, once', async () => {
+  await orderSycee();
+  await h.until(() => findOne('devCashier', false));
+  await h.advance(500);
+  server.fault({ drop: 'now' });
+  h.tap('btnPaid'); // nobody knows yet that the line is dead
+  await h.until(() => userinfo.sycee === 130, 60_000);
+  server.fault({ drop: 'now' });
+  await h.advance(30_000);
+  expect([userinfo.sycee, player.items[1001]]).toEqual([130, 130]);
+});
+
 test('after a broken line the shop shows what the player has', async () => {
   server.fault({ drop: 'cproto.PurchaseAck' });
   h.tap(card(0));

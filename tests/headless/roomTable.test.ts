@@ -125,6 +125,18 @@ test('five seconds after the last has come everybody is ready; each change gives
   expect(h.find('roomrule')).not.toBeNull(); // its number is asked for again
 });
 
+test.each([
+  ['runfast', 3],
+  ['guandan', 4],
+] as const)('%s: who has never made a room gets as many hands in the next one', async (game, hands) => {
+  await makeRoom(game, 0, hands);
+  vi.spyOn(savedRule, 'getLocalRule').mockReturnValue(undefined);
+  const former = userMatch.current!.tableid;
+  friendRoomSystem.sendOneMore();
+  await h.until(() => userMatch.current?.tableid !== former && userMatch.current?.gameCount);
+  expect(userMatch.current!.gameCount).toBe(hands);
+});
+
 test('Guandan players choose their places; the own one is always below', async () => {
   await makeRoom('guandan', 1);
   const own = () => table().selfSeat;
@@ -256,7 +268,12 @@ test('a refused vote changes nothing; the next one is repeated to who has lost h
 
   for (const friend of [anna!, ben!]) friend.atTable('GameDissolveReq', { agree: true });
   await h.until(() => isOpen('FdRoomDissmissView'));
+  await h.advance(1000);
+  server.fault({ drop: 'connect' });
   server.fault({ drop: 'now' });
+  await h.advance(50);
+  h.tap('btnAgree');
+  expect(toast()).toBe('网络已断开，请稍后再试');
   await h.until(() => !isOpen('FdRoomDissmissView'), 20_000);
   await h.until(() => isOpen('FdRoomDissmissView'), 20_000);
   await h.advance(1000);
@@ -364,6 +381,18 @@ describe('the final result', () => {
     server.fault({ lose: 'cproto.FDRoundResultAck' });
     await playHand(all);
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);
+  });
+
+  test('comes to who has no line as the room ends, when he is back', async () => {
+    const all = await makeRoom('runfast', 2);
+    await playHand(all);
+    const room = [...server.tables.values()].at(-1) as Room;
+    server.fault({ drop: 'connect', times: 1000 });
+    server.accounts.get('10001').connection!.close();
+    await h.until(() => room.isOver, 200_000);
+    server.faults.clear();
+    await h.until(() => isOpen('FdRoomResultNew'), 60_000);
+    expect(server.tables.has(room.id)).toBe(false);
   });
 
   test('comes when the room is dissolved after a hand whose end was missed', async () => {

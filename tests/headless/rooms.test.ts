@@ -146,12 +146,15 @@ test('each way to play with level cards remembers its rules', async () => {
     await h.advance(20);
   };
   await choose('levelCardOptions/toggle1');
+  await choose('punishOptions/toggle2');
   await choose('mountainOptions/toggle2');
   expect([mountain(), h.find('punishOptions'), h.find('roundOptions')]).toEqual([true, null, null]);
   await choose('levelCardOptions/toggle3');
   expect([h.find('mountainOptions'), h.find('roundOptions')]).toEqual([null, expect.anything()]);
   await choose('levelCardOptions/toggle1');
   expect(mountain()).toBe(true);
+  await choose('mountainOptions/toggle1');
+  expect(h.find('punishOptions/toggle2/checkmark')).toBeNull(); // it went with its row
   h.tap('FdCreatePanel/back');
 });
 

@@ -37,6 +37,8 @@ export class Room extends Table {
   /** Counts changes at the seats, to notice that nothing happens. */
   private changes = 0;
   isOver = false;
+  /** The final standings, for who was away when they were told. */
+  private result: Message | null = null;
   /** Where the same friends play once more. */
   next: Room | null = null;
 
@@ -148,6 +150,11 @@ export class Room extends Table {
 
   /** Before the first hand the seat gets free. Later the server plays on until the player comes back. */
   leave(account: Account): void {
+    if (this.isOver) {
+      account.table = null;
+      this.release();
+      return;
+    }
     if (this.begun === 0 && account === this.owner) {
       this.cancel(account);
       return;
@@ -211,6 +218,10 @@ export class Room extends Table {
       line.send(message('cproto.HisEndAck', {}));
     }
     if (this.vote) line.send(this.vote.message);
+    if (this.result) {
+      line.send(this.result);
+      this.release();
+    }
     this.onChange();
   }
 
@@ -283,11 +294,19 @@ export class Room extends Table {
     this.isOver = true;
     if (game_count > 0) {
       const room = { tableid: this.id, game_count, owner_id: this.owner.uid, desn: this.plan.desn };
-      this.tell(this.standings.result(room, this.uids));
+      this.result = this.standings.result(room, this.uids);
+      this.tell(this.result);
     }
+    this.release();
+  }
+
+  /** Lets go who knows how it ended. The room stands until all do. */
+  private release(): void {
     const accounts = [...this.standing, ...this.seats.flatMap((seat: Seat | null) => seat?.account ?? [])];
-    for (const account of accounts) if (account.table === this) account.table = null;
-    this.house.tables.delete(this.id);
+    const sitting = accounts.filter(({ table }) => table === this);
+    const away = this.result ? sitting.filter(({ connection }) => !connection?.isOpen) : [];
+    for (const account of sitting) if (!away.includes(account)) account.table = null;
+    if (away.length === 0) this.house.tables.delete(this.id);
   }
 }
 

@@ -50,7 +50,7 @@ export function roomRequests(house: House): Handlers {
 
   function checkFree({ account }: Call, wanted?: Room): void {
     const table = tableOf(house, account);
-    if (table instanceof Room && table !== wanted && table.hasBegun)
+    if (table instanceof Room && table !== wanted && table.hasBegun && !table.isOver)
       throw new Refusal(Code.NotAllowed, `房间${table.id}的对局还没有结束`);
   }
 

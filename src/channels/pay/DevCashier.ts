@@ -1,14 +1,17 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
 import { Route } from '../../core/defs/GameDef';
 import { UILayerType } from '../../core/defs/UIEnum';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
 import { NetworkState, networkNewMgr } from '../../net/connection/NetworkNewManager';
 import { showToast } from '../../net/notices';
+import { onLogin } from '../../net/systems/onLogin';
 import { ask } from '../../net/systems/requests';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { PayOrder } from './Cashier';
 import { orderQuery, PayOrderStatus } from './OrderQuery';
+import { openPurchases } from './purchases';
 
 const outcomes = {
   btnPaid: PayOrderStatus.Paid,
@@ -44,7 +47,14 @@ export class DevCashier extends BaseViewEx<PayOrder> {
       return;
     }
     const { orderId } = this._data!;
-    ask(Route.pay, 'cproto.SettleOrderReq', { order_id: orderId, status });
+    const settle = () => ask(Route.pay, 'cproto.SettleOrderReq', { order_id: orderId, status });
+    settle();
+    // A store has a line of its own. What may have been lost on the player's is said once more.
+    const again = {};
+    onLogin(again, () => {
+      msgCenter.offAll(again);
+      if (openPurchases().some((each) => each.orderId === orderId)) settle();
+    });
     this.hide();
     orderQuery.queryLater();
     if (status === PayOrderStatus.Paid) orderQuery.expectPaid(orderId);

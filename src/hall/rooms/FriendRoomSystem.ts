@@ -6,7 +6,7 @@ import { timer } from '../../core/Timer';
 import { type Id, idOf, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import type { RecvMessage } from '../../net/connection/envelope';
-import { networkNewMgr } from '../../net/connection/NetworkNewManager';
+import { NetworkState, networkNewMgr } from '../../net/connection/NetworkNewManager';
 import { showToast } from '../../net/notices';
 import { game } from '../../net/records/Game';
 import type { GameData } from '../../net/records/GameData';
@@ -187,6 +187,10 @@ export class FriendRoomSystem {
 
   /** Asks for the end of the room, or answers who has asked. */
   sendDissolve(agree: boolean): void {
+    if (networkNewMgr.getState() !== NetworkState.Connected) {
+      showToast('网络已断开，请稍后再试');
+      return;
+    }
     this.askedAt = timer.currTimer;
     tellRoom('cproto.GameDissolveReq', { agree });
   }
@@ -217,12 +221,18 @@ export class FriendRoomSystem {
     tellRoom('cproto.GameSeatReq', { seat });
   }
 
-  /** Makes another room, with the rules that this player chose last for the game. Mahjong has none of it. */
+  /**
+   * Makes another room, with the rules that this player chose last for the game, or else those of this room. Mahjong
+   * has none of it.
+   */
   sendOneMore(): void {
     const type = game.GameType;
     if (!PokerFdRule.isPokerFdGame(type)) return;
-    const rule = PokerFdRule.mergeRule(type, savedRule.getLocalRule(type) ?? userMatch.current?.fdproperty);
-    this.createRoom(type, rule);
+    const { fdproperty, gameCount = 0 } = userMatch.current ?? {};
+    // The properties don't say how many hands it had. Guandan offers them in steps of four.
+    const hands = gameCount > 0 && { RoundCount: gameCount, roundOptions: gameCount / 4 };
+    const rule = savedRule.getLocalRule(type) ?? { ...fdproperty, ...hands };
+    this.createRoom(type, PokerFdRule.mergeRule(type, rule));
   }
 
   createRoom(type: GameType, rule: RoomRule): void {

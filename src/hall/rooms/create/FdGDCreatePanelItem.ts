@@ -69,5 +69,7 @@ export class FdGDCreatePanelItem extends FdCreatePanelItemBase {
 
   protected override afterChoice({ sets }: RuleOption, rule: RoomRule): void {
     if ('levelCardOptions' in sets) assign(rule, modeMemory.read(rule));
+    // The penalty goes with its row.
+    if (rule.mountainOptions !== 1) rule.punishOptions = 1;
   }
 }
