@@ -330,6 +330,14 @@ test.each([
   expect(game.log).toEqual([]);
 });
 
+test('nobody is asked to a tournament that has ended meanwhile', () => {
+  sitDown();
+  start({ match_type: 'schedule', match_id: 702, table_id: 1 });
+  client.receive('cproto.StageOverAck', { name: '晚场', rank: 9 });
+  client.advance(20);
+  expect([client.views.has('switchMatch.prefab'), toast()]).toEqual([false, '晚场已结束，您获得第9名']);
+});
+
 test.each([
   ['while he waits for it: he is led there', 1000, ['enter 709'], false],
   ['after he has given up: he decides', 8100, [], true],
@@ -377,6 +385,42 @@ test('whoever stays waits as long as the server needs for its answer and for the
   client.receive('cproto.GameBeginAck');
   client.advance(40_000);
   expect([isAsked(), game.log, client.socket.state]).toEqual([false, [], 'open']);
+});
+
+test('whoever has a seat at a coin table is asked, again and again, while the others stay away', async () => {
+  const { way } = await import('./way');
+  const isAsked = () => client.views.has('keepSearching.prefab');
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  gameSystem.reqEnterMatch();
+  client.receive('cproto.EnterGameAck');
+  client.advance(31_000);
+  expect(isAsked()).toBe(true);
+  way.waitOn();
+  expect(isAsked()).toBe(false);
+  client.advance(31_000);
+  expect(isAsked()).toBe(true);
+  client.receive('cproto.GameBeginAck');
+  client.advance(40_000);
+  // Back at the table after the hand, he looks at its result.
+  gameSystem.reqEnterMatch();
+  client.receive('cproto.EnterGameAck');
+  Object.assign(game.gameData!, { isOver: true });
+  client.advance(40_000);
+  expect([isAsked(), game.log]).toEqual([false, []]);
+});
+
+test('who asks for another hand and loses the line need not ask again, though his last result was lost, too', () => {
+  sitDown();
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  client.socket.drop();
+  client.goOnline();
+  start({ table_id: 0 });
+  expect(requests().map(([, name]) => name)).toEqual(['ContinueReq']);
+  client.receive('cproto.ContinueAck');
+  start({ table_id: 5002 });
+  client.advance(100);
+  expect(game.log).toEqual(['enter 701']);
 });
 
 test('a table that is named before the lobby has opened is entered from there', () => {

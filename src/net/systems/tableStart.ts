@@ -84,18 +84,19 @@ function lead(match: MatchInfo, isResultShown: boolean): void {
     table.gameStart = false;
     userMatch.isPlaying = false;
   }
-  if (isAtTable && table.gameState === GameState.InGame) {
-    gameSystem.reqEnterMatch();
-    return;
-  }
   const isContinuing = way.isStaying && match.isZyzMatch();
   const isBetweenHands = match.isZyzMatch() && match.tableid === 0;
-  // The line was lost while the player looked at his result, which nobody could tell him again.
-  if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
   if (isBetweenHands && way.isStayLost) {
     gameSystem.reqContinueGame(match.matchId, match.server_id);
     return;
   }
+  // Who stays may have missed the end of his last hand.
+  if (isAtTable && table.gameState === GameState.InGame && !isContinuing) {
+    gameSystem.reqEnterMatch();
+    return;
+  }
+  // The line was lost while the player looked at his result, which nobody could tell him again.
+  if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
   if (isContinuing) {
     gameSystem.clearContinueGameFlow();
     showZuzhuoView();

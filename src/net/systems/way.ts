@@ -36,6 +36,8 @@ export enum Phase {
   Loading,
   /** The table's own word that he has his seat. */
   Entering,
+  /** At a coin table: the other players, without whom nobody deals. */
+  Gathering,
   /** At a coin table: the answer to whether he may play on. Its result stays open until then, with its way out. */
   Staying,
   /** He may, and the server looks for opponents. */
@@ -53,6 +55,9 @@ interface Wait {
   failure?: string;
 }
 
+/** Then he is asked whether he waits on. */
+const OPPONENTS_LIMIT = 30_000;
+
 const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.There]: {},
   [Phase.SigningUp]: { limit: 8000, isCovered: true, failure: '报名没有回应，请重试' },
@@ -61,9 +66,9 @@ const waits: Readonly<Record<Phase, Wait>> = {
   // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
   [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, isCovered: true },
   [Phase.Entering]: { limit: 10_000 },
+  [Phase.Gathering]: { limit: OPPONENTS_LIMIT },
   [Phase.Staying]: {},
-  // Then he is asked whether he waits on.
-  [Phase.Searching]: { limit: 30_000 },
+  [Phase.Searching]: { limit: OPPONENTS_LIMIT },
   [Phase.Returning]: {},
 };
 
@@ -159,6 +164,11 @@ class Way {
     tellGame('cproto.EnterGameReq', {}, match.tableIds);
   }
 
+  /** For the same, on a new clock. */
+  waitOn(): void {
+    this.enter(this.wait.phase);
+  }
+
   /** He leaves his table, whatever he has waited for there. */
   leave(): void {
     userMatch.isSeated = false;
@@ -192,6 +202,7 @@ class Way {
   /** The match that calls has ended without him. */
   forgetCall(): void {
     this.call = null;
+    uiSystem.closeUI(YUX_COMMON_UI.UI_SwitchMatch);
   }
 
   /** The server may have given his seat away for the match that calls: then the table doesn't answer, and is left. */
@@ -219,8 +230,11 @@ class Way {
     if (this.isCovered || !table) {
       const { failure = '' } = waits[phase];
       if (!this.giveUp(failure)) showToast(failure);
-    } else if (phase === Phase.Searching) {
-      this.enter(phase);
+    } else if (phase === Phase.Gathering && (userMatch.isPlaying || table.isResultDataStage())) {
+      // He came back to a hand, or to its result.
+      this.enter(Phase.There);
+    } else if (phase === Phase.Searching || phase === Phase.Gathering) {
+      this.waitOn();
       // Where it can't be loaded he just waits on, until the next one.
       uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
     } else if (phase === Phase.Returning && table.isMatchOver) {
@@ -240,12 +254,13 @@ class Way {
   }
 
   private onSeat(): void {
-    if (this.wait.phase === Phase.Entering) this.enter(Phase.There);
+    if (this.wait.phase !== Phase.Entering) return;
+    this.enter(userMatch.current?.isZyzMatch() ? Phase.Gathering : Phase.There);
   }
 
   /** Some servers deal the next hand at the same table, and name none. */
   private onHand(): void {
-    if (this.isStaying) this.enter(Phase.There);
+    if (this.isStaying || this.wait.phase === Phase.Gathering) this.enter(Phase.There);
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {

@@ -1,11 +1,11 @@
 import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { Phase, way } from '../../net/systems/way';
+import { way } from '../../net/systems/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 
-/** The next hand of a coin table has no opponents yet. Whatever ends that wait closes this window. */
+/** A coin table lacks opponents. Whatever ends that wait closes this window. */
 @component('KeepSearchingView')
 export class KeepSearchingView extends BaseView {
   override get layerIndex(): number {
@@ -23,6 +23,6 @@ export class KeepSearchingView extends BaseView {
   }
 
   private waitOn(): void {
-    way.enter(Phase.Searching);
+    way.waitOn();
   }
 }

@@ -12,7 +12,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
 import { uiManager } from '../../ui/UIManagerEx';
 import { showAwards } from './awards';
-import { showOutcome } from './outcome';
+import { completeOutcome, showOutcome } from './outcome';
 import { PlayOnWindow } from './PlayOnWindow';
 
 const NAME = 'landResult.prefab';
@@ -47,6 +47,10 @@ export class LandResultWindow extends PlayOnWindow {
     growIn(this.btnExit.child('Background'), EXIT_GROWTH);
     this.scheduleOnce(this.beReady, CONTINUE_GROWTH);
     msgCenter.notify(MahjongEventDef.GAME_LAND_RESULT_OPEN);
+  }
+
+  override _updateUIData(): void {
+    completeOutcome(this.outcome, this.awardContainer.children.length > 0);
   }
 
   private beReady(): void {

@@ -9,9 +9,19 @@ import { RollingScore } from './RollingScore';
 /** A game's record of the own player: what the last hand has brought, and what that is made of. */
 type Scored = GamePlayer & { winScores?: number; scoreText?: string };
 
+const ownRecord = (): Scored | undefined => gameSystemMgr.curGameSystem?.gameData?.getSelfPlayerInfo();
+
+/** What was just over when the player came back to the table, the server has told in full since. */
+export function completeOutcome(outcome: Node, hasAwards: boolean): void {
+  const over = outcome.child('over');
+  if (!over.active || !ownRecord()?.winScores) return;
+  over.active = false;
+  showOutcome(outcome, hasAwards);
+}
+
 /** Says how the hand went for the own player. After a return to the table nobody knows: then it's just over. */
 export function showOutcome(outcome: Node, hasAwards: boolean): void {
-  const self: Scored | undefined = gameSystemMgr.curGameSystem?.gameData?.getSelfPlayerInfo();
+  const self = ownRecord();
   const score = self?.winScores ?? 0;
   const look = outcome.child(score > 0 ? 'win' : score < 0 ? 'lose' : 'over');
   look.active = true;

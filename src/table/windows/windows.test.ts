@@ -108,6 +108,15 @@ test.each([
   expect(h.find('score') && h.text('score')).toBe(text);
 });
 
+test('a score that the server tells later, on a new line, takes the place of "over"', async () => {
+  self.winScores = 0;
+  await openResult();
+  self.winScores = -60;
+  await openResult();
+  await h.advance(1000);
+  expect([h.find('outcome/over'), h.text('outcome/lose/score')]).toEqual([null, '-60']);
+});
+
 test('prizes come in the order of their ids, and whatever waits for the buttons hears of them', async () => {
   const ready = vi.fn();
   msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, ready, ready);
