@@ -1,5 +1,5 @@
 import { difference, isEqual, isPlainObject, mapValues, pick, uniq } from 'es-toolkit';
-import { expect, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import '../screens/pictureNames';
 import type { Account } from '../../server/accounts/Account';
 import { message } from '../../server/wire/messages';
@@ -38,6 +38,7 @@ const LOST_TOUCH = 400;
 
 const done: string[] = [];
 const { h, server, host, scene } = await openClient();
+afterEach(() => void h.ports.logged.splice(0)); // varied items have no pictures
 await scene('hallScene', 30_000);
 
 // It would come in between.

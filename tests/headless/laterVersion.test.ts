@@ -1,5 +1,5 @@
 import { uniqBy } from 'es-toolkit';
-import { expect, test, vi } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { plain } from '../../server/wire/dialect';
 import { canvas } from '../../src/engine/scene';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
@@ -12,6 +12,7 @@ import { touchable } from './touchable';
 import { closeWindows, follow, type Way } from './ways';
 
 const { h, server, scene } = await openClient();
+afterEach(() => void h.ports.logged.splice(0)); // goods whose picture isn't named have none
 await scene('hallScene', 30_000);
 await h.advance(3000);
 server.activities.isQuiet = false;

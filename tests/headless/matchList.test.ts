@@ -40,6 +40,15 @@ afterEach(async () => {
   await h.advance(3000);
 });
 
+// This one first: later the tables are known.
+test('a game that has no tables for now says so', async () => {
+  server.fault({ lose: 'cproto.TouneyListAck' });
+  h.tap('BtnStare');
+  await h.until(() => h.find('matchview'));
+  player.connection!.send(message('cproto.TouneyListAck', { tounreys: [] }));
+  await h.until(() => h.find('mainBox/none'));
+});
+
 test.each([
   ['BtnJdlord', '经典斗地主'],
   ['BtnBxp', '斗地主不洗牌'],
@@ -53,6 +62,7 @@ test.each([
   expect([h.text('lbl_gametitle'), cards()]).toEqual([title, []]); // none of the game that was open before
   await h.until(() => cards().length > 0);
   await h.advance(100);
+  expect(h.find('mainBox/none')).toBeNull();
   expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
     ['新手场', '100～5万金币\n报名费：5金币'],
     ['进阶场', '2000～50万金币\n报名费：50金币'],

@@ -9,6 +9,7 @@ import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { LevelCards } from '../../src/hall/rooms/rules/guandanRule';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { savedRule } from '../../src/hall/rooms/savedRule';
+import { otherRules } from '../../src/hall/rooms/table/roomTexts';
 import { formatNickname } from '../../src/hall/util/names';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
@@ -122,7 +123,8 @@ test('five seconds after the last has come everybody is ready; each change gives
   expect([h.find('downBg'), own.ready]).toEqual([null, true]);
   ben!.atTable('GameSeatReq', { seat: -1 });
   await h.until(() => h.find('btnInvite'));
-  expect(h.find('roomrule')).not.toBeNull(); // its number is asked for again
+  // Its number is asked for again. The lines are broken between two rules.
+  expect(h.text('roomrule/rule').replaceAll('\n', '')).toBe(otherRules().join('、'));
 });
 
 test.each([

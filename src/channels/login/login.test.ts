@@ -147,7 +147,7 @@ test('from the first picture to the lobby: refused once, signed in with another 
     '登录失败，请重试',
     '登录失败，请重试',
   ]);
-  h.type('accountEditBox', 'player1');
+  h.type('accountEditBox', 'player1 ');
   h.type('passwordEditBox', 'secret');
   h.tap('btnLogin');
   expect(requests()).toEqual([expect.objectContaining({ account: 'player1', password: 'secret' })]);

@@ -82,16 +82,22 @@ test('whoever comes back after more than two seconds has shared, and the server 
 });
 
 test.each([
-  [{ tableid: 88 }, true, '房号 88 已复制'],
-  [{ tableid: 88, shareTitle: '来一局' }, true, '来一局 已复制'],
-  [{ tableid: 88, shareTitle: '来一局' }, false, '房号 88'],
-  [{}, true, '当前环境不支持分享'],
-])('in a browser %j is copied or said: %s', async (data, mayCopy, text) => {
+  [{ tableid: 88 }, 'the clipboard', '房号 88 已复制'],
+  [{ tableid: 88 }, 'a selection', '房号 88 已复制'],
+  [{ tableid: 88, shareTitle: '来一局' }, 'the clipboard', '来一局 已复制'],
+  [{ tableid: 88, shareTitle: '来一局' }, 'nothing', '房号 88'],
+  [{}, 'the clipboard', '当前环境不支持分享'],
+])('where a browser copies %j by %s the player reads: %s', async (data, means, text) => {
   channel.mockReturnValue(ChannelID.Web);
   const writeText = async () => {
-    if (!mayCopy) throw new Error('refused');
+    if (means !== 'the clipboard') throw new Error('refused');
   };
   vi.stubGlobal('navigator', { clipboard: { writeText } });
+  vi.stubGlobal('document', {
+    createElement: () => ({ select: () => {}, remove: () => {} }),
+    body: { append: () => {} },
+    execCommand: () => means === 'a selection',
+  });
   shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, data);
   await h.advance(20);
   expect(toast.mock.calls).toEqual([[text]]);

@@ -128,11 +128,15 @@ test('a server that lets the player in and drops him is left more and more in pe
   expect(client.sockets).toHaveLength(length + 1);
 });
 
-test('in the lobby a lost line is renewed a moment later, so that not all clients come at once', () => {
+test.each([
+  [0, 750],
+  [1, 2250],
+])('in the lobby a lost line is renewed a moment later; by chance %i after %i ms', (chance, ms) => {
+  vi.mocked(Math.random).mockReturnValue(chance); // so that not all clients come at once
   client.scene.prefabName = 'hallScene.prefab';
   shakeHands();
   client.socket.drop();
-  client.advance(1400);
+  client.advance(ms - 100);
   expect(client.sockets).toHaveLength(1);
   client.advance(200);
   expect(client.sockets).toHaveLength(2);
@@ -274,6 +278,16 @@ test('a refused login is tried once more on a new connection, then the player de
   ok();
   shakeHands();
   expect(unit.login).toHaveBeenCalledTimes(3);
+});
+
+test('a login that is refused after another one was accepted is tried once more, too', () => {
+  for (let time = 0; time < 2; time++) {
+    shakeHands();
+    client.msgCenter.notify('reLoginMsg');
+    expect(client.views.has(UI_ConnectFail)).toBe(false);
+    shakeHands();
+    loggedIn();
+  }
 });
 
 test.each([

@@ -2,11 +2,13 @@ import { beforeEach, expect, test } from 'vitest';
 import { testClient } from '../testClient';
 import { testGame } from '../testGame';
 
+let client: Awaited<ReturnType<typeof testClient>>;
 let table: NonNullable<Awaited<ReturnType<typeof testGame>>['gameData']>;
 let parseUidForStore: typeof import('./GameData')['parseUidForStore'];
 
 beforeEach(async () => {
-  const { gameSystemMgr } = await testClient();
+  client = await testClient();
+  const { gameSystemMgr } = client;
   const game = await testGame();
   ({ parseUidForStore } = await import('./GameData'));
   gameSystemMgr.addGameSystemMap(7, game);
@@ -80,6 +82,7 @@ test('a vote lasts as long as the server says, whatever time the device has, and
   const { dissolveEnd } = table;
   expect(Math.round((dissolveEnd - timer.now) / 1000)).toBe(120);
   table.clearDissolve();
+  client.advance(5000);
   table.setDissolveInfo({ ...vote });
   expect(table.dissolveEnd).toBe(dissolveEnd);
 });

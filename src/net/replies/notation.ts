@@ -15,7 +15,7 @@ type Fields = Record<string, Schema<unknown>>;
 type RecordOf<F extends Fields> = { [Name in keyof F]: ValueOf<F[Name]> };
 /** What is called an id is no `number`, which would round a long one: the compiler asks for `id`, `text` or `code`. */
 type WithExactIds<F extends Fields> = F & {
-  [Name in keyof F & `${string}id`]: F[Name] extends Schema<number> ? typeof code : unknown;
+  [Name in keyof F & `${string}${'id' | 'ID'}`]: F[Name] extends Schema<number> ? typeof code : unknown;
 };
 
 export const text: Schema<string> = (received) =>

@@ -95,6 +95,12 @@ test.each<[unknown, string, number]>([
   expect(userinfo).toMatchObject({ avatarUrl, figureId, nickName: '' });
 });
 
+test('a message that names only what the player has leaves who he is', () => {
+  Object.assign(userinfo, { userId: '10001', nickName: 'Anna' });
+  client.receive('cproto.PlayerInfoAck', { items: { 1000: 9 } });
+  expect(userinfo).toMatchObject({ userId: '10001', nickName: 'Anna', coin: 9 });
+});
+
 const bag = [
   { item_id: 1000, amount: 0, category: 0, name: '', desc: '' },
   { item_id: 1001, amount: 9, category: 0, name: '', desc: '' },

@@ -62,6 +62,13 @@ const start = (fields: object = {}) => {
 const isCovered = () => client.views.has('loadingWindow.prefab');
 const toast = () => client.views.get('toastView.prefab')?.tips;
 const requests = () => client.sent().map(([route, { req, ...ids }]) => [route, req['@type'].slice(27), ids]);
+const names = () => requests().map(([, name]) => name);
+
+const breakLine = () => {
+  client.socket.drop();
+  client.goOnline();
+  client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
+};
 
 /** At a table of match 701, whose scene is open. */
 const sitDown = () => {
@@ -228,11 +235,6 @@ test('who stays at a table that has given his seat away before the first hand is
 
 describe('a match that the player has put off', () => {
   const isAsked = () => client.views.has('switchMatch.prefab');
-  const breakLine = () => {
-    client.socket.drop();
-    client.goOnline();
-    client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
-  };
   beforeEach(async () => {
     const { way } = await import('./way');
     sitDown();
@@ -285,10 +287,12 @@ test('only the table that the player asked to leave hears that he may go', () =>
 });
 
 test('a game that is not offered here is not entered', () => {
+  gameSystem.SignupReq('island', 701, 'mjsc-1');
+  client.receive('cproto.SignupAck');
   start({ game_type: 'mjsc' });
   client.advance(200);
   expect(userMatch.startMatchinfo?.gameTypeString).toBe('mjsc');
-  expect(loads).toEqual([]);
+  expect([loads, isCovered()]).toEqual([[], false]);
 });
 
 test('a start without its match type leads nowhere', () => {
@@ -325,7 +329,7 @@ test.each([
   start(fields);
   client.advance(200);
   expect(loads).toEqual([]);
-  expect(requests().map(([, name]) => name)).toEqual(sent);
+  expect(names()).toEqual(sent);
   expect(client.views.has('switchMatch.prefab')).toBe(isAsked);
   expect(game.log).toEqual([]);
 });
@@ -379,12 +383,27 @@ test('whoever stays waits as long as the server needs for its answer and for the
   client.advance(60_000); // his result stays open, with a way out
   expect(isAsked()).toBe(false);
   client.receive('cproto.ContinueAck');
-  client.advance(31_000);
-  expect(isAsked()).toBe(true);
+  breakLine();
+  client.networkNewMgr.pauseHeartbeat();
+  // Where the question can't be shown it comes again.
+  for (const _ of [1, 2]) {
+    client.views.delete('keepSearching.prefab');
+    client.advance(31_000);
+    expect(isAsked()).toBe(true);
+  }
   // The next hand is at the same table, which is not named anew.
   client.receive('cproto.GameBeginAck');
   client.advance(40_000);
   expect([isAsked(), game.log, client.socket.state]).toEqual([false, [], 'open']);
+});
+
+test('who waits for the next table of his tournament is left in peace', () => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  start({ match_type: 'schedule', table_id: 0 });
+  gameSystem.reqEnterMatch();
+  client.advance(60_000);
+  expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([[], false]);
 });
 
 test('whoever has a seat at a coin table is asked, again and again, while the others stay away', async () => {
@@ -450,7 +469,6 @@ test('the running match learns of a new score base; what is no number changes no
 });
 
 const room = { id: 709, name: '', game_type: 'ddz', match_type: 'fdtable', serverid: 'fd-1' };
-const names = () => requests().map(([, name]) => name);
 
 test('a friend room is made once the list names its match, and only once', async () => {
   matchSystem.CreateRoomReq('ddz', 'fdtable');

@@ -48,7 +48,11 @@ registerTable(
       'ExitConfirm.prefab': () => import('./ExitConfirm.prefab'),
       'commonNodeTips.prefab': () => import('./commonNodeTips.prefab'),
     },
-    module_game_playview: { 'zuZhuo.prefab': () => import('./zuZhuo.prefab') },
+    module_game_playview: {
+      'zuZhuo.prefab': () => import('./zuZhuo.prefab'),
+      'keepSearching.prefab': () => import('./keepSearching.prefab'),
+      'switchMatch.prefab': () => import('./switchMatch.prefab'),
+    },
     module_login_common: { 'tipWindow.prefab': () => import('../../ui/windows/tipWindow.prefab') },
     module_hall_common: {},
     module_dress: {},
@@ -188,6 +192,19 @@ test('who waits for a table sees when the line is lost', async () => {
   });
   expect(looks).toEqual([0, 255]);
 });
+
+test.each(['keepSearching.prefab', 'switchMatch.prefab'] as const)(
+  'the wait for a table steps back behind %s',
+  async (question) => {
+    userMatch.matchinfo = null;
+    open('zuZhuo.prefab');
+    await h.until(() => h.find('zuZhuo'));
+    open(question, { type: 2, matchInfo: new MatchInfo() });
+    await h.until(() => h.get('zuZhuo', { hidden: true }).opacity === 0);
+    uiManager.hideByName(question);
+    await h.until(() => h.get('zuZhuo').opacity === 255);
+  },
+);
 
 test('while others of his tournament still play he is told so, also when he comes back', async () => {
   const told = [];

@@ -175,7 +175,7 @@ function useTile(tile: MahjongTileNode): void {
   tile.runAction(tween(tile.node).to(0.1, { scale: 1 }));
   tile.setFanCount(tile.getFanCount() + 1);
   tile.updateNewTexture(tile.getTileId()!);
-  tile.setBuArrowTexture(tile.getGuobuGangRes());
+  tile.setBuArrowTexture(`face_1_${tile.getGuobuGangRes()}`);
 
   // What only some rules have
   const isMarked = [tile.isShowLaiZiFlag(), tile.isShowBaoCardFlag(), tile.isShowLaiPiFlag()].some(Boolean);

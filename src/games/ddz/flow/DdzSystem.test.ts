@@ -168,6 +168,15 @@ test('the next message waits for the last animation, but not for one that never 
   expect(heard.length).toBe(1);
 });
 
+test('the time for an answer runs while the table still shows what was before', () => {
+  receive(...start.slice(0, 2));
+  frames(2);
+  holds.take('deal', 3000);
+  receive(...start.slice(2));
+  client.advance(3020);
+  expect(ddz.ddzData).toMatchObject({ timeoutSec: 9, turnSeconds: 6, spentSeconds: expect.closeTo(3, 1) });
+});
+
 test('a player sits down, moves to another seat and is followed there by the next one', () => {
   const heard = client.hear(DdzViewEvents.TABLE_PLAYER);
   const sit = (uid: string, nickname: string, seat: number) => {

@@ -1,12 +1,13 @@
 import { beforeEach, expect, it, test } from 'vitest';
 import { Action, GangType } from '../../../core/defs/MahjongDef';
 import { installTestHost } from '../../../core/testHost';
+import { msgQueue } from '../../../net/queue/MsgQueue';
 import { tile, tiles } from '../testTiles';
 import { MahjongAckDao } from './MahjongAckDao';
 import { MahjongData } from './MahjongData';
 import { MahjongPlayerInfo } from './MahjongPlayerInfo';
 
-installTestHost();
+const clock = installTestHost();
 const dao = new MahjongAckDao();
 const HAND = '1w 1w 2w 3w 4w 5w 1b 2b 3b 1d 2d 3d 5d 5d';
 
@@ -70,6 +71,13 @@ it('gives a discard back that the server has refused', () => {
   show('5w');
   dao.handleActionData(data, 0, 1, { [Action.ACTION_TYPE_DISCARD]: true });
   expect([river(0), player(0).getTileSize(), data.getSelfTakeOutTile()]).toEqual([[], 14, null]);
+});
+
+test('the time for an answer runs while the table still shows what was before', () => {
+  msgQueue.waited = 3000;
+  dao.handleActionData(data, 0, 2, { [Action.ACTION_TYPE_DISCARD]: true });
+  msgQueue.waited = 0;
+  expect(data.getRequestStartTime()).toBe(clock.time - 3000);
 });
 
 test('a claim whose giver isn’t known takes no tiles', () => {
