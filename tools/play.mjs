@@ -45,8 +45,8 @@ async function play(tool, options, isAlone) {
 
 if (what === 'every') {
   const { games, roomGames } = await import(join(folder, 'games.mjs'));
-  // More at once would take the time from the browsers that `npm test` has beside them.
-  const start = limitAsync(play, availableParallelism());
+  // More at once would take the time from what `npm test` runs beside them.
+  const start = limitAsync(play, Math.ceil(availableParallelism() / 2));
   // Ids are long with an odd seed, and short with an even one.
   const runs = ['hands', 'visits'].flatMap((tool, i) =>
     Object.keys(games).map((game) => start(tool, ['--game', game, '--seed', String(1 + i), ...args], false)),

@@ -7,9 +7,7 @@ missingForBrowsers(); // who has to install them himself hears of it at once
 
 const red = [];
 
-/** After a red step none of these follows. */
 async function run(name, ...command) {
-  if (red.length > 0) return;
   console.log(`\n== ${name}`);
   const { code } = await runNode(command);
   if (code !== 0) red.push(name);
@@ -27,13 +25,16 @@ await run('lint', 'node_modules/@biomejs/biome/bin/biome', 'check', '.');
 stopIfRed();
 
 // A browser mostly waits for the clocks of a table. That it can do beside the others.
-const browsers = runNode(['tools/testInBrowsers.mjs'], 'pipe');
+const others = {
+  'whole hands, and visits on a bad line': runNode(['tools/play.mjs', 'every', '--count', '20'], 'pipe'),
+  'browser tests': runNode(['tools/testInBrowsers.mjs'], 'pipe'),
+};
 await run('unit and headless tests', 'node_modules/vitest/vitest.mjs', 'run');
-await run('whole hands, and visits on a bad line', 'tools/play.mjs', 'every', '--count', '20');
-console.log('\n== browser tests');
-const { code, said } = await browsers;
-if (code !== 0) {
+for (const [name, ending] of Object.entries(others)) {
+  console.log(`\n== ${name}`);
+  const { code, said } = await ending;
+  if (code === 0) continue;
   console.log(said);
-  red.push('browser tests');
+  red.push(name);
 }
 stopIfRed();
