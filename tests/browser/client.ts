@@ -40,11 +40,18 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
     hasTouch: touch,
   });
   context.setDefaultTimeout(PATIENCE);
+  await context.addInitScript(fewerFrames);
   if (options.before) await context.addInitScript(options.before);
   const client = new Client(browser, await context.newPage(), served, touch);
   await client.page.goto(`${served.address}?${webgl ? '' : 'draw=canvas&'}${options.query ?? ''}`);
   return client;
 }
+
+/** 30 a second: without a GPU each takes the time of a core, which all tests share. */
+const fewerFrames = `
+  const inNextFrame = requestAnimationFrame;
+  window.requestAnimationFrame = (run) => inNextFrame(() => inNextFrame(run));
+`;
 
 /** Where a finger is lifted after a tap: none is still on the glass. */
 const rolled = ({ x, y }: Point): Point => ({ x: x + 7, y: y - 7 });
