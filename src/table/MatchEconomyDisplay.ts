@@ -9,16 +9,14 @@ const NONE = '—';
 /** There for those who look for it. */
 const quiet = { color: 0xffe9b8, opacity: 230 };
 
-const matchInfo = () => userMatch.current;
-
 /** The line on a coin table that names its service fee. */
 export class MatchEconomyDisplay {
   static shouldShow(): boolean {
-    return matchInfo()?.isZyzMatch() ?? false;
+    return userMatch.current?.isZyzMatch() ?? false;
   }
 
   static resolveFeeText(): string {
-    const match = matchInfo();
+    const match = userMatch.current;
     if (!match) return NONE;
     const { matchId, gameTypeString, matchTypeString } = match;
     const fee = match.tax.trim() || signDataManager.getMatchFeeDisplay(matchId);

@@ -87,7 +87,12 @@ export default prefab(
         [align({ left: 174, right: 0, centerY: -36 })],
         [
           node('listbg', { ...listSize, scale: CARD_SCALE }, [fillWidth()], [list]),
-          node('none', { color: ink.glow, active: false }, [label({ text: '暂无场次', fontSize: 32 })]),
+          node(
+            'none',
+            { width: 280, height: 76, active: false },
+            [sprite('ui_toast.png', { type: 'sliced' })],
+            [node('words', { color: ink.glow }, [label({ text: '暂无场次', fontSize: 32 })])],
+          ),
           node(
             'pageindicator',
             { y: -266, active: false },

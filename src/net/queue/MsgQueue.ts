@@ -1,13 +1,12 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { GameUtil, tournamentTypes } from '../../core/defs/GameDef';
 import { type TimerEntry, timer } from '../../core/Timer';
-import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { guard } from '../../engine/errors';
 import { events } from '../../engine/events';
 import { host } from '../../host/host';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
 import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
-import { MatchInfo } from '../records/MatchInfo';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import { unwrapGameAck } from './unwrapGameAck';
 
@@ -39,8 +38,8 @@ const tableStart = `${TYPE_URL}cproto.StartClientAck`;
 const matchEnd = `${TYPE_URL}cproto.StageOverAck`;
 const bodyOf = ({ data }: QueuedMessage) => data?.ack as Body | null | undefined;
 const typeOf = (record: QueuedMessage) => bodyOf(record)?.['@type'];
-const hasStages = (start: QueuedMessage) =>
-  assign(new MatchInfo(), { matchTypeString: String(bodyOf(start)?.match_type) }).hasStages();
+const isForTournament = (start: QueuedMessage) =>
+  tournamentTypes.includes(GameUtil.MathTypeString2Type(String(bodyOf(start)?.match_type)));
 
 /**
  * Match and table messages in order of arrival, one a frame, so that an animation can hold up the next one. A
@@ -143,7 +142,7 @@ export class MsgQueue {
   /** A table start leads nowhere when another one has come after it, or the end of the tournament that it's for. */
   private dropStaleStarts(): void {
     const [start, end] = [this.lastOf(tableStart), this.lastOf(matchEnd)];
-    const leads = (record: QueuedMessage, i: number) => i === start && (i > end || !hasStages(record));
+    const leads = (record: QueuedMessage, i: number) => i === start && (i > end || !isForTournament(record));
     this.queue = this.queue.filter((record, i) => typeOf(record) !== tableStart || leads(record, i));
   }
 

@@ -312,7 +312,7 @@ class Way {
   /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
   private onLogin(): void {
     const { phase } = this.wait;
-    if (phase === Phase.Searching) this.enter(phase);
+    if (phase === Phase.Searching) this.waitOn();
     else if (phase === Phase.Returning && tableOnScreen()?.isMatchOver) this.enter(Phase.There);
     else if (phase === Phase.Returning || this.isStayLost) timer.once(RETURN_LIMIT, this, this.onLate);
   }
