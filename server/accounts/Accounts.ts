@@ -74,4 +74,6 @@ export class Accounts {
   }
 }
 
-const hash = (password: string, salt: string) => password && scryptSync(password, salt, 32).toString('hex');
+/** Cheap: nothing is stored, and tests sign in a thousand times. */
+const hash = (password: string, salt: string) =>
+  password && scryptSync(password, salt, 32, { cost: 1024 }).toString('hex');

@@ -12,8 +12,8 @@ export function pathOf(node: Node): string {
 
 /** The one node that fits; null when there is none. Hidden nodes count only when asked for. */
 export function findOne(what: string | ComponentClass, withHidden: boolean): Node | null {
-  const found = all(scene, withHidden).filter((node) =>
-    typeof what === 'string' ? `/${pathOf(node)}`.endsWith(`/${what}`) : node.getComponent(what),
+  const found = below(scene, withHidden, (node) =>
+    typeof what === 'string' ? isAt(what, node) : node.getComponent(what) !== null,
   );
   if (found.length > 1) {
     throw new Error(
@@ -23,11 +23,25 @@ export function findOne(what: string | ComponentClass, withHidden: boolean): Nod
   return found[0] ?? null;
 }
 
+/** The name is compared first: whole hands ask this of every node, again and again. */
+const isAt = (path: string, node: Node): boolean =>
+  path.endsWith(node.name) && `/${pathOf(node)}`.endsWith(`/${path}`);
+
 export const describe = (what: string | ComponentClass) =>
   typeof what === 'string' ? `"${what}"` : componentName(what);
 
-function all(root: Node, withHidden: boolean): Node[] {
-  return root.children.flatMap((node) => (node.active || withHidden ? [node, ...all(node, withHidden)] : []));
+function below(
+  root: Node,
+  withHidden: boolean,
+  fits: (node: Node) => boolean = () => true,
+  found: Node[] = [],
+): Node[] {
+  for (const node of root.children) {
+    if (!node.active && !withHidden) continue;
+    if (fits(node)) found.push(node);
+    below(node, withHidden, fits, found);
+  }
+  return found;
 }
 
 /** The text that a component of the node shows. */
@@ -40,7 +54,7 @@ export function textOf(node: Node): string | null {
 export function readInFront(): string {
   const front = canvas.children.findLast((node) => node.active);
   if (!front) return 'nothing is shown';
-  return [`${front.name}:`, ...all(front, false).map(textOf)].filter(Boolean).join(' ');
+  return [`${front.name}:`, ...below(front, false).map(textOf)].filter(Boolean).join(' ');
 }
 
 /** Names, places, sizes, texts and components, a line a node. */
