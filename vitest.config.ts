@@ -8,10 +8,15 @@ export default mergeConfig(
   defineConfig({
     test: {
       pool: 'threads', // they start sooner than processes
+      isolate: false, // a thread takes one file after the other: see `afresh.ts`
+      // These two are hundreds of files, which each test file would read anew.
+      deps: {
+        optimizer: { ssr: { enabled: true, include: ['es-toolkit', '@esotericsoftware/spine-core'] } },
+      },
       // Whole hands are played in some of them, and a machine may be busy.
       testTimeout: 60_000,
       hookTimeout: 60_000,
-      setupFiles: ['tests/headless/quietLog.ts', 'tests/headless/readFirst.ts'],
+      setupFiles: ['afresh', 'quietLog', 'readFirst'].map((name) => `tests/headless/${name}.ts`),
       include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts', 'tests/headless/**/*.test.ts'],
     },
   }),
