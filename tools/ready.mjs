@@ -2,6 +2,7 @@
 // fresh clone, before anything is installed.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { findChromium } from './chromium.mjs';
 
 const run = (command, args) =>
   spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' });
@@ -29,7 +30,7 @@ export function missingForBrowsers() {
   const has = (program) => found('sh', ['-c', `command -v ${program}`]).status === 0;
   const missing = [];
   if (has('apt-get') && !has('WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb', 'xauth');
-  if (!process.env.CHROMIUM && !has('chromium') && !has('google-chrome')) missing.push('chromium');
+  if (!findChromium()) missing.push('chromium-headless-shell');
   if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim()) missing.push('fonts-noto-cjk');
   const isDebianRoot = process.getuid?.() === 0 && has('apt-get');
   if (missing.length > 0 && !isDebianRoot) askFor(missing);

@@ -1,13 +1,14 @@
-import { existsSync, mkdirSync, writeFileSync } from 'node:fs';
+import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { chromium } from 'playwright-core';
+import { findChromium } from '../../tools/chromium.mjs';
 import { drawSheet } from '..';
 import type { Mark, Stage } from './stage';
 
 /** Takes pictures of stages through the browser that the players have: it draws the sheets, we only place them. */
 export async function photograph(stages: Record<string, { stage: Stage; scale?: number }>): Promise<void> {
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? findChromium(),
+    executablePath: findChromium(),
     args: ['--no-sandbox'],
   });
   try {
@@ -23,15 +24,6 @@ export async function photograph(stages: Record<string, { stage: Stage; scale?: 
   } finally {
     await browser.close();
   }
-}
-
-function findChromium(): string {
-  const paths = (process.env.PATH ?? '')
-    .split(':')
-    .flatMap((folder) => ['chromium', 'google-chrome'].map((name) => `${folder}/${name}`));
-  const found = paths.find((path) => existsSync(path));
-  if (!found) throw new Error('No Chromium on the PATH; set CHROMIUM to the path of one.');
-  return found;
 }
 
 interface Shot {

@@ -1,6 +1,7 @@
 import { rmSync } from 'node:fs';
 import { median, memoize, round } from 'es-toolkit';
 import { type CDPSession, chromium } from 'playwright-core';
+import { findChromium } from '../../tools/chromium.mjs';
 import { buildClient } from '../browser/buildClient';
 import type { Place } from '../browser/inPage';
 import { serveFolder } from '../browser/serveFolder';
@@ -83,7 +84,7 @@ async function visit(folder: string, isSlowed: boolean): Promise<Visit> {
   const served = await serveFolder(folder);
   served.server.games.activities.isQuiet = true;
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     // As players get it, but for the pixels, which an emulated graphics card would draw for longest.
     args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--disable-gl-drawing-for-tests'],
   });

@@ -1,5 +1,6 @@
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
+import { findChromium } from '../../tools/chromium.mjs';
 import type { Figure } from './figure';
 
 interface Result {
@@ -16,7 +17,7 @@ async function measure(): Promise<Result> {
     logLevel: 'error',
   });
   await vite.listen();
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     const best: Result = { ours: Infinity, still: Infinity, theirs: Infinity };
     for (let run = 0; run < 5; run++) {

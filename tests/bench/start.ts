@@ -1,5 +1,6 @@
 import { rm } from 'node:fs/promises';
 import { chromium } from 'playwright-core';
+import { findChromium } from '../../tools/chromium.mjs';
 import { buildClient } from '../browser/buildClient';
 import { serveFolder } from '../browser/serveFolder';
 import type { Figure } from './figure';
@@ -11,7 +12,7 @@ const line = { downloadThroughput: 1.6e6 / 8, uploadThroughput: 1.6e6 / 8, laten
 async function slowLine(): Promise<number> {
   const folder = await buildClient();
   const served = await serveFolder(folder);
-  const browser = await chromium.launch({ executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium' });
+  const browser = await chromium.launch({ executablePath: findChromium() });
   try {
     const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
     const network = await page.context().newCDPSession(page);

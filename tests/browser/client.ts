@@ -2,6 +2,7 @@ import { mkdirSync } from 'node:fs';
 import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
 import type { Server } from '../../server/Server';
 import type { Point } from '../../src/engine/transform';
+import { findChromium } from '../../tools/chromium.mjs';
 import type { RunningClient } from '../../tools/startClient.mjs';
 import type { Place } from './inPage';
 import { serveBuilt } from './serveBuilt';
@@ -30,7 +31,7 @@ export async function openClient(options: ClientOptions = {}): Promise<Client> {
   const { served = await serveBuilt(), width = 1280, height = 720, touch = false, webgl = false } = options;
   served.server.games.activities.isQuiet = !options.hasPopups;
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     // Without it the browser itself draws through an emulated GPU, ten times slower than without one.
     args: ['--disable-gpu', '--autoplay-policy=no-user-gesture-required'],
   });

@@ -19,8 +19,8 @@ export default defineConfig({
     // Generous: nobody waits for longer than it takes.
     testTimeout: 180_000,
     hookTimeout: 120_000,
-    // Each file has a browser and a server of its own, which take a core.
-    maxWorkers: '60%',
+    // Each has a browser and a server of its own, and waits for the clocks of a table most of the time.
+    maxWorkers: '100%',
     sequence: { sequencer: LongestFirst },
   },
 });

@@ -1,17 +1,18 @@
 import { type Browser, chromium, type Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { readSound, soundFiles } from '../../art/sounds';
+import { effects } from '../../art/sounds/effects';
+import { music } from '../../art/sounds/music';
+import { loudness } from '../../art/sounds/synth';
 import { partsOf } from '../../src/host/browser/audio';
-import { readSound, soundFiles } from '.';
-import { effects } from './effects';
-import { music } from './music';
-import { loudness } from './synth';
+import { findChromium } from '../../tools/chromium.mjs';
 
 let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
   browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     args: ['--no-sandbox'],
   });
   page = await browser.newPage();
