@@ -25,8 +25,7 @@ export interface ActivityConfig {
   enabled: boolean;
   /** A page of a list, and no pop-up. */
   showInActivityList: boolean;
-  /** The activity centre, if nothing is said. */
-  displayTarget?: ActivityDisplayTarget;
+  displayTarget: ActivityDisplayTarget;
   /** The picture of its door in the welfare centre; '' for none. */
   iconPath: string;
   /** In its place in an app. */
@@ -227,7 +226,7 @@ const enabledRows = () => ActivityCfgList.filter(({ enabled }) => enabled);
 const offeredRows = () => enabledRows().filter(({ id }) => id !== ActivityId.INVITE_GIFT || !isApp());
 const isListedIn =
   (target: ActivityDisplayTarget) =>
-  ({ displayTarget = ACTIVITY_CENTER }: ActivityConfig) =>
+  ({ displayTarget }: ActivityConfig) =>
     displayTarget === target || displayTarget === BOTH;
 
 export const getActivityCfgById = (id: number): ActivityConfig | undefined =>
