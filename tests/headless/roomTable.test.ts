@@ -409,6 +409,22 @@ describe('the final result', () => {
     await h.until(() => isOpen('FdRoomResultNew'), 20_000);
   });
 
+  test.each([
+    ['its first hand', 0, 1500],
+    ['a whole one', 1, 10_000],
+  ])('is waited for in vain when a room ends in %s, and the lobby opens', async (_, hands, ms) => {
+    const all = await makeRoom('runfast', 2, 2);
+    await playHand(all);
+    await h.until(() => table().roomData!.isAtleastPlayOnce() === hands > 0, 200_000);
+    server.fault({ lose: 'cproto.FDResultAck' });
+    friendRoomSystem.sendDissolve(true);
+    for (const friend of all) friend.atTable('GameDissolveReq', { agree: true });
+    await h.until(() => toast() === '房间解散成功!');
+    await h.advance(ms - 500);
+    expect(isInLobby()).toBe(false);
+    await h.until(isInLobby, 3000);
+  });
+
   test('ends a vote, stays when the line breaks, and leads into another room', async () => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);
