@@ -9,10 +9,6 @@ export default mergeConfig(
     test: {
       pool: 'threads', // they start sooner than processes
       isolate: false, // a thread takes one file after the other: see `afresh.ts`
-      // These two are hundreds of files, which each test file would read anew.
-      deps: {
-        optimizer: { ssr: { enabled: true, include: ['es-toolkit', '@esotericsoftware/spine-core'] } },
-      },
       // Whole hands are played in some of them, and a machine may be busy.
       testTimeout: 60_000,
       hookTimeout: 60_000,
