@@ -103,6 +103,9 @@ export class FdRoomView extends BaseView {
       [EventId.HISTORY_END_ACK, this.refreshFromScene],
     ];
     for (const [name, hear] of heard) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
+    msgCenter.on(convertMsg2ViewMsg('cproto.GameDissolveResultAck'), this, (isDissolved: boolean) => {
+      if (isDissolved) this.hidePlaying(); // nobody gets ready any more
+    });
     events.on('resize', () => this.placeSeats(true), this);
   }
 
