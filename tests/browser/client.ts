@@ -148,7 +148,7 @@ export class Client {
   /** Polls until the page answers something. As text: the page knows nothing of the test's ways. */
   async ask<T = Place>(expression: string, timeout = PATIENCE): Promise<T> {
     try {
-      const found = await this.page.waitForFunction(expression, undefined, { timeout, polling: 60 });
+      const found = await this.page.waitForFunction(expression, undefined, { timeout, polling: 120 });
       return (await found.jsonValue()) as T;
     } catch (error) {
       await this.shot('lost');

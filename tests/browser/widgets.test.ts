@@ -8,7 +8,8 @@ afterEach(() => client.close());
 async function open(options: ClientOptions): Promise<void> {
   const served = await startClient();
   const address = `${served.address}tests/browser/widgets/page.html`;
-  client = await openClient({ served: { ...served, address }, webgl: true, ...options });
+  // Nobody looks at the pixels, which cost most without a GPU.
+  client = await openClient({ served: { ...served, address }, webgl: true, sharpness: 0.5, ...options });
 }
 
 /** From the middle of a node, by units. */
