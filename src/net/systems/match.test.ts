@@ -444,6 +444,7 @@ test('who asks for another hand and loses the line need not ask again, though hi
 
 test('a table that is named before the lobby has opened is entered from there', () => {
   start();
+  client.views.delete('loadingWindow.prefab'); // with the scene that he has left
   client.msgCenter.notify('UIStateType_Open', { prefabName: 'hallScene.prefab' } as never);
   client.advance(200);
   expect([game.log, isCovered()]).toEqual([['enter 701'], true]);
