@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The first is the same engine without windows of its own, and starts in a third of the time. */
+/** The first is the same engine without windows of its own, and starts with a third of the work. */
 const programs = ['chromium-headless-shell', 'chromium', 'google-chrome'];
 
 /** The browser of tests and pictures, if there is one. */

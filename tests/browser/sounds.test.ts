@@ -11,10 +11,7 @@ let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  browser = await chromium.launch({
-    executablePath: findChromium(),
-    args: ['--no-sandbox'],
-  });
+  browser = await chromium.launch({ executablePath: findChromium() });
   page = await browser.newPage();
 });
 

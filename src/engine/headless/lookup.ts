@@ -12,8 +12,8 @@ export function pathOf(node: Node): string {
 
 /** The one node that fits; null when there is none. Hidden nodes count only when asked for. */
 export function findOne(what: string | ComponentClass, withHidden: boolean): Node | null {
-  const found = below(scene, withHidden, (node) =>
-    typeof what === 'string' ? isAt(what, node) : node.getComponent(what) !== null,
+  const found = below(scene, withHidden).filter((node) =>
+    typeof what === 'string' ? isAt(what, node) : node.getComponent(what),
   );
   if (found.length > 1) {
     throw new Error(
@@ -30,16 +30,11 @@ const isAt = (path: string, node: Node): boolean =>
 export const describe = (what: string | ComponentClass) =>
   typeof what === 'string' ? `"${what}"` : componentName(what);
 
-function below(
-  root: Node,
-  withHidden: boolean,
-  fits: (node: Node) => boolean = () => true,
-  found: Node[] = [],
-): Node[] {
+function below(root: Node, withHidden: boolean, found: Node[] = []): Node[] {
   for (const node of root.children) {
     if (!node.active && !withHidden) continue;
-    if (fits(node)) found.push(node);
-    below(node, withHidden, fits, found);
+    found.push(node);
+    below(node, withHidden, found);
   }
   return found;
 }
