@@ -2,11 +2,12 @@ import { defineConfig } from 'vite';
 import { artPlugin } from './tools/artPlugin.ts';
 import { channelsPlugin } from './tools/channelsPlugin.ts';
 import { scriptsPlugin } from './tools/scriptsPlugin.ts';
+import { settingsPlugin } from './tools/settingsPlugin.ts';
 import { stopsPlugin } from './tools/stopsPlugin.ts';
 
 export default defineConfig({
   base: './', // so that it can lie in any folder of a web server
-  plugins: [artPlugin(), channelsPlugin(), scriptsPlugin(), stopsPlugin()],
+  plugins: [artPlugin(), channelsPlugin(), settingsPlugin(), scriptsPlugin(), stopsPlugin()],
   build: {
     target: 'es2020',
     outDir: 'dist',

@@ -9,6 +9,7 @@ import { GameConfig } from '../core/GameConfig';
 import { timer } from '../core/Timer';
 import { networkMgr } from '../net/connection/NetworkManager';
 import { msgQueue } from '../net/queue/MsgQueue';
+import { userinfo } from '../net/records/UserInfo';
 import { accountSystem } from '../net/systems/AccountSystem';
 import { activitySystem } from '../net/systems/ActivitySystem';
 import { errorSystem } from '../net/systems/ErrorSystem';
@@ -29,6 +30,7 @@ export function init(delegate: AppDelegate): void {
   if (!delegate.resmap) throw new Error('appDelegate中resmap字段必须赋值');
   appDelegate.resmap = delegate.resmap;
   appDelegate.gameConfig = delegate.gameConfig;
+  appDelegate.player = userinfo;
   assetManager.init();
   Inject.init();
   msgQueue.init();

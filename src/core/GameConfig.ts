@@ -6,7 +6,7 @@ import { settings } from './settings';
 
 /** The running build: version, environment, addresses and channel. */
 export class GameConfig {
-  static readonly Version = '1.0.21.9';
+  static readonly Version = settings.version;
   static Env = settings.environment;
   /** The debug panel may flip it. */
   static OpenLog = settings.openLog;

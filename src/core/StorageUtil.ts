@@ -1,11 +1,14 @@
 import { engine } from '../engine/engine';
 import { host } from '../host/host';
-import { AppLoginToken, LocalStorageKey, PendingPurchases } from './defs/StorageKeyDef';
+import { AppLoginToken, GuestAccountKey, LocalStorageKey, PendingPurchases } from './defs/StorageKeyDef';
 
 /** Credentials lie in the platform's keystore, where there is one. */
 const isSecret = (key: string) =>
   key === AppLoginToken || key === PendingPurchases || key.startsWith(LocalStorageKey.FISH_TOKEN);
 const storeOf = (key: string) => (isSecret(key) ? host.secrets : host.storage);
+
+/** What the server may owe, and who a guest is: nobody could give him either back. */
+const irreplaceable = [PendingPurchases, ...Object.values(GuestAccountKey)];
 
 /** Texts and JSON values that outlive the program, by key. */
 export class StorageUtil {
@@ -37,12 +40,12 @@ export class StorageUtil {
     storeOf(key).remove(key);
   }
 
-  /** Everything, credentials included, but what the server may owe. */
+  /** Everything, credentials included, but what is irreplaceable. */
   static clearLocalData(): void {
-    const owed = StorageUtil.getLocalData(PendingPurchases);
+    const kept = irreplaceable.map((key) => [key, StorageUtil.getLocalData(key)] as const);
     host.storage.clear();
     host.secrets.clear();
-    if (owed) StorageUtil.setLocalData(PendingPurchases, owed);
+    for (const [key, text] of kept) if (text) StorageUtil.setLocalData(key, text);
   }
 
   static setLocalData_Json(key: string, value: unknown): void {

@@ -3,7 +3,7 @@ import { host } from '../host/host';
 import { asked, type WeChat } from '../host/native/weChat';
 import { StorageUtil } from './StorageUtil';
 
-/** Forgets everything that the device keeps of the program: what is stored, and a mini game's downloads. */
+/** Forgets what the device keeps of the program: all that a repair may clear, and a mini game's downloads. */
 export async function forgetDevice(): Promise<void> {
   const { miniGame } = host;
   // A folder that was never made can neither be listed nor removed, and needn't be.

@@ -4,22 +4,30 @@
  */
 const env: Record<string, string | boolean | undefined> = import.meta.env ?? {};
 
-const text = (name: string, fallback = ''): string => String(env[`VITE_${name}`] ?? fallback);
+/** All that may be set: a build refuses whatever else it's given. */
+export const names = new Set<string>();
+
+function text(name: string, fallback = ''): string {
+  names.add(`VITE_${name}`);
+  return String(env[`VITE_${name}`] ?? fallback);
+}
 const flag = (name: string): boolean => text(name) === 'true';
 const picture = (name: string) => ({ url: text(name), id: text(`${name}_ID`) });
 /** A fallback that a released build must never come with. */
 const local = (fallback: string): string => (env.PROD ? '' : fallback);
 
 export const settings = {
+  /** What players read aloud to customer service: a number of its own for each release. */
+  version: text('VERSION', '1.0.21.9'),
   /** Empty: the host that the page came from, path "/ws". */
   serverUrl: text('SERVER_URL'),
   /** "env_test" shows diagnostic displays in the hall and on the mahjong table. */
   environment: text('ENVIRONMENT', 'env_product'),
-  /** Off silences the console for the whole run. */
+  /** Off silences the console for the whole run; on, players see the buttons of developers. */
   openLog: flag('OPEN_LOG'),
   /** Run as the development channel, whatever the platform. */
   isDevelop: flag('DEVELOP'),
-  /** Where error lines are posted. */
+  /** Where error lines are posted, whether they are logged or not. */
   errorWebhook: text('ERROR_WEBHOOK'),
 
   /** Shared by all guest accounts. */

@@ -29,10 +29,12 @@ test('credentials lie in the keystore alone, and a repair clears them too', () =
   expect(keys.map((key) => host.secrets.get(key))).toEqual([null, null]);
 });
 
-test('a repair keeps what was paid and is not delivered', () => {
+test('a repair keeps what was paid and is not delivered, and who a guest is', () => {
   StorageUtil.setLocalData('pending_purchases', '[{}]');
+  StorageUtil.setLocalData('default_account_unique_id', 'user_0123456789');
   StorageUtil.clearLocalData();
   expect(host.secrets.get('pending_purchases')).toBe('[{}]');
+  expect(host.storage.get('default_account_unique_id')).toBe('user_0123456789');
 });
 
 test('a repair clears what is stored though there are no downloads to remove', async () => {

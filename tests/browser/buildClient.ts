@@ -39,6 +39,7 @@ export async function buildClient(
   Object.assign(process.env, settings, others);
   await build({
     configFile: 'vite.config.ts',
+    envDir: false, // there may be the settings of a live build
     realFiles,
     logLevel: 'error',
     build: { outDir: folder, emptyOutDir: true },

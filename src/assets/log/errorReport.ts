@@ -1,3 +1,4 @@
+import { appDelegate } from '../../core/appDelegate';
 import { settings } from '../../core/settings';
 import { maskSecrets } from '../../core/utils/maskSecrets';
 import { Utils } from '../../core/utils/Utils';
@@ -5,18 +6,26 @@ import { host } from '../../host/host';
 
 const LONGEST_MESSAGE = 3500;
 
+/** In the page's address, which browsers put into many an error and its stack. */
+const login = /\b(account|password)=[^&\s]*/gi;
+
 let isInFlight = false;
+/** An error may come again with every frame: once is enough. */
+const reported = new Set<string>();
 
 /** Posts an error line to the chat that watches over the program. One at a time; others are dropped meanwhile. */
-export async function reportError(items: readonly unknown[]): Promise<void> {
+export async function reportError(...items: unknown[]): Promise<void> {
   if (isInFlight || !settings.errorWebhook) return;
+  const message = items.map(textOf).join(' | ').replace(login, '$1=***');
+  if (reported.has(message)) return;
   isInFlight = true;
+  reported.add(message);
   try {
     const { reply } = host.request({
       method: 'POST',
       url: settings.errorWebhook,
       headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify({ msg_type: 'text', content: { text: reportText(items) } }),
+      body: JSON.stringify({ msg_type: 'text', content: { text: reportText(message) } }),
       timeoutMs: 3000,
       as: 'text',
     });
@@ -28,12 +37,17 @@ export async function reportError(items: readonly unknown[]): Promise<void> {
   }
 }
 
-function reportText(items: readonly unknown[]): string {
-  const message = items.map(textOf).join(' | ');
+/** The build, and who plays. */
+export const clientInfo = () => `Client: ${named(settings.version, appDelegate.player?.userId)}`;
+
+const named = (...parts: unknown[]) => parts.map((part) => part || 'unknown').join(' / ');
+
+function reportText(message: string): string {
   return [
     '[OrvelMahjong][console.error]',
     `Time: ${Utils.dateFormat('YYYY-mm-dd HH:MM:SS', new Date(host.now()))}`,
-    `Env: ${[host.os, host.system, host.browser].map((part) => part || 'unknown').join(' / ')}`,
+    `Env: ${named(host.os, host.system, host.browser)}`,
+    clientInfo(),
     `Message: ${message.length > LONGEST_MESSAGE ? `${message.slice(0, LONGEST_MESSAGE)}...(truncated)` : message}`,
   ].join('\n');
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { appDelegate } from '../../core/appDelegate';
 import { settings } from '../../core/settings';
 import type { HttpRequest } from '../../host/host';
 import { host } from '../../host/host';
@@ -26,6 +27,7 @@ host.request = (request) => {
   return { reply, abort: () => {} };
 };
 settings.errorWebhook = 'https://chat.example.com/hook';
+appDelegate.player = { userId: '10001' };
 
 beforeEach(() => {
   lines = [];
@@ -53,10 +55,10 @@ test('an error line is written whole, and reported cut and without secrets', asy
   expect(lines[0]!.at(-1)).toHaveLength(4000);
   expect(posts).toHaveLength(1);
   const { msg_type, content } = JSON.parse(String(posts[0]!.body));
-  const [title, time, env, ...message] = content.text.split('\n');
+  const [title, time, env, client, ...message] = content.text.split('\n');
   expect([msg_type, title]).toEqual(['text', '[OrvelMahjong][console.error]']);
   expect(time).toMatch(/^Time: \d{4}-\d\d-\d\d \d\d:\d\d:\d\d$/);
-  expect(env).toBe('Env: browser / unknown / unknown');
+  expect([env, client]).toEqual(['Env: browser / unknown / unknown', 'Client: 1.0.21.9 / 10001']);
   const text = message.join('\n');
   expect(text).toMatch(
     /^Message: pay \| TypeError: broken\n[\s\S]* \| \{"purchase_token":"\*\*\*"\} \| x+\.\.\.\(truncated\)$/,
@@ -66,21 +68,24 @@ test('an error line is written whole, and reported cut and without secrets', asy
   await h.advance(0);
 });
 
-test('one report at a time', async () => {
+test('one report at a time, and each error once', async () => {
   log.error('first');
   log.error('second');
   expect(posts).toHaveLength(1);
   endPost();
   await h.advance(0);
+  log.error('first');
+  expect(posts).toHaveLength(1);
   log.error('third');
   expect(posts).toHaveLength(2);
   endPost();
   await h.advance(0);
 });
 
-test('a closed log writes and reports nothing', () => {
+test('a closed log writes nothing, and errors are reported all the same', () => {
   closeLog(log);
-  log.error('lost');
   log.warn('lost');
-  expect([lines, posts]).toEqual([[], []]);
+  log.error('broken', 'https://cards.example.com/?account=anna&password=abc');
+  expect([lines, posts.length]).toEqual([[], 1]);
+  expect(posts[0]!.body).toContain('broken | https://cards.example.com/?account=***&password=***');
 });

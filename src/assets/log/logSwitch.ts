@@ -10,9 +10,10 @@ type Items = unknown[];
 
 const levels = ['log', 'info', 'warn', 'error'] as const;
 
-/** No line of the program is written any more. */
+/** No line of the program is written any more. Errors are reported all the same. */
 export function closeLog(console: Console): void {
   for (const level of levels) console[level] = () => {};
+  console.error = reportError;
 }
 
 /** Lines get the time and a bracketed tag, frequent ones are left out, and errors are reported. */
@@ -22,7 +23,7 @@ export function openLog(console: Console): void {
     info: (items) => unwrapMessage(tagged(items)),
     warn: tagged,
     error: (items) => {
-      reportError(items);
+      reportError(...items);
       return tagged(items);
     },
   };

@@ -1,5 +1,6 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { isOfficialNativeChannel } from '../../core/channel/ChannelUtil';
+import { GuestAccountKey } from '../../core/defs/StorageKeyDef';
 import { host } from '../../host/host';
 import { AppChannel } from '../base/AppChannel';
 import type { BuiltChannel } from '../builtChannels';
@@ -16,7 +17,7 @@ import { OfficialLogin } from './OfficialLogin';
 class OfficialChannel extends AppChannel {
   protected override _loginUnit = isOfficialNativeChannel()
     ? new OfficialLogin()
-    : new WebLogin(new GuestAccount('official_account_unique_id', 'official_'));
+    : new WebLogin(new GuestAccount(GuestAccountKey.OFFICIAL, 'official_'));
 
   override initErrorReport(): void {
     new WebReport();

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { GuestAccountKey } from '../../core/defs/StorageKeyDef';
 import { settings } from '../../core/settings';
 import { queryUrlParam } from '../../core/utils/UrlUtil';
 import { engine } from '../../engine/engine';
@@ -13,7 +14,7 @@ export class WebLogin extends BaseLogin {
   /** Whom the server knows on this page: a reconnection must not turn him into somebody else. */
   private accepted: Account | null = null;
 
-  constructor(private readonly guest = new GuestAccount('default_account_unique_id', 'user_')) {
+  constructor(private readonly guest = new GuestAccount(GuestAccountKey.WEB, 'user_')) {
     super();
     for (const reply of ['cproto.LoginAck', 'cproto.RegisterAck']) {
       msgCenter.on(reply, this, this.onAccepted);

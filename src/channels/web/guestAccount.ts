@@ -1,6 +1,5 @@
 import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
-import { host } from '../../host/host';
 
 /** The accounts of players who haven't given any: made once on a device, and found again at every start. */
 export class GuestAccount {
@@ -21,16 +20,10 @@ export class GuestAccount {
     return this.name;
   }
 
-  /** The prefix and ten digits. */
+  /** The prefix and ten digits, by the best chance there is: two guests with the same ones would share an account. */
   private generateUniqueAccount(): string {
-    const number = Math.abs(hash(`${host.now()}|${Math.random()}`));
+    const digits = crypto.getRandomValues(new Uint32Array(10)).map((number) => number % 10);
     engine.console.log('GuestAccount', 'a new account');
-    return this.prefix + String(number).padStart(10, '0');
+    return this.prefix + digits.join('');
   }
-}
-
-function hash(text: string): number {
-  let result = 0;
-  for (let i = 0; i < text.length; i++) result = (Math.imul(result, 31) + text.charCodeAt(i)) | 0;
-  return result;
 }

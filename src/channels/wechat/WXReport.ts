@@ -1,3 +1,4 @@
+import { clientInfo } from '../../assets/log/errorReport';
 import { settings } from '../../core/settings';
 import { YuxFrameUtil } from '../../core/utils/YuxFrameUtil';
 import { host } from '../../host/host';
@@ -15,7 +16,8 @@ export class WXReport {
     const digest = YuxFrameUtil.md5(text);
     if (this.seen.has(digest) || !settings.errorWebhook) return;
     this.seen.add(digest);
-    const content = { title: '客户端异常', content: [[{ tag: 'text', text }]] };
+    const lines = [text, clientInfo()].map((line) => [{ tag: 'text', text: line }]);
+    const content = { title: '客户端异常', content: lines };
     const { reply } = host.request({
       method: 'POST',
       url: settings.errorWebhook,

@@ -6,6 +6,11 @@ export const DiyOrgId = 'DiyOrgId';
 export const AppLoginToken = 'app_login_token';
 /** What may have been paid and isn't delivered, with the stores' proofs. */
 export const PendingPurchases = 'pending_purchases';
+/** A guest's account. All guests share one password, so whoever has it can sign in as the guest. */
+export const GuestAccountKey = {
+  WEB: 'default_account_unique_id',
+  OFFICIAL: 'official_account_unique_id',
+} as const;
 
 export const LocalStorageKey = {
   FISH_TOKEN: 'fish_jwt_token',

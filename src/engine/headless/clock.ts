@@ -60,7 +60,7 @@ export function settle(): Promise<void> {
   return new Promise((resolve) => nextTurn(resolve));
 }
 
-/** `Date` and `Math.random` as the program sees them: the same in every run. */
+/** `Date` and chance as the program sees them: the same in every run. */
 export function replaceGlobals(seed: number): void {
   globalThis.Date = class extends RealDate {
     constructor(...args: [] | [number]) {
@@ -77,4 +77,9 @@ export function replaceGlobals(seed: number): void {
     t = (t + Math.imul(t ^ (t >>> 7), 61 | t)) ^ t;
     return ((t ^ (t >>> 14)) >>> 0) / 2 ** 32;
   };
+  const getRandomValues = (list: Uint32Array) => {
+    const chance = Math.random();
+    return list.map((_, i) => chance * 10 ** (i + 1));
+  };
+  Object.defineProperty(globalThis, 'crypto', { value: { getRandomValues }, configurable: true });
 }

@@ -8,7 +8,7 @@ test.each([
   ['Audio_Key_Music', 'stored'],
   ['app_login_token', '***'],
   ['app_login_openid', '***'],
-  ['official_account_unique_id', '***'],
+  ['default_account_unique_id', '***'],
   ['fish_jwt_token_7_GC', '***'],
   ['nothing', 'null'],
 ])('the value of %s is shown as %s, and removed on request', (key, shown) => {

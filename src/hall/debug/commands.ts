@@ -1,6 +1,11 @@
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameType } from '../../core/defs/GameDef';
-import { AppLoginToken, LocalStorageKey, PendingPurchases } from '../../core/defs/StorageKeyDef';
+import {
+  AppLoginToken,
+  GuestAccountKey,
+  LocalStorageKey,
+  PendingPurchases,
+} from '../../core/defs/StorageKeyDef';
 import { GameConfig } from '../../core/GameConfig';
 import { StorageUtil } from '../../core/StorageUtil';
 import { engine } from '../../engine/engine';
@@ -14,7 +19,7 @@ const secrets = [
   LocalStorageKey.FISH_TOKEN,
   PendingPurchases,
   'app_login_openid',
-  'official_account_unique_id',
+  ...Object.values(GuestAccountKey),
 ];
 
 function stored(key: string): string {
