@@ -62,11 +62,15 @@ export interface TextStyle {
   wrapWidth?: number;
 }
 
+/** Which keys a phone shows. Only a number is selected at first: it's typed anew, what is longer is corrected. */
+export type FieldKeys = 'text' | 'tel' | 'numeric';
+
 /** The platform's text entry, laid over the edit box while it is used. */
 export interface TextField {
   open(options: {
     text: string;
     masked: boolean;
+    keys: FieldKeys;
     color: number;
     box: FieldBox;
     onChange(text: string): void;

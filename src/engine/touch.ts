@@ -282,7 +282,7 @@ function search(node: Node, x: number, y: number, found: Node[]): boolean {
   return isHit && node.swallowTouches;
 }
 
-function isAbove(node: Node, other: Node): boolean {
+export function isAbove(node: Node, other: Node): boolean {
   for (let above = other.parent; above; above = above.parent) {
     if (above === node) return true;
   }

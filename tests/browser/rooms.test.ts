@@ -30,7 +30,6 @@ test('two friends play two hands and a bot with them, and then one more', async 
   await anna.tap('BtnFD');
   await anna.tap('btn_pdk');
   await anna.tap('c2/tn');
-  await anna.page.keyboard.press('ControlOrMeta+A');
   await anna.page.keyboard.type('2');
   await anna.page.keyboard.press('Enter');
   await anna.shot('rooms-rules');

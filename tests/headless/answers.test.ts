@@ -48,7 +48,6 @@ const doors: Record<string, Door> = {
   lunch: { way: ['BtnWelfare', 'door_9/bg'], earn: alone(9) },
   dinner: { way: ['BtnWelfare', 'door_9/bg'], hour: 20 },
   'lucky sign': { way: ['BtnWelfare', 'door_8/bg'], earn: alone(8) },
-  'red packet': { way: ['BtnWelfare', 'door_7/bg'] },
   "a friend's red packet": { way: ['welfare_red_pocket_guide.prefab'] },
   'welcome gift': { way: ['newUserGiftView.prefab'] },
   'daily tasks': { way: ['BtnActivity'], earn: playHands(3) },
@@ -161,4 +160,12 @@ test('the wheel stops with the prize at its top', async () => {
   const top = maxBy(segments, (segment) => segment.toWorld({ x: 0, y: 0 }).y)!;
   const [won] = h.text('reward_item_0/itembg/count').match(/\d+/)!;
   expect(h.text(top.child('lbl'))).toMatch(new RegExp(`^${won}\\D`));
+});
+
+test('who closes the wheel while it turns has his prize at once', async () => {
+  await tour.come(doors['lucky wheel']!);
+  h.tap('btn_lottery_draw');
+  await h.advance(1000);
+  h.tap('activityview/close');
+  await h.until(() => h.find('reward_item_0'), 1000);
 });

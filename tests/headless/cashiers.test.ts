@@ -403,6 +403,7 @@ test('a paid order is followed though another cashier opens and is cancelled', a
   expect(shop.told().at(-1)).toBe('支付已取消，未扣款；上一笔支付正在确认到账');
   await shop.h.advance(300_000);
   expect(shop.told().at(-1)).toBe(DELIVERED);
+  expect(shop.h.text('tipWindow/tipsLabel')).toContain(`请联系客服，订单号：${first}`);
 });
 
 test('a cashier that names no order, and speaks after the server, brings no second news', async () => {

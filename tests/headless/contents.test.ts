@@ -160,7 +160,7 @@ async function effectOf(name: string, button: Node, lines: readonly string[]): P
     if (difference(texts(), seen).length > 0) effects.push('STAYS');
   }
   const shown = [
-    ...(news.length > 0 ? [`shows ${news.slice(0, 3).join(' | ')} (+${news.length} −${gone.length})`] : []),
+    ...(news.length > 0 ? [`shows ${news.slice(0, 3).join(' | ')}`] : []),
     ...(news.length === 0 && gone.length > 0 ? [`hides ${gone.slice(0, 3).join(' | ')}`] : []),
   ];
   return ([...effects, ...(effects.length > 0 ? [] : shown)].join('; ') || 'nothing') + sounds.join('');
@@ -246,11 +246,8 @@ async function tell(name: string, isFilled = false): Promise<string[]> {
 /** Lines that are new in another state, and the names of those that have gone without another in their place. */
 function changesIn(lines: readonly string[], first: readonly string[]): string {
   const nameOf = (line: string) => line.split(':')[0]!.replace('(', '');
-  // How much a tap on something else hides is no matter here.
-  const bare = (all: readonly string[]) => all.map((line) => line.replace(/ \(\+\d+ −\d+\)/, ''));
-  const [now, before] = [bare(lines), bare(first)];
-  const news = newIn(now, before);
-  const gone = uniq(newIn(newIn(before, now).map(nameOf), news.map(nameOf)));
+  const news = newIn(lines, first);
+  const gone = uniq(newIn(newIn(first, lines).map(nameOf), news.map(nameOf)));
   return [...news, ...(gone.length > 0 ? [`gone: ${gone.join(', ')}`] : [])].join('\n');
 }
 

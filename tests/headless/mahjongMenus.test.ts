@@ -115,6 +115,9 @@ test('what is switched off in the settings is silent at once, and comes back', a
 test('who comes back to his table sees that the server plays for him', async () => {
   haebSystem.sendTrust(true);
   await h.until(() => shows('trustView'));
+  await h.advance(50);
+  const tile = h.get('handView_3').children[0]!.child('tileBase').worldBox();
+  expect(h.get('trustView/bg/plate').worldBox().y).toBeGreaterThan(tile.y + tile.height);
   const table = h.get('mjhaebScene').requireComponent(HaebPlayView);
   table.enabled = false;
   await h.advance(100);

@@ -63,10 +63,17 @@ test('friends get a card with the screen, and one that brings them to the player
   const { shareMgr } = await import('../../src/hall/share/ShareMgr');
   const { ShareTypeDef } = await import('../../src/hall/share/ShareTypeDef');
   shareMgr.cutToShareByType(ShareTypeDef.SHARE_FRIEND_FIGHT, {});
+  const result = { rank: 1, score: 0, name: '', bonus: {} };
+  openScreen({ name: 'tournamentResult.prefab', data: { result } });
+  await h.until(() => h.find('tournamentResult'));
+  await h.advance(500);
+  h.tap('btns/btn_share');
   await h.advance(1000);
+  uiManager.hideByName('tournamentResult.prefab');
   platform.useShareMenu();
   expect(platform.cards).toMatchObject([
     { title: '斗地主，我的好友房战绩', imageUrl: 'screen.png' },
+    { title: '比赛夺冠！快来挑战我！', imageUrl: 'screen.png' },
     { title: '跟牌友一起打牌，就差你了', query: 'diy_org_id=0&invite_uid=10001' },
   ]);
 });

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { message } from '../../server/wire/messages';
+import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
 import { PayOrderStatus } from '../../src/channels/pay/OrderQuery';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
@@ -115,7 +116,10 @@ test('an order that is refused stands in nobody’s way', async () => {
   await orderSycee();
   await confirm();
   await h.advance(500);
+  server.fault({ delay: 'cproto.CreatePayOrderAck', ms: 1000 });
   h.tap(card(1));
+  await h.advance(700);
+  player.connection!.send(errorReply(new Refusal(Code.NotAllowed, '')), 1); // of something else
   await h.until(() => findOne('devCashier', false));
 });
 

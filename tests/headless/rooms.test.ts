@@ -123,6 +123,11 @@ test('a number of hands may be typed, within limits, and is there the next time'
     '输入错误，最小1局，最大99局',
     '30',
   ]);
+  h.tap('c2/tn/edit');
+  h.ports.field!.onChange('300');
+  h.tap('btn_create');
+  await h.advance(50);
+  expect([h.find('loadingWindow'), h.text('c2/tn/edit')]).toEqual([null, '30']);
   h.type('c2/tn/edit', '12');
   h.tap('FdCreatePanel/back');
   await openRooms();

@@ -98,6 +98,17 @@ test('a lead is checked, and the answer to a play is prepared', async () => {
   expect([h.text('multipleNum'), holds.has('bigPlay')]).toEqual(['4倍', false]);
 });
 
+test('a lead may cost him all when the next player, and no other, holds one card', async () => {
+  const warned: boolean[] = [];
+  for (const seat of [1, 2]) {
+    await deal('♥9 ♦9 ♠5');
+    table().ensurePlayer(seat).handCount = 1;
+    await said('PlayRequestAck', { seat: 0, requestid: 3, lead: true, timeout_sec: 20 });
+    warned.push(Boolean(h.find('baoPeiTip')?.activeInHierarchy));
+  }
+  expect(warned).toEqual([true, false]);
+});
+
 test('an answer that was chosen ahead stays so', async () => {
   await deal('♥J ♠9 ♥9 ♦9', { banker: 1 });
   await said('PlayAck', { seat: 1, cards: cards('♥10'), card_type: 1 });

@@ -150,6 +150,7 @@ export class GameUtil {
     return word && route(word);
   }
 
+  /** As friends read it in what a player shares. The screens ask `ProjectDef`. */
   static getGameName(type: GameType): string {
     if (type === GameType.STARE) return '疯狂干瞪眼';
     const names: Readonly<Record<string, string>> = GameTypeDesc;

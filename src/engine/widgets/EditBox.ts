@@ -2,7 +2,7 @@ import { Component } from '../component';
 import { events } from '../events';
 import { Label } from '../label';
 import { Node } from '../node';
-import { type FieldBox, ports } from '../ports';
+import { type FieldBox, type FieldKeys, ports } from '../ports';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
 import { scene } from '../scene';
@@ -14,11 +14,12 @@ import { watched } from '../watched';
 const PADDING = 14;
 
 /**
- * A line of text that the player can change. Sends `edit-ended` on its node, with itself. It takes a text of any length:
- * one that was cut could pass for another. Who reads it says what is wrong.
+ * A line of text that the player can change. Sends `edit-ended` on its node, with itself and the touch elsewhere that
+ * ended it, if one did. It takes a text of any length: one that was cut could pass for another. Who reads it says what is
+ * wrong.
  */
 @component('EditBox', {
-  copied: ['text', 'placeholder', 'masked', 'fontSize', 'textColor', 'placeholderColor'],
+  copied: ['text', 'placeholder', 'masked', 'keys', 'fontSize', 'textColor', 'placeholderColor'],
 })
 export class EditBox extends Component {
   @watched text = '';
@@ -26,6 +27,7 @@ export class EditBox extends Component {
   @watched placeholder = '';
   /** Shows dots, for passwords. */
   @watched masked = false;
+  keys: FieldKeys = 'text';
   @watched fontSize = 28;
   @watched textColor = 0xffffff;
   @watched placeholderColor = 0xa0a0a0;
@@ -75,6 +77,7 @@ export class EditBox extends Component {
     ports.textField.open({
       text: this.text,
       masked: this.masked,
+      keys: this.keys,
       color: this.textColor,
       box: this.boxOnPage(),
       onChange: (text) => {
@@ -86,14 +89,14 @@ export class EditBox extends Component {
     });
   }
 
-  endEditing(): void {
+  endEditing(touch?: TouchEvent): void {
     if (!this.session) return;
     this.session = null;
     scene.off('touch-start', this.onTouchElsewhere, this);
     events.off('resize', this.onResize, this);
     if (this.label) this.label.enabled = true;
     ports.textField.close();
-    this.node.emit('edit-ended', this);
+    this.node.emit('edit-ended', this, touch);
   }
 
   private boxOnPage(): FieldBox {
@@ -113,7 +116,7 @@ export class EditBox extends Component {
   }
 
   private onTouchElsewhere(event: TouchEvent): void {
-    if (event.target !== this.node) this.endEditing();
+    if (event.target !== this.node) this.endEditing(event);
   }
 }
 

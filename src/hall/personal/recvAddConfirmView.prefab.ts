@@ -12,7 +12,13 @@ import { RecvAddrConfirmView } from './RecvAddrConfirmView';
 const box = (name: string, x: number, y: number, placeholder: string) =>
   node(name, { x, y, width: 560, height: 72 }, [
     sprite('ui_input.png', { type: 'sliced' }),
-    editBox({ placeholder, fontSize: 26, textColor: ink.brown, placeholderColor: 0x8a6242 }),
+    editBox({
+      placeholder,
+      keys: name.startsWith('edit_phone') ? 'tel' : 'text',
+      fontSize: 26,
+      textColor: ink.brown,
+      placeholderColor: 0x8a6242,
+    }),
   ]);
 
 const text = (name: string, x: number, y: number, content: string, anchorX = 0.5, fontSize = 28) =>

@@ -84,21 +84,25 @@ test('whoever comes back after more than two seconds has shared, and the server 
 test.each([
   [{ tableid: 88 }, 'the clipboard', '房号 88 已复制'],
   [{ tableid: 88 }, 'a selection', '房号 88 已复制'],
-  [{ tableid: 88, shareTitle: '来一局' }, 'the clipboard', '来一局 已复制'],
-  [{ tableid: 88, shareTitle: '来一局' }, 'nothing', '房号 88'],
-  [{}, 'the clipboard', '当前环境不支持分享'],
+  [{ tableid: 88, shareTitle: '来一局 房号:88' }, 'the clipboard', '来一局 房号:88 已复制'],
+  [{ tableid: 88, shareTitle: '来一局 房号:88' }, 'nothing', '房号 88'],
+  [{ shareTitle: '快来围观！' }, 'the clipboard', '当前环境不支持分享'],
 ])('where a browser copies %j by %s the player reads: %s', async (data, means, text) => {
   channel.mockReturnValue(ChannelID.Web);
-  const writeText = async () => {
+  const field = { value: '', select: () => {}, remove: () => {} };
+  let copied: string | null = null;
+  const writeText = async (words: string) => {
     if (means !== 'the clipboard') throw new Error('refused');
+    copied = words;
+  };
+  const execCommand = () => {
+    if (means === 'a selection') copied = field.value;
+    return means === 'a selection';
   };
   vi.stubGlobal('navigator', { clipboard: { writeText } });
-  vi.stubGlobal('document', {
-    createElement: () => ({ select: () => {}, remove: () => {} }),
-    body: { append: () => {} },
-    execCommand: () => means === 'a selection',
-  });
+  vi.stubGlobal('document', { createElement: () => field, body: { append: () => {} }, execCommand });
   shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, data);
   await h.advance(20);
   expect(toast.mock.calls).toEqual([[text]]);
+  expect(copied).toBe(text.endsWith(' 已复制') ? text.slice(0, -4) : null);
 });

@@ -28,7 +28,7 @@ export function cardArea(): Rect {
   return { x: (canvasWidth - width) / 2, y: 0, width, height };
 }
 
-/** Sends what a screen has to share to the player's friends. Where the platform can't, a room's number is copied. */
+/** Sends what a screen has to share to the player's friends. Where the platform can't, the way into a room is copied. */
 class ShareMgr {
   /** Of the last share, in milliseconds; 0 before the first. */
   private _shareTime = 0;
@@ -46,6 +46,11 @@ class ShareMgr {
     tell(SHARE_SUCCESS, 'success');
     tell(SHARE_FAIL, 'fail');
     tell(SHARE_COMPLETE, 'complete');
+  }
+
+  /** Whether friends can be sent a card. Where they can't, the server is to hear of none. */
+  get canShare(): boolean {
+    return shareLogics[GameConfig.Channel] !== undefined;
   }
 
   shareAppMessage(type: ShareTypeDef, data: ShareData = {}): void {
@@ -117,11 +122,12 @@ class ShareMgr {
 
   private async _shareOnUnsupportedChannel({ tableid, shareTitle }: ShareData): Promise<void> {
     if (!tableid) {
-      showToast(shareTitle || '当前环境不支持分享');
+      showToast('当前环境不支持分享');
       return;
     }
     const room = `房号 ${tableid}`;
-    showToast((await copyText(String(tableid))) ? `${shareTitle || room} 已复制` : room);
+    const invitation = shareTitle || room;
+    showToast((await copyText(invitation)) ? `${invitation} 已复制` : room);
   }
 }
 

@@ -7,10 +7,11 @@ export function browserTextField(): TextField {
   let input: HTMLInputElement | null = null;
   let end: (() => void) | null = null;
   return {
-    open({ text, masked, color, box, onChange, onEnd }) {
+    open({ text, masked, keys, color, box, onChange, onEnd }) {
       end?.();
       const field = document.createElement('input');
       field.type = masked ? 'password' : 'text';
+      field.inputMode = keys;
       field.autocomplete = 'off';
       field.autocapitalize = 'off';
       field.spellcheck = false;
@@ -39,6 +40,7 @@ export function browserTextField(): TextField {
       document.body.append(field);
       field.focus();
       input = field;
+      if (keys === 'numeric') field.select();
     },
     move: (box) => input && place(input, box),
     close: () => end?.(),

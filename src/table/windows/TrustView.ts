@@ -1,5 +1,7 @@
+import { assign } from '../../engine/assign';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
+import { Widget } from '../../engine/widgets/Widget';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { ScreenName } from '../../ui/screens';
@@ -8,10 +10,16 @@ import { uiManager } from '../../ui/UIManagerEx';
 /** What has the last word at the end of a hand. */
 const results: ScreenName[] = ['landResult.prefab', 'reviveView.prefab'];
 
+interface Trusted {
+  callback?: () => void;
+  /** How far from the middle the words stand, where they would hide his hand at the lower edge. */
+  y?: number;
+}
+
 /** Lies over the table while the server plays for the player. A tap anywhere gives him his cards back. */
 @component('TrustView')
 @useBind
-export class TrustView extends BaseView<{ callback?: () => void }> {
+export class TrustView extends BaseView<Trusted> {
   @bindPath() private bg!: Node;
 
   override get usePool(): boolean {
@@ -21,6 +29,10 @@ export class TrustView extends BaseView<{ callback?: () => void }> {
   override onLoad(): void {
     super.onLoad();
     this.bg.on('click', this.cancel, this);
+    const { y } = this._data ?? {};
+    if (y === undefined) return;
+    for (const name of ['plate', 'btn_txt_qxtg'])
+      assign(this.bg.child(name, Widget), { bottom: null, centerY: y });
   }
 
   override onEnable(): void {

@@ -33,7 +33,7 @@ export class ShareRedPacketPopupView extends ActivityWindow {
   private share(): void {
     const send_id = String(userinfo.userId);
     const { req } = reqEnvelope('cproto.RedpacketReq', { action: 'share', sender_uid: send_id });
-    activityDataService.requestActivityReward(this.activityId, req);
+    if (shareMgr.canShare) activityDataService.requestActivityReward(this.activityId, req);
     shareMgr.shareAppMessage(ShareTypeDef.SHARE_GROUP, {
       shareTitle: '分享金币红包，一起拆红包领金币！',
       send_id,

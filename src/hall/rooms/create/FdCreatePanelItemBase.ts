@@ -1,6 +1,8 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
+import { isAbove, takeTouch } from '../../../engine/touch';
+import type { TouchEvent } from '../../../engine/touchEvent';
 import { EditBox } from '../../../engine/widgets/EditBox';
 import { showToast } from '../../../net/notices';
 import { BaseComponent } from '../../../ui/BaseComponent';
@@ -32,8 +34,11 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
       const tap = (name: string, run: () => void) => onRoomTap(this, node.child(name), run);
       for (const option of row.options) tap(option.name, () => this.choose(option, row));
       const { own } = row;
-      if (own) tap('tn', () => this.chooseOwn(own, row));
-      if (own) this.boxOf(row).node.on('edit-ended', () => this.onTyped(own, row), this);
+      if (own) {
+        tap('tn', () => this.chooseOwn(own, row));
+        const typed = (_: EditBox, touch?: TouchEvent) => this.onTyped(own, row, touch);
+        this.boxOf(row).node.on('edit-ended', typed, this);
+      }
       const tip = node.getChildByName('tip');
       for (const name of ['btnWen', 'tip']) if (tip) tap(name, () => this.showTip(tip.active ? null : row));
     }
@@ -98,10 +103,14 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
     this.boxOf(row).edit();
   }
 
-  private onTyped(own: OwnNumber, row: RuleRow): void {
+  private onTyped(own: OwnNumber, row: RuleRow, touch?: TouchEvent): void {
     const number = readOwnNumber(this.boxOf(row).text, own);
-    if (number === null) showToast(own.complaint);
-    else this.getRule()[own.key] = number;
+    if (number !== null) this.getRule()[own.key] = number;
+    else {
+      showToast(own.complaint);
+      // The touch that brings the complaint makes no room. On the page it may still choose an option.
+      if (touch && !isAbove(this.node, touch.target)) takeTouch(touch.id, this.node);
+    }
     this.changed();
   }
 

@@ -24,7 +24,7 @@ const ownNumber = (unit: string): NodeSpec =>
   option('tn', { x: FIRST + LAST_COLUMN * COLUMN, width: 200, height: HEIGHT }, '', 'disc', [
     node('edit', { x: 82, width: 100, height: 54 }, [
       sprite('ui_input.png', { type: 'sliced' }),
-      editBox({ fontSize: 28, textColor: ink.rust }),
+      editBox({ keys: 'numeric', fontSize: 28, textColor: ink.rust }),
     ]),
     node('unit', { x: 138, anchorX: 0, color: ink.brown }, [label({ text: unit, fontSize: 26, bold: true })]),
   ]);

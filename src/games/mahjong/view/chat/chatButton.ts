@@ -5,10 +5,10 @@ import { button } from '../../../../engine/widgets/Button';
 import { align } from '../../../../engine/widgets/Widget';
 import { ink } from '../../../../ui/ink';
 
-/** Under the clock, where other rules show the exchanged tiles. */
+/** Under the menu: beside it the left player's tiles begin. */
 export const chatButton: NodeSpec = node(
   'btnChat',
   { width: 92, height: 64 },
-  [sprite('ui_btn_blue.png', { type: 'sliced' }), button(), align({ left: 108, top: 54 })],
+  [sprite('ui_btn_blue.png', { type: 'sliced' }), button(), align({ left: 4, top: 100 })],
   [node('text', { y: 3, color: ink.onBlue }, [label({ text: '聊天', fontSize: 27, bold: true })])],
 );

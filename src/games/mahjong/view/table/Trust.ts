@@ -7,6 +7,8 @@ import { mahjongData } from '../../state/currentTable';
 import type { MahjongParts } from './MahjongParts';
 
 const WINDOW = 'trustView.prefab';
+/** Between his tiles and what he has discarded. */
+const PLACE = -190;
 
 /** The server plays for the player. */
 export class Trust {
@@ -37,7 +39,7 @@ export class Trust {
   /** In a friend room only when forced: there the others see who is away. */
   show(isForced = false): void {
     if ((fdSystem.isFdTable() && !isForced) || uiManager.hasInView(WINDOW)) return;
-    const data = { callback: () => this.table.rules.onClickTrustCancelCallback() };
+    const data = { callback: () => this.table.rules.onClickTrustCancelCallback(), y: PLACE };
     uiSystem.openUI(WINDOW, { data, notUseLoading: true });
   }
 
