@@ -60,7 +60,6 @@ test.each(Object.keys(names))('%s: signs in, plays a hand and pays', async (name
   server.accounts.get('10001').token = 'another';
   server.fault({ refuse: app.reply, times: 2 });
   server.fault({ drop: 'now' });
-  await confirm('tipWindow');
   await confirm('connectFailWindow');
   if (app.button) await tryAgain();
   await scene('ddzScene');

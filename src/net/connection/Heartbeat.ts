@@ -1,57 +1,97 @@
 import { timer } from '../../core/Timer';
+import { host } from '../../host/host';
 
 const heartbeatInterval = 6000;
-/** How long an answer may take, */
-const watchTime = 1500;
-/** or so many times what the handshake took: on a slow line that lives, each new connection would be as slow. */
+/** While an answer is due, the line may be silent for so long at least, */
+const shortestLimit = 1500;
+/** and at most: nobody can play where answers take longer. */
+const longestLimit = 18_000;
+/** An answer may take so many times longer than others did. */
 const patience = 3;
+/** For the first login. Who has to stand in a queue must not lose his place there. */
+const loginLimit = 30_000;
 
 /** Asks the server at a steady pace whether it still answers. */
 export class Heartbeat {
   /** Survives a reconnection. */
   isPaused = false;
-  /** Milliseconds that the server took for the handshake. */
-  private roundTrip = 0;
-  /** The server owes an answer. */
-  private isAwaited = false;
+  /** Milliseconds. A slow answer raises it, and so does a line that was given up; quick answers lower it by and by. */
+  private limit = shortestLimit;
+  /** When the question was asked whose answer is due. */
+  private askedAt: number | null = null;
 
   constructor(
     private readonly ask: () => void,
     private readonly onSilence: () => void,
   ) {}
 
-  start(roundTrip = this.roundTrip): void {
-    this.roundTrip = roundTrip;
+  /** On a new line, whose handshake took so many milliseconds. The service that answers may be far slower than that. */
+  start(handshake = 0): void {
+    this.limit = Math.max(this.limit, patience * Math.max(shortestLimit, handshake));
     timer.loop(heartbeatInterval, this, this.askAgain);
   }
 
   stop(): void {
     timer.clear(this, this.askAgain);
-    this.answered();
+    this.endWatch();
   }
 
   /** An answer may take longer than the pause between two questions: the next one must not put the limit off. */
   private askAgain(): void {
-    if (this.isAwaited) this.ask();
-    else this.beat();
+    if (this.askedAt === null) this.beat();
+    else this.ask();
   }
 
   /** Asks, and gives the server all its time for the answer. */
   beat(): void {
     if (this.isPaused) return;
-    this.isAwaited = true;
-    timer.once(Math.max(watchTime, patience * this.roundTrip), this, this.listenOnceMore);
+    this.watch(this.limit);
     this.ask();
+  }
+
+  /** While it is paused nothing else is asked: a line that swallows logins is dead, too. */
+  onLoginAsked(): void {
+    if (this.isPaused && this.askedAt === null) this.watch(loginLimit);
+  }
+
+  /** Whatever comes is a sign of life. */
+  onWord(): void {
+    if (this.isPaused) this.endWatch();
+    else if (this.askedAt !== null) this.listen(this.limit);
+  }
+
+  answered(): void {
+    if (this.askedAt === null) return;
+    // The answer may have lain there unread while the program slept.
+    const took = Math.min(host.uptime() - this.askedAt, this.limit);
+    this.limit = Math.min(Math.max(shortestLimit, 0.9 * this.limit, patience * took), longestLimit);
+    this.endWatch();
+  }
+
+  private watch(limit: number): void {
+    this.askedAt = host.uptime();
+    this.listen(limit);
+  }
+
+  private listen(limit: number): void {
+    timer.clear(this, this.giveUp);
+    timer.once(limit, this, this.listenOnceMore);
+  }
+
+  private endWatch(): void {
+    this.askedAt = null;
+    timer.clear(this, this.listenOnceMore);
+    timer.clear(this, this.giveUp);
   }
 
   /** When the page stood still meanwhile, the answer may be there, and unread until the next frame. */
   private listenOnceMore(): void {
-    timer.frameOnce(1, this, this.onSilence);
+    timer.frameOnce(1, this, this.giveUp);
   }
 
-  answered(): void {
-    this.isAwaited = false;
-    timer.clear(this, this.listenOnceMore);
-    timer.clear(this, this.onSilence);
+  /** A server that has too much to do is silent as well: it must not get all its players anew, again and again. */
+  private giveUp(): void {
+    this.limit = Math.min(2 * this.limit, longestLimit);
+    this.onSilence();
   }
 }

@@ -37,11 +37,8 @@ const shakeHands = () => {
   client.handshake();
 };
 const loggedIn = (name = 'cproto.WxLoginAck') => client.msgCenter.notify(convertMsg2ViewMsg(name));
-const refuse = (code: number, id = 0) => {
-  client.msgCenter.notify('cproto.ErrorAck', {
-    id,
-    data: { ack: { code, message: '', detail: '' } },
-  } as never);
+const refuse = (code: number, id = 0, message = '') => {
+  client.msgCenter.notify('cproto.ErrorAck', { id, data: { ack: { code, message, detail: '' } } } as never);
 };
 
 /** Lets every attempt fail and gives the time of each. */
@@ -143,11 +140,11 @@ test.each([
 });
 
 test.each([
-  ['accepted', () => loggedIn('cproto.LoginAck'), 0, 't-1', false],
-  ['expired', () => refuse(1008), 1, '', false],
-  ['refused', () => refuse(2000), 1, 't-1', true],
-  ['not answered', () => client.advance(8020), 1, 't-1', false],
-])('a stored token is tried first: %s', (_, answer, logins, kept, isTold) => {
+  ['accepted', () => loggedIn('cproto.LoginAck'), 0, 't-1'],
+  ['expired', () => refuse(1008), 1, ''],
+  ['refused', () => refuse(2000), 1, 't-1'],
+  ['not answered', () => client.advance(8020), 1, 't-1'],
+])('a stored token is tried first: %s', (_, answer, logins, kept) => {
   const { accountSystem, clock } = client;
   const TokenLoginReq = vi.spyOn(accountSystem, 'TokenLoginReq');
   channelId = ChannelID.Oppo;
@@ -161,7 +158,7 @@ test.each([
   expect(unit.login).toHaveBeenCalledTimes(logins);
   expect(unit.onServerLoginSuccess).toHaveBeenCalledTimes(1 - logins);
   expect(accountSystem.getLoginToken()).toBe(kept);
-  expect(client.views.has('tipWindow.prefab')).toBe(isTold);
+  expect(client.views.has('tipWindow.prefab')).toBe(false);
   loggedIn();
   refuse(1008);
   expect(client.views.has('tipWindow.prefab')).toBe(true);
@@ -217,9 +214,6 @@ test.each([
   client.advance(4000);
   answer();
   client.advance(1100);
-  expect(game.exitToHallFromGame).toHaveBeenCalledTimes(exits);
-  loggedIn();
-  client.advance(6000);
   expect(game.exitToHallFromGame).toHaveBeenCalledTimes(exits);
 });
 
@@ -287,7 +281,37 @@ test('a login that is refused after another one was accepted is tried once more,
     expect(client.views.has(UI_ConnectFail)).toBe(false);
     shakeHands();
     loggedIn();
+    client.socket.drop();
+    client.advance(10);
   }
+});
+
+test('a service that refuses who is signed in costs him nothing, and is asked once more', () => {
+  const heard = client.hear('loginKnown');
+  shakeHands();
+  loggedIn();
+  for (const _ of [1, 2]) {
+    refuse(1000);
+    client.advance(1000);
+    refuse(401, 0, 'unauthorized');
+    client.msgCenter.notify('cproto.BackpackAck');
+    client.advance(1600);
+  }
+  client.socket.onMessage(client.data({})); // to the heartbeat
+  client.advance(4000);
+  expect([client.sockets.length, [...client.views.keys()]]).toEqual([1, ['toastView.prefab']]);
+  expect(heard).toHaveLength(1);
+});
+
+test('who is signed in and forgotten signs in anew, after longer and longer pauses', () => {
+  const fail = () => {
+    shakeHands();
+    loggedIn();
+    refuse(1000);
+  };
+  fail();
+  const times = failAttempts(fail, 60_000);
+  expect(times.map((time) => Math.round(time / 1000))).toEqual([4, 10, 15, 21, 26, 33, 42, 56]);
 });
 
 test.each([
@@ -302,11 +326,11 @@ test.each([
     const TokenLoginReq = vi.spyOn(client.accountSystem, 'TokenLoginReq');
     const fail = () => {
       shakeHands();
-      for (let i = 0; i < 2; i++) refuse(2001); // the token, then the channel's login
+      for (let i = 0; i < 2; i++) refuse(2001, 0, '服务器维护中'); // the token, then the channel's login
     };
     fail();
     fail(); // at once
-    expect(client.views.get(UI_ConnectFail)?.tips).toBe('登录已失效，请重新登录');
+    expect(client.views.get(UI_ConnectFail)?.tips).toBe('服务器维护中');
     client.views.delete('tipWindow.prefab');
     const times = failAttempts(fail, 22_000);
     expect(times.map((time) => Math.round(time / 1000))).toEqual([2, 3, 5, 6, 9, 14]);

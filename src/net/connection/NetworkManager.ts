@@ -11,6 +11,7 @@ import { HoldMsg, msgQueue } from '../queue/MsgQueue';
 import { isInLobby } from '../systems/inLobby';
 import { getLoginToken } from '../systems/loginStore';
 import { onLogin } from '../systems/onLogin';
+import { Doubt } from './Doubt';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
 import { isLoginScene, SignIn } from './SignIn';
 import { isTokenChannel } from './TokenLogin';
@@ -44,10 +45,13 @@ export class NetworkManager {
   private isWanted = false;
   /** Logins that the server has refused, one after the other. */
   private refusals = 0;
+  /** What it has said about the last one. */
+  private reason = '';
   private readonly signIn = new SignIn(
-    () => this.onLoginRefused(),
+    (reason) => this.onLoginRefused(reason),
     () => this.onLoginLate(),
   );
+  private readonly doubt = new Doubt(() => networkNewMgr.handleClose());
 
   init(): void {
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
@@ -91,6 +95,7 @@ export class NetworkManager {
     this.stopTimers();
     this.isTryconnecting = false;
     this.isSignedIn = false;
+    this.doubt.onLineLost();
     this.signIn.onLineLost();
     if (!this._beKick) sdkMgr.channel?.getLogin().onConnectionLost?.();
   }
@@ -128,8 +133,10 @@ export class NetworkManager {
     timer.runCallLater(this, this.connect);
   }
 
+  /** Not while the server may have forgotten the player. */
   private endSeries(): void {
-    this.reconnectCount = 0;
+    if (this.doubt.isOpen) timer.once(steadyAfter, this, this.endSeries);
+    else this.reconnectCount = 0;
   }
 
   // What the player reads
@@ -149,7 +156,7 @@ export class NetworkManager {
   }
 
   private tellPlayer(): void {
-    if (this.isRefused) this.showFailure('登录已失效，请重新登录');
+    if (this.isRefused) this.showFailure(this.reason || '登录已失效，请重新登录');
     else if (this.hasFailed) this.showFailure('请检查手机网络');
     else if (this.reconnectCount > 2) uiSystem.openUI(UI_ConnetWait);
   }
@@ -203,9 +210,9 @@ export class NetworkManager {
     networkNewMgr.resumeHeartbeat();
   }
 
-  /** Whether an error is none that the player has to read: he can't do anything before the server knows him. */
-  isNoNews(request: number): boolean {
-    return this.isRefused || this.signIn.isTooEarly(request);
+  /** The failure window tells him how that ends: whatever is refused meanwhile is no news. */
+  get isSigningIn(): boolean {
+    return this.isRefused || this.signIn.isUnderWay;
   }
 
   /** Nobody has refused the player: the platform is slow to say who he is, or the server to answer. */
@@ -219,8 +226,12 @@ export class NetworkManager {
     networkNewMgr.handleClose();
   }
 
-  /** The server no longer knows the player, or never did. */
-  private onLoginRefused(): void {
+  /** The server no longer knows the player, or never did, and may have said why. */
+  private onLoginRefused(reason = ''): void {
+    if (this.isSignedIn) {
+      this.doubt.begin();
+      return;
+    }
     if (this.signIn.isByToken) return;
     const isWeb = sdkMgr.channel?.getChannelID() === ChannelID.Web;
     if (isLoginScene() && (isWeb || isTokenChannel())) {
@@ -230,6 +241,7 @@ export class NetworkManager {
       return;
     }
     this.refusals++;
+    this.reason = reason;
     if (this.isRefused) networkNewMgr.handleClose();
     else this.reconnectNow();
   }

@@ -70,6 +70,15 @@ test('request ids go on after a reconnection', () => {
   }
 });
 
+/** Each comes so late. */
+const answerBeats = (count: number, ms = 0) => {
+  for (let i = 0; i < count; i++) {
+    client.advance(6010 - (i && ms));
+    client.advance(ms);
+    client.socket.onMessage(client.data({}));
+  }
+};
+
 test.each([
   ['an answer', {}, 1],
   ['an error', new Error('refused'), 1],
@@ -78,6 +87,7 @@ test.each([
 ])('a heartbeat gets %s', (_, answer, states) => {
   const heard = client.hear('wssstatechange');
   connect();
+  answerBeats(12);
   client.advance(6010);
   expect(sent(client.socket).at(-1)).toMatchObject({ route: 'proxy.player.heartbeat', text: '{}' });
   const isError = answer instanceof Error;
@@ -88,23 +98,41 @@ test.each([
   expect(client.networkNewMgr.wssState()).toBe(states === 1);
 });
 
-test('a line whose handshake was slow may answer as slowly', () => {
-  client.networkNewMgr.connect();
-  client.socket.open();
-  client.advance(1000);
-  client.handshake();
-  client.advance(6020 + 2900);
+test('a service that answers late keeps its line', () => {
+  connect();
+  answerBeats(10, 3000);
   expect(client.networkNewMgr.wssState()).toBe(true);
-  client.advance(200);
-  expect(client.networkNewMgr.wssState()).toBe(false);
 });
 
-test('a line is found dead though its answers may take longer than the next question', () => {
-  client.networkNewMgr.connect();
-  client.socket.open();
-  client.advance(2500);
-  client.handshake();
-  client.advance(6020 + 7700);
+test('each line that is given up for its silence makes the next one more patient', () => {
+  for (const limit of [4500, 9000, 18_000, 18_000]) {
+    connect();
+    client.advance(6010 + limit - 100);
+    expect(client.networkNewMgr.wssState()).toBe(true);
+    client.advance(200);
+    expect(client.networkNewMgr.wssState()).toBe(false);
+  }
+});
+
+test('whatever the server says is a sign of life', () => {
+  connect();
+  client.advance(6010);
+  for (let i = 0; i < 10; i++) {
+    client.advance(4000);
+    client.receive('cproto.ItemsAck');
+  }
+  expect(client.networkNewMgr.wssState()).toBe(true);
+});
+
+test('a line that swallows the first login is given up', () => {
+  connect();
+  client.networkNewMgr.pauseHeartbeat();
+  client.advance(60_000); // the player may take his time
+  client.accountSystem.LoginReq('ann', 'secret');
+  client.advance(20_000);
+  client.accountSystem.LoginReq('ann', 'secret');
+  expect(client.networkNewMgr.wssState()).toBe(true);
+  client.advance(10_100);
   expect(client.networkNewMgr.wssState()).toBe(false);
 });
 

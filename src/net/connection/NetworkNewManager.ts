@@ -54,6 +54,8 @@ export class NetworkNewManager {
   private errors: string[] = [];
   /** When the handshake began, in milliseconds. */
   private openedAt = 0;
+  /** What the server has said to the last kick. */
+  kickReason = '';
 
   /** Error texts of the server since the connection was opened, each behind its time. */
   get errorMsgs(): readonly string[] {
@@ -138,6 +140,11 @@ export class NetworkNewManager {
     if (this.state === NetworkState.Connected) this.heartbeat.start();
   }
 
+  /** The server owes an answer to whoever asks to be let in. */
+  onLoginAsked(): void {
+    this.heartbeat.onLoginAsked();
+  }
+
   /** Back from the background, where a connection may have died unseen. */
   onShow(): void {
     if (this.wssState()) this.heartbeat.beat();
@@ -177,6 +184,7 @@ export class NetworkNewManager {
 
   private onFrame(frame: Uint8Array): void {
     const { socket } = this;
+    this.heartbeat.onWord();
     let packets: Packet.ReceivedPacket[];
     try {
       packets = Packet.decode(frame);
@@ -231,6 +239,7 @@ export class NetworkNewManager {
   }
 
   private onKick(reason: string): void {
+    this.kickReason = reason;
     try {
       msgCenter.notify(NetworkEvent.kick, reason);
     } finally {

@@ -23,14 +23,15 @@ interface Attempt {
  */
 export class SignIn {
   private attempt: Attempt = { limit: 0, isQuiet: false };
-  /** The channel's login, away from the login scene. */
-  private isUnderWay = false;
+  /** Away from the login scene. Until he is in, the player can't do anything about an error. */
+  isUnderWay = false;
   /** The last login request before this login: the platform may take its time to say who plays. */
   private formerRequest = 0;
-  private readonly tokenLogin = new TokenLogin(() => this.askChannel());
+  private readonly tokenLogin = new TokenLogin((reason) => this.askChannel(reason));
 
   constructor(
-    private readonly onRefused: () => void,
+    /** With what the server says about it. */
+    private readonly onRefused: (reason?: string) => void,
     private readonly onLate: () => void,
   ) {}
 
@@ -40,7 +41,8 @@ export class SignIn {
 
   begin(attempt: Attempt): void {
     this.attempt = attempt;
-    if (!this.tokenLogin.tryLogin(attempt.limit)) this.askChannel();
+    if (this.tokenLogin.tryLogin(attempt.limit)) this.isUnderWay = !isLoginScene();
+    else this.askChannel();
   }
 
   /** A refused token falls back to the channel's own login, and is no news. */
@@ -60,27 +62,24 @@ export class SignIn {
     this.tokenLogin.onConnectionLost();
   }
 
-  /**
-   * The server refuses whatever the player does at his table before it knows him. While he signs in that is no news, and
-   * not the login's refusal, which may come under the number 0 as well.
-   */
-  isTooEarly(request: number): boolean {
+  /** It may come under the number 0, as does that of whatever else the player does before the server knows him. */
+  private isRefusal(request: number): boolean {
     const { loginRequest } = accountSystem;
     const isAsked = loginRequest !== this.formerRequest;
-    return this.isUnderWay && !(isAsked && (request === 0 || request === loginRequest));
+    return this.isUnderWay && isAsked && (request === 0 || request === loginRequest);
   }
 
-  private askChannel(): void {
+  private askChannel(reason?: string): void {
     const unit = sdkMgr.channel?.getLogin();
     if (!unit) return;
+    this.isUnderWay = !isLoginScene();
     const isAble = unit.shouldAutoLogin?.() !== false && !(this.attempt.isQuiet && isTokenChannel());
     if (!isAble) {
       engine.console.log('skip auto login');
-      if (!isLoginScene()) this.onRefused();
+      if (this.isUnderWay) this.onRefused(reason);
       return;
     }
-    if (!isLoginScene()) {
-      this.isUnderWay = true;
+    if (this.isUnderWay) {
       this.formerRequest = accountSystem.loginRequest;
       timer.once(this.attempt.limit, this, this.onLate);
     }
@@ -90,13 +89,17 @@ export class SignIn {
   private end(): void {
     this.isUnderWay = false;
     timer.clear(this, this.onLate);
+    timer.clear(this, this.onRefused);
   }
 
-  /** The error system has the player read why; for logins in quick succession it asks for another one itself. */
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const { code } = data.ack;
-    if (this.isByToken) this.tokenLogin.onRefused(code);
-    else if (this.isUnderWay && !this.isTooEarly(id) && code !== ErrorCode.LOGIN_FREQUENTLY) this.onRefused();
+    const { code, message } = data.ack;
+    // Of an invalid login the window has a text of its own.
+    const reason = code === ErrorCode.LOGIN_INVALID ? '' : message;
+    // After logins in quick succession the next one has to wait.
+    const pause = code === ErrorCode.LOGIN_FREQUENTLY ? 1000 : 0;
+    if (this.isByToken) this.tokenLogin.onRefused(code, reason);
+    else if (this.isRefusal(id)) timer.once(pause, this, this.onRefused, [reason]);
   }
 }
 

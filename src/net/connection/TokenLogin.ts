@@ -17,7 +17,7 @@ export class TokenLogin {
   /** The token is of no more use on this connection. */
   private isDone = false;
 
-  constructor(private readonly onFailed: () => void) {}
+  constructor(private readonly onFailed: (reason?: string) => void) {}
 
   /** True while a token login is under way. The server may take so many milliseconds for its answer. */
   tryLogin(limit: number): boolean {
@@ -51,15 +51,16 @@ export class TokenLogin {
     this.isDone = false;
   }
 
-  onRefused(code: number): void {
+  onRefused(code: number, reason: string): void {
     this.finish();
     if (code === ErrorCode.LOGIN_TOKEN_INVALID) {
       engine.console.warn('登录 token 已失效，回退渠道登录');
       accountSystem.clearLoginToken();
+      this.onFailed();
     } else {
       engine.console.warn('Token 登录失败，回退渠道登录', code);
+      this.onFailed(reason);
     }
-    this.onFailed();
   }
 
   /** An expired token is no news to the player. */

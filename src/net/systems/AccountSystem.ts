@@ -2,6 +2,7 @@ import { Route } from '../../core/defs/GameDef';
 import type { ShopType } from '../../core/defs/MallDef';
 import { GameConfig } from '../../core/GameConfig';
 import type { Id } from '../../core/utils/sameId';
+import { networkNewMgr } from '../connection/NetworkNewManager';
 import type { ItemCounts } from '../records/UserInfo';
 import { accountReplies } from './accountReplies';
 import { clearLoginToken, getLoginToken } from './loginStore';
@@ -128,6 +129,7 @@ export class AccountSystem {
 
   private login(name: string, fields: Record<string, unknown>): void {
     this.loginRequest = this.send(name, fields);
+    networkNewMgr.onLoginAsked();
   }
 
   private send(name: string, fields?: Record<string, unknown>): number {

@@ -7,7 +7,7 @@ import { isScene } from '../../ui/viewPrefabs';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
-import { showTip } from '../notices';
+import { showTip, showToast } from '../notices';
 import { ErrorCode, isClaimed, registerErrorHandler, unregisterErrorHandler } from './errorHandlers';
 import { showKickTip } from './kickTip';
 import { listen, whole } from './replyTable';
@@ -55,7 +55,7 @@ export class ErrorSystem {
   }
 
   private onError(record: RecvMessage<'cproto.ErrorAck'>): void {
-    if (isClaimed(record) || networkMgr.isNoNews(record.id)) return;
+    if (isClaimed(record) || networkMgr.isSigningIn) return;
     const { code, message, detail } = record.data.ack;
     if (code === ErrorCode.LOGIN_INVALID) {
       reLogin();
@@ -63,7 +63,9 @@ export class ErrorSystem {
       timer.once(1000, this, reLogin);
     } else if (mentions(message, loginWords) || mentions(detail, loginDetails)) {
       msgCenter.notify('forceReLogin');
-      showTip(`登录已失效，正在重新登录...\n${message}\n${detail}`);
+      // Who is in plays on meanwhile.
+      if (networkMgr.isSignedIn) showToast(message || detail);
+      else showTip(`登录已失效，正在重新登录...\n${message}\n${detail}`);
     } else {
       const next = afterTip[code];
       showTip(`${message}\n${detail}`, next ? post(next) : undefined);

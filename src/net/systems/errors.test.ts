@@ -78,7 +78,7 @@ test('an error belongs to the first handler that takes it', () => {
   expect(client.views.has(tip)).toBe(true);
 });
 
-const kick = () => client.socket.onMessage(encode(PacketType.Kick, encodeText('elsewhere')));
+const kick = (reason = 'elsewhere') => client.socket.onMessage(encode(PacketType.Kick, encodeText(reason)));
 
 test('a kick waits for the player, whatever scene opens', () => {
   kick();
@@ -93,6 +93,12 @@ test('a kick waits for the player, whatever scene opens', () => {
   expect(client.sockets).toHaveLength(1);
   pressOk();
   expect(client.sockets).toHaveLength(2);
+});
+
+test('who is kicked reads why, where the server says it in words for him', () => {
+  kick('您的账号因违规被封禁');
+  client.advance(30);
+  expect(client.views.get(tip)?.tips).toBe('您的账号因违规被封禁');
 });
 
 /** To another program. */

@@ -161,19 +161,33 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
   }
 });
 
+const keep = () => client.receive('cproto.EnterGameAck');
+const refuse = () => client.receive('cproto.ErrorAck', { code: 2013 });
+
 test.each([
-  ['refused: to the lobby', () => client.receive('cproto.ErrorAck', { code: 2013 }), 1100, ['leave']],
+  ['refused: to the lobby', refuse, 5100, ['leave']],
   ['never answered: to the lobby', () => {}, 10_100, ['leave']],
   [
     'refused, another one is named meanwhile: to that',
     () => {
       start({ match_id: 702, table_id: 5002 });
-      client.receive('cproto.ErrorAck', { code: 2013 });
+      refuse();
     },
-    1400,
+    5400,
     ['leave', 'enter 702'],
   ],
-  ['answered', () => client.receive('cproto.EnterGameAck'), 11_000, []],
+  ['answered', keep, 11_000, []],
+  [
+    'refused until the table has heard of him',
+    () => {
+      refuse();
+      client.advance(1600);
+      expect(client.sent().filter(([, { req }]) => req['@type'].endsWith('EnterGameReq'))).toHaveLength(2);
+      keep();
+    },
+    11_000,
+    [],
+  ],
 ])('a seat that is %s', (_, answer, ms, log) => {
   start();
   client.advance(100);
@@ -199,8 +213,6 @@ test('a match that calls before the seat is given does not take its place', () =
   expect([matchinfo!.matchId, startMatchinfo!.matchId, stageResult, heard]).toEqual([701, 701, null, []]);
 });
 
-const keep = () => client.receive('cproto.EnterGameAck');
-const refuse = () => client.receive('cproto.ErrorAck', { code: 2013 });
 const other = { match_id: 702, table_id: 5002 };
 
 test.each<[string, object[], answer: () => void, log: string[]]>([
@@ -215,7 +227,7 @@ test.each<[string, object[], answer: () => void, log: string[]]>([
   client.goOnline();
   for (const fields of starts) start(fields);
   answer();
-  client.advance(1400);
+  client.advance(5400);
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave'))).toEqual(log);
 });
 
@@ -229,7 +241,7 @@ test('who stays at a table that has given his seat away before the first hand is
   start(other);
   way.putOffCall();
   refuse();
-  client.advance(1400);
+  client.advance(5400);
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave')).slice(-2)).toEqual(['leave', 'enter 702']);
 });
 

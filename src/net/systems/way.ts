@@ -16,6 +16,7 @@ import { msgQueue } from '../queue/MsgQueue';
 import { type GameData, GameState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userMatch } from '../records/UserMatch';
+import { ANY_ERROR, ErrorCode, registerErrorHandler } from './errorHandlers';
 import { gameSystemMgr } from './GameSystemManager';
 import { onLineLost } from './onLineLost';
 import { onLogin } from './onLogin';
@@ -72,10 +73,12 @@ const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.Returning]: {},
 };
 
-/** From the login on a new line until the server has named the table. */
+const TABLE_OVER = '牌局已结束，返回大厅';
+
+/** From the login on a new line until the server has named the table, and from its first refusal until it lets him in. */
 const RETURN_LIMIT = 5000;
-/** A refusal doesn't say of what; the table's own answer would follow at once. */
-const REFUSAL_LIMIT = 1000;
+/** A table may hear late of his login: it's asked again after so long. */
+const REFUSAL_PAUSE = 1500;
 
 /** A hand begins, or has begun without the player. */
 const handBegins = ['cproto.GameBeginAck', 'cproto.HisBeginAck'];
@@ -100,6 +103,8 @@ interface Call {
 class Way {
   /** With the request whose answer he waits for, 0 once it was lost with the line, and what follows an agreed sign-up. */
   private wait = { phase: Phase.There, request: 0, next: Phase.There };
+  /** What the table says that doesn't let him in. */
+  private refusal = '';
   private call: Call | null = null;
 
   subscribe(): void {
@@ -108,6 +113,11 @@ class Way {
     for (const name of seatAnswers) msgCenter.on(name, this, this.onSeat);
     for (const name of handBegins) msgCenter.on(name, this, this.onHand);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
+    // He reads of it when the table stays closed to him.
+    registerErrorHandler(
+      ANY_ERROR,
+      (code, _message, _detail, { id }) => code !== ErrorCode.LOGIN_INVALID && this.isSeatRefusal(id),
+    );
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
     onLineLost(this, this.onLineLost);
     onLogin(this, this.onLogin);
@@ -122,6 +132,8 @@ class Way {
     const wasCovered = this.isCovered;
     const wait = { phase, request, next };
     this.wait = wait;
+    this.refusal = '';
+    timer.clear(this, this.askTable);
     this.cover(wasCovered);
     uiSystem.closeUI(YUX_COMMON_UI.UI_KeepSearching);
     const { limit } = waits[phase];
@@ -161,7 +173,11 @@ class Way {
     this.enter(!hasTable && match.isZyzMatch() ? Phase.Searching : Phase.Entering);
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
     if (!hasTable && match.hasStages()) timer.clear(this, this.onLate);
-    tellGame('cproto.EnterGameReq', {}, match.tableIds);
+    this.askTable();
+  }
+
+  private askTable(): void {
+    tellGame('cproto.EnterGameReq', {}, userMatch.current?.tableIds);
   }
 
   /** For the same, on a new clock. */
@@ -176,7 +192,7 @@ class Way {
   }
 
   /** To the lobby, where he reads why, or to the match that calls. */
-  leaveTable(isSending = false, reason = '牌局已结束，返回大厅'): void {
+  leaveTable(isSending = false, reason = TABLE_OVER): void {
     const tell = () => showToast(reason);
     const system = gameSystemMgr.curGameSystem;
     if (system) system.exitToHallFromGame(false, tell, isSending);
@@ -241,7 +257,7 @@ class Way {
       // Its result, which may have waited for the last hand's show, leads the player on.
       this.enter(Phase.There);
     } else {
-      this.leaveTable(false, farewell(table));
+      this.leaveTable(false, farewell(table) || this.refusal || undefined);
     }
   }
 
@@ -264,13 +280,20 @@ class Way {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const { phase, request } = this.wait;
-    if (phase === Phase.Entering) {
-      // With an id it answers something else.
-      if (id === 0) timer.once(REFUSAL_LIMIT, this, this.onLate);
+    const { request } = this.wait;
+    const { message } = data.ack;
+    if (this.isSeatRefusal(id)) {
+      if (!this.refusal) timer.once(RETURN_LIMIT, this, this.onLate);
+      this.refusal = message || TABLE_OVER;
+      timer.once(REFUSAL_PAUSE, this, this.askTable);
     } else if (request !== 0 && (id === request || (id === 0 && this.isCovered))) {
-      this.giveUp(data.ack.message);
+      this.giveUp(message);
     }
+  }
+
+  /** With an id it answers something else. */
+  private isSeatRefusal(id: number): boolean {
+    return this.wait.phase === Phase.Entering && id === 0;
   }
 
   /** True when he is led away, and reads why: a table that was cleared for another room is nothing to stay at. */
