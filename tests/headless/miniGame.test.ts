@@ -217,6 +217,18 @@ test('that the room of a card is gone is told once, though the platform repeats 
   expect(told).toEqual([true, false, false]);
 });
 
+test('who comes back while his table loads still gets there, though the platform repeats the link', async () => {
+  const { gameSystem } = await import('../../src/net/systems/GameSystem');
+  const { gameSystemMgr } = await import('../../src/net/systems/GameSystemManager');
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  await h.until(() => server.accounts.get('10001').table);
+  h.hide();
+  h.show({ query: { tableid: '123456', scene: 'guandan_1005_0' } });
+  await scene('ddzScene');
+  gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  await scene('hallScene');
+});
+
 test("a friend's card leads to his room, though the line has died unseen in the background", async () => {
   const friends = new Friends(h, server);
   const room = await friends.open(await friends.signIn(), 'ddz');

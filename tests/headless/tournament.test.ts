@@ -51,6 +51,18 @@ afterEach(async () => {
   expect(account.table).toBeNull();
 });
 
+/** The first time it has yet to be loaded. */
+test('who is out before his table has opened reads in the lobby how he stood', async () => {
+  await signUpForTournament(h);
+  await h.until(() => account.table, 700_000);
+  uiManager.hideByName('signupView.prefab');
+  ownTable().leave(account);
+  account.connection!.send(message('cproto.StageOverAck', { rank: 9, score: 0, bonus: {}, name: '' }));
+  await h.until(() => isOpen('tournamentResult'));
+  await h.advance(5000);
+  expect(isOpen('hallScene')).toBe(true);
+});
+
 test('who wins sees after each round what comes next, and the first place certified', async () => {
   await signUp();
   expect(await playRound(1000)).toBe('promoteResultWait');

@@ -14,6 +14,7 @@ import {
 } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { ask } from '../../net/systems/requests';
+import { way } from '../../net/systems/way';
 import { BaseWindow } from '../../ui/BaseWindow';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
@@ -76,7 +77,7 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
     flashLoading();
     const { match } = this;
     engine.console.log('reqExitMatch:', match);
-    if (match.matchid) ask(Route.island, 'cproto.ExitMatchReq', {}, match);
+    if (match.matchid) way.leave(ask(Route.island, 'cproto.ExitMatchReq', {}, match));
     this.hide();
   }
 

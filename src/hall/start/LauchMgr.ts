@@ -12,8 +12,8 @@ import { userinfo } from '../../net/records/UserInfo';
 import { ANY_ERROR, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { onReturn } from '../../net/systems/onReturn';
+import { way } from '../../net/systems/way';
 import { uiSystem } from '../../ui/BaseUISystem';
-import { sceneManager } from '../../ui/SceneManager';
 import { isWx } from '../util/platform';
 
 type Query = NonNullable<LaunchOptions['query']>;
@@ -51,9 +51,8 @@ class LauchMgr {
     this.follow(sdkMgr.channel?.getLanchOption()?.query ?? {});
   }
 
-  /** A link that arrives during a game is dropped. */
   onShow(options?: LaunchOptions | null): void {
-    if (!sceneManager.isAtTable) this.follow(options?.query ?? {});
+    this.follow(options?.query ?? {});
   }
 
   /** Whose tournaments the player was invited to; 0 for nobody's. */
@@ -73,18 +72,19 @@ class LauchMgr {
     return false;
   }
 
-  /** A link leads into a friend room, or to a match. */
+  /** A link leads into a friend room, or to a match. During a game, or on the way to one, it's dropped. */
   private follow({ tableid, scene }: Query): void {
+    if (!way.isFree) return;
     this.room = wholeNumber(tableid);
     if (this.room) this.roomRequest = matchSystem.reqQueryTableinfo(this.room);
     openMatch(scene);
   }
 
-  /** Platforms repeat the last link at every return: that its room is gone, the player is told once. */
+  /** Platforms repeat the last link at every return: that its room is gone, a player in the lobby is told once. */
   private isOldNews(request: number, message: string): boolean {
     if (request === 0 || request !== this.roomRequest) return false;
     const refusal = `${this.room}: ${message}`;
-    const isKnown = refusal === this.refusal;
+    const isKnown = refusal === this.refusal || !way.isFree;
     this.refusal = refusal;
     return isKnown;
   }

@@ -70,8 +70,7 @@ export abstract class BaseGameSystem<
    * unless `onlyHall`. Without `isSending` the server is not told: it knows, or has ended the table itself.
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
-    way.leave();
-    if (isSending) gameSystem.reqExitMatch();
+    way.leave(isSending ? gameSystem.reqExitMatch() : 0);
   }
 
   /** Where a game stops what it has started. */

@@ -1,9 +1,9 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
-import { UIStateType } from '../../core/defs/UIEnum';
+import { UIStateType, YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
-import { isScene } from '../../ui/viewPrefabs';
+import { uiSystem } from '../../ui/BaseUISystem';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
@@ -108,9 +108,9 @@ export class ErrorSystem {
     this.isKick = false;
   }
 
-  /** A new scene closes the tip, and with it the only way back. */
-  private onViewOpen({ prefabName }: { prefabName: string }): void {
-    if (networkMgr._beKick && !this.isNavigate && isScene(prefabName)) showKickTip();
+  /** A new scene or a result closes the tip, and with it the only way back. */
+  private onViewOpen(): void {
+    if (networkMgr._beKick && !this.isNavigate && !uiSystem.isOpen(YUX_COMMON_UI.UI_Tips)) showKickTip();
   }
 }
 

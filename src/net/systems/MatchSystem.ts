@@ -52,8 +52,8 @@ export const matchReplies = {
     showToast('解散房间成功');
     return ack;
   },
-  'cproto.FDTableMatchAck': ({ game_type, tableid }) => {
-    matchSystem.reqJoinRoom(game_type, MatchTypeString.fdtable, tableid);
+  'cproto.FDTableMatchAck': ({ game_type, tableid }, { id }) => {
+    if (way.awaits(id)) matchSystem.reqJoinRoom(game_type, MatchTypeString.fdtable, tableid);
     return unheard;
   },
   'cproto.MatchBonusAck': whole,

@@ -80,15 +80,13 @@ test('an error belongs to the first handler that takes it', () => {
 
 const kick = (reason = 'elsewhere') => client.socket.onMessage(encode(PacketType.Kick, encodeText(reason)));
 
-test('a kick waits for the player, whatever scene opens', () => {
+test('a kick waits for the player, whatever opens', () => {
   kick();
   client.advance(30);
   expect(client.views.get(tip)?.tips).toBe('您的账号已经在别处登录，请重新登录');
 
-  client.views.clear(); // a table was just opening, and its scene closes the tip
-  client.msgCenter.notify('UIStateType_Open', { prefabName: 'toastView.prefab' } as never);
-  expect(client.views.has(tip)).toBe(false);
-  client.msgCenter.notify('UIStateType_Open', { prefabName: 'ddzScene.prefab' } as never);
+  client.views.clear(); // as a tournament's result does it, or a table that was just opening
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'tournamentResult.prefab' } as never);
   client.advance(10_000);
   expect(client.sockets).toHaveLength(1);
   pressOk();

@@ -112,9 +112,14 @@ test('a game at a table, from taking the seats to its end', () => {
 });
 
 test.each([
-  ['at his table', async () => (client.scene.isGameScene = true)],
-  ['on the way there', async () => (await import('./way')).way.enter((await import('./way')).Phase.Loading)],
-])('%s nobody is taken away by a tournament that goes on without him', async (_, begin) => {
+  ['at his table', async () => (client.scene.isGameScene = true), true],
+  // The table of his own tournament, which has ended, isn't opened any more.
+  [
+    'on the way there',
+    async () => (await import('./way')).way.enter((await import('./way')).Phase.Loading),
+    undefined,
+  ],
+])('%s nobody is taken away by a tournament that goes on without him', async (_, begin, isOver) => {
   await begin();
   const heard = hearViews('cproto.StageResultAck', 'cproto.StageOverAck');
   const news = () =>
@@ -124,7 +129,7 @@ test.each([
   expect(client.views.get('toastView.prefab')?.tips).toBe('晚场已结束，您获得第9名');
   match.matchTypeString = 'schedule';
   news();
-  expect([heard().length, game.gameData?.isMatchOver]).toEqual([2, true]);
+  expect([heard().length, game.gameData?.isMatchOver]).toEqual([2, isOver]);
 });
 
 test('the program may begin anew but in a hand that the player plays himself', () => {

@@ -454,6 +454,20 @@ test('who asks for another hand and loses the line need not ask again, though hi
   expect(game.log).toEqual(['enter 701']);
 });
 
+test('who asks for another hand and leaves at once is not led to its table, but to the next that he asks for', () => {
+  sitDown();
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  game.exitToHallFromGame();
+  client.scene.isGameScene = false;
+  start({ table_id: 5002 });
+  client.advance(200);
+  expect(game.log).toEqual(['leave false true']);
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  start({ table_id: 5003 });
+  client.advance(200);
+  expect(game.log.at(-1)).toBe('enter 701');
+});
+
 test('a table that is named before the lobby has opened is entered from there', () => {
   start();
   client.views.delete('loadingWindow.prefab'); // with the scene that he has left
@@ -531,11 +545,19 @@ test.each([
   expect(await lookup).toBe(isFound);
 });
 
-test("a friend room's number leads into the room", () => {
+test.each([
+  [
+    'leads into the room',
+    () => {},
+    [['fdtable.player.message', 'JoinRoomReq', { matchid: 709, serverid: 'fd-1' }]],
+  ],
+  ['leads nowhere when the player has long been told that nobody answers', () => client.advance(8100), []],
+  ['leads nowhere when his own table is named meanwhile', start, []],
+])("a friend room's number %s", (_, wait, joins) => {
+  client.networkNewMgr.pauseHeartbeat();
   client.receive('cproto.TouneyListAck', { tounreys: [room] });
+  matchSystem.reqQueryTableinfo(123456);
+  wait();
   client.receive('cproto.FDTableMatchAck', { tableid: 123456, game_type: 'ddz' });
-  expect(requests()).toEqual([
-    ['sign.player.message', 'SignListReq', {}],
-    ['fdtable.player.message', 'JoinRoomReq', { matchid: 709, serverid: 'fd-1' }],
-  ]);
+  expect(requests().slice(2)).toEqual(joins);
 });

@@ -11,8 +11,7 @@ import { way } from './way';
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
   const { current } = userMatch;
-  if (!current?.isZyzMatch() && !current?.isFdTableMatch()) return false;
-  return sceneManager.isAtTable || way.isLoading;
+  return !way.isFree && Boolean(current?.isZyzMatch() || current?.isFdTableMatch());
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);
@@ -53,6 +52,7 @@ export const progressReplies = {
       showToast(`${result.name || '比赛'}已结束${result.rank ? `，您获得第${result.rank}名` : ''}`);
       return unheard;
     }
+    way.turnBack(); // the lobby shows him how he stood
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (table) table.isMatchOver = true;
     return message;

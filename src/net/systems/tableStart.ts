@@ -27,6 +27,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const { ack } = message.data;
   const start = readStart(ack);
   const named = assign(new MatchInfo(), start);
+  if (way.isLeaving(named)) return;
   if (isElsewhere(named)) {
     way.callAway(named, isOffered(named) ? message : null);
     return;

@@ -80,7 +80,11 @@ test('no wait outlives the next one', async () => {
     granted: receive('ContinueAck'),
     refused: receive('ErrorAck', { code: 2013 }),
     loseLine: () => client.socket.drop(),
-    leave: () => game.gameData && game.exitToHallFromGame(),
+    leave() {
+      if (!game.gameData) return;
+      game.exitToHallFromGame();
+      client.advance(3000); // until the server has surely heard of it
+    },
   };
 
   signIn();

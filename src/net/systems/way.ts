@@ -45,6 +45,8 @@ export enum Phase {
   Searching,
   /** The line was lost at his table, which the server names on the next one. */
   Returning,
+  /** He has asked to play on, and then left: the server may name his next table before it hears of that. */
+  Leaving,
 }
 
 interface Wait {
@@ -71,6 +73,7 @@ const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.Staying]: {},
   [Phase.Searching]: { limit: OPPONENTS_LIMIT },
   [Phase.Returning]: {},
+  [Phase.Leaving]: { limit: 3000 },
 };
 
 const TABLE_OVER = '牌局已结束，返回大厅';
@@ -147,8 +150,15 @@ class Way {
     return waits[this.wait.phase].isCovered ?? false;
   }
 
-  get isLoading(): boolean {
-    return this.wait.phase === Phase.Loading;
+  /** Neither at a table nor on his way to one: what he hasn't asked for himself may lead him there. */
+  get isFree(): boolean {
+    return !this.isCovered && !sceneManager.isAtTable;
+  }
+
+  /** He still waits for the answer to that request. Some answers don't say to which. */
+  awaits(id: number): boolean {
+    const { request } = this.wait;
+    return request !== 0 && (id === request || (id === 0 && this.isCovered));
   }
 
   /** He stays at a coin table: its next start comes without the way through the lobby. */
@@ -164,6 +174,13 @@ class Way {
   /** What he waited for on the way has come, or never will. */
   end(): void {
     if (this.isCovered) this.enter(Phase.There);
+  }
+
+  /** The table that still loads is no longer his. Its scene would open later over the lobby. */
+  turnBack(): void {
+    if (this.wait.phase !== Phase.Loading || tableOnScreen()) return;
+    gameSystemMgr.curGameSystem?.clear();
+    this.enter(Phase.There);
   }
 
   askForSeat(): void {
@@ -185,10 +202,16 @@ class Way {
     this.enter(this.wait.phase);
   }
 
-  /** He leaves his table, whatever he has waited for there. */
-  leave(): void {
+  /** He leaves his table, whatever he has waited for there. Without a request the server knows. */
+  leave(request = 0): void {
+    const phase = request && this.isStaying ? Phase.Leaving : Phase.There;
     userMatch.isSeated = false;
-    this.enter(Phase.There);
+    this.enter(phase, request);
+  }
+
+  /** The match has a table for him that he no longer wants. */
+  isLeaving({ matchId }: MatchInfo): boolean {
+    return this.wait.phase === Phase.Leaving && sameId(matchId, userMatch.current?.matchId);
   }
 
   /** To the lobby, where he reads why, or to the match that calls. */
@@ -253,7 +276,7 @@ class Way {
       this.waitOn();
       // Where it can't be loaded he just waits on, until the next one.
       uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
-    } else if (phase === Phase.Returning && table.isMatchOver) {
+    } else if (table.isMatchOver) {
       // Its result, which may have waited for the last hand's show, leads the player on.
       this.enter(Phase.There);
     } else {
@@ -280,13 +303,12 @@ class Way {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const { request } = this.wait;
     const { message } = data.ack;
     if (this.isSeatRefusal(id)) {
       if (!this.refusal) timer.once(RETURN_LIMIT, this, this.onLate);
       this.refusal = message || TABLE_OVER;
       timer.once(REFUSAL_PAUSE, this, this.askTable);
-    } else if (request !== 0 && (id === request || (id === 0 && this.isCovered))) {
+    } else if (this.awaits(id)) {
       this.giveUp(message);
     }
   }
@@ -323,12 +345,9 @@ class Way {
 
   /** No clock runs until the next login. That he stays, he needn't say again. */
   private onLineLost(): void {
-    const { phase } = this.wait;
-    const isAtTable = tableOnScreen() !== null;
-    // Its scene would open later over the lobby, also when the next line names no table.
-    if (phase === Phase.Loading && !isAtTable) gameSystemMgr.curGameSystem?.clear();
-    if (this.isStaying) this.enter(phase);
-    else this.enter(isAtTable ? Phase.Returning : Phase.There);
+    this.turnBack(); // the next line may name no table
+    if (this.isStaying) this.enter(this.wait.phase);
+    else this.enter(tableOnScreen() ? Phase.Returning : Phase.There);
     timer.clear(this, this.onLate);
   }
 
