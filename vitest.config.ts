@@ -1,7 +1,7 @@
 import { defineConfig, mergeConfig } from 'vitest/config';
 import viteConfig from './vite.config.ts';
 
-process.env.TZ = 'UTC'; // meals and days are those of the player's clock
+process.env.TZ = 'Asia/Shanghai'; // the server's: meals and days are those of its clock
 
 export default mergeConfig(
   viteConfig,

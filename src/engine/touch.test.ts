@@ -274,6 +274,15 @@ test('a finger rolls some pixels while it taps, on a phone more units than at a 
   expect(places).toEqual([640, units(12), units(9)]);
 });
 
+test('a page that changes its size under a finger, as when a keyboard leaves, takes no tap away', () => {
+  h.resize(1280, 360);
+  pad('pad');
+  touchSink.touch('start', 1, 640, 200);
+  h.resize(1280, 720);
+  touchSink.touch('end', 1, 645, 203);
+  expect(log).toEqual(['pad start', 'pad end']);
+});
+
 test.each([
   ['at once', 100, 0, 1280, []],
   ['a moment later', 450, 0, 1280, ['low start', 'low end']],

@@ -12,11 +12,13 @@ import { view } from './view';
 /** A finger on the glass, or one that has been lifted before its turn came. */
 interface Touch {
   id: number;
+  /** In pixels of the page, which may change its size meanwhile, as above a phone's keyboard: no finger has moved then. */
+  startOnPage: Point;
   start: Point;
   previous: Point;
   now: Point;
   hasMoved: boolean;
-  /** Units that it may roll and still rests where it began. */
+  /** Pixels of the page that it may roll and still rests where it began. */
   roll: number;
   /** By `ports.now()`: when it came, and when it has last moved. */
   at: number;
@@ -54,20 +56,19 @@ export const touchSettings = {
 /** Places come in pixels of the page, from the upper left corner. */
 export const touchSink: TouchSink = {
   touch(phase, id, x, y, at = ports.now(), isMouse = false) {
-    const location = fromPage(x, y);
     const known = touches.find((touch) => touch.id === id && !touch.isLifted);
     if (phase === 'start') {
       if (known) cancel(known);
-      arrive(id, location, at, isMouse ? 0 : ROLL * view.unitsPerPixel);
+      arrive(id, { x, y }, at, isMouse ? 0 : ROLL);
     } else if (known) {
-      if (phase === 'move') move(known, location, at);
-      else if (phase === 'end') lift(known, location, at);
+      if (phase === 'move') move(known, { x, y }, at);
+      else if (phase === 'end') lift(known, { x, y }, at);
       else cancel(known);
     }
     takeTurns(at);
   },
   wheel(x, y, way) {
-    for (let node: Node | null = nodesAt(fromPage(x, y))[0] ?? null; node; node = node.parent) {
+    for (let node: Node | null = nodesAt(fromPage({ x, y }))[0] ?? null; node; node = node.parent) {
       if (node.getComponents().some((each) => each.life.running && each.onWheel?.(way * view.unitsPerPixel)))
         return;
     }
@@ -78,14 +79,16 @@ export const touchSink: TouchSink = {
   },
 };
 
-const fromPage = (x: number, y: number): Point => ({
+const fromPage = ({ x, y }: Point): Point => ({
   x: x * view.unitsPerPixel,
   y: view.height - y * view.unitsPerPixel,
 });
 
-function arrive(id: number, start: Point, at: number, roll: number): void {
+function arrive(id: number, startOnPage: Point, at: number, roll: number): void {
+  const start = fromPage(startOnPage);
   const touch: Touch = {
     id,
+    startOnPage,
     start,
     previous: start,
     now: start,
@@ -134,39 +137,39 @@ function begin(touch: Touch): void {
   if (touch.hasMoved) tellOwners(touch, () => 'touch-move');
 }
 
-function move(touch: Touch, location: Point, at: number): void {
-  if (!follow(touch, location, at)) return;
+function move(touch: Touch, place: Point, at: number): void {
+  if (!follow(touch, place, at)) return;
   const [first] = touches;
   if (touch.hasBegun) tellOwners(touch, () => 'touch-move');
   else if (!first!.hasMoved) cancel(first!); // of the two this one is meant
 }
 
 /** False for a finger that only rolls. Who follows one that goes on does so from there, without a jump. */
-function follow(touch: Touch, location: Point, at: number): boolean {
-  const { start, now, roll, hasMoved } = touch;
-  const [x, y] = [location.x - start.x, location.y - start.y];
+function follow(touch: Touch, place: Point, at: number): boolean {
+  const { startOnPage, now, roll, hasMoved } = touch;
+  const [x, y] = [place.x - startOnPage.x, place.y - startOnPage.y];
   const share = roll / Math.hypot(x, y);
   if (!hasMoved && !(share < 1)) return false;
-  touch.previous = hasMoved ? now : { x: start.x + x * share, y: start.y + y * share };
-  touch.now = location;
+  touch.previous = hasMoved ? now : fromPage({ x: startOnPage.x + x * share, y: startOnPage.y + y * share });
+  touch.now = fromPage(place);
   touch.hasMoved = true;
   touch.movedAt = at;
   return true;
 }
 
-function lift(touch: Touch, location: Point, at: number): void {
-  follow(touch, location, at);
+function lift(touch: Touch, place: Point, at: number): void {
+  follow(touch, place, at);
   touch.isLifted = true;
   touch.hasRested = touch.roll > 0 && at - touch.at >= TAP_TIME;
 }
 
-/** Let go inside the node it has ended there, else it is cancelled. */
+/** Let go inside the node, or without a move, it has ended there, else it is cancelled. */
 function end(touch: Touch): void {
   forget(touch);
   const phaseFor = (owner: Node) => {
     const { x, y } = owner.toLocal(touch.now);
-    const isInside = owner.activeInHierarchy && owner.holds(x, y, owner.releaseMargin);
-    return isInside ? 'touch-end' : 'touch-cancel';
+    const isInside = !touch.hasMoved || owner.holds(x, y, owner.releaseMargin);
+    return isInside && owner.activeInHierarchy ? 'touch-end' : 'touch-cancel';
   };
   if (touch.taker) endTap(touch.start, touch.taker, () => tellOwners(touch, phaseFor));
 }

@@ -37,10 +37,15 @@ test('who sits down when a new release has taken the place of his gets to his ta
   await rm(next, { recursive: true });
 });
 
-test('the page starts under the policy that the docs give', async () => {
+test.each([
+  ['the policy that the docs give', 'worker-src blob:'],
+  ['one that forbids workers', "worker-src 'none'"],
+])('the page starts under %s', async (_, workers) => {
   const [, name, policy] = /(Content-Security-Policy): (.*)/.exec(await readFile('docs/release.md', 'utf8'))!;
   const served = await serveBuilt();
-  served.headers[name!] = policy!.replace('wss:', 'ws:'); // this game server has no certificate
+  served.headers[name!] = policy!
+    .replace('wss:', 'ws:') // this game server has no certificate
+    .replace('worker-src blob:', workers);
   const client = await openClient({ served });
   const isOpen = () => client.page.evaluate("Boolean(window.whereIs?.('hallScene'))");
   await expect.poll(isOpen, { timeout: 60_000 }).toBe(true);

@@ -195,10 +195,10 @@ async function during(opening: Opening, face: Face, run: () => Promise<unknown>)
   const former = structuredClone(pick(account, ['items', 'decorations', 'equipped', 'signups']));
   const { now } = host;
   const { channel } = sdkMgr;
-  const life: Life = { account, hour: 4, hasVideos: false };
+  const life: Life = { account, hour: 12, hasVideos: false };
   const fields = typeof face === 'function' ? face(life) : face;
   opening.data = { ...data, ...fields };
-  host.now = () => now() + (life.hour - 4) * 3_600_000;
+  host.now = () => now() + (life.hour - 12) * 3_600_000;
   if (life.hasVideos) channel!.hasRewardAd = () => true;
   tellGoods(account);
   try {

@@ -43,7 +43,7 @@ import { endOfRoom, enterRoom, inRoom, leaveRoom, type Room, sitDown } from './i
 /** What the player has come to. */
 export interface Life {
   account: Account;
-  /** What his device shows, in whole hours. */
+  /** On the clock of his server, in whole hours. */
   hour: number;
   /** He can be shown videos for a reward. */
   hasVideos: boolean;

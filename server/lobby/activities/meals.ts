@@ -1,3 +1,4 @@
+import { serverClock } from '../../../src/core/utils/YuxTime';
 import { getCurrentMealPeriod } from '../../../src/hall/activities/WelfareCfg';
 import { Item } from '../../accounts/Item';
 import type { World } from '../../World';
@@ -11,7 +12,7 @@ const COINS = 88;
 const today = eachDay(() => ({ lunch: 0, dinner: 0 }));
 
 function mealAt({ clock }: World) {
-  const period = getCurrentMealPeriod(new Date(clock.now));
+  const period = getCurrentMealPeriod(serverClock(clock.now));
   return period === 'none' ? null : period;
 }
 

@@ -137,10 +137,21 @@ export function savePurchases(): void {
   StorageUtil.setLocalData_Json(PendingPurchases, purchases.filter(isKept));
 }
 
+/** What else lies there mustn't keep the player out, nor what is owed to him. */
+function isReadable(stored: unknown): stored is Purchase {
+  const { phase, orderId, productId, proof, award } = Object(stored) as Partial<Purchase>;
+  const texts = [orderId, productId, ...(proof ? [proof.payment, proof.request] : [])];
+  return (
+    Phase[phase!] !== undefined &&
+    texts.every((text) => typeof text === 'string') &&
+    (!award || Array.isArray(award.rewards))
+  );
+}
+
 /** At start-up: what an earlier run has left. */
 export function restorePurchases(): void {
   const stored = StorageUtil.getLocalData_Json(PendingPurchases);
   if (!Array.isArray(stored)) return;
-  const kept = (stored as Purchase[]).filter(({ begunAt }) => host.now() - begunAt < KEPT_FOR);
+  const kept = stored.filter(isReadable).filter(({ begunAt }) => host.now() - begunAt < KEPT_FOR);
   purchases.unshift(...kept.map((each) => ({ ...each, request: 0, query: 0 })));
 }

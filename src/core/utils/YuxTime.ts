@@ -16,6 +16,16 @@ const dayNames: Readonly<Record<number, string>> = {
 
 const dateOf = (seconds: number) => new Date(seconds * 1000);
 
+/**
+ * What a clock beside the server shows, which stands in China: its days and meals are those of every player, wherever he
+ * is. To be read like a time of the device's own zone.
+ */
+export function serverClock(time: number): Date {
+  const date = new Date(time);
+  date.setMinutes(date.getMinutes() + date.getTimezoneOffset() + 8 * 60);
+  return date;
+}
+
 /** The client's clock and the texts of times: seconds unless named otherwise, in the device's time zone. */
 export class YuxTime {
   /** How far the device is ahead of the server, in milliseconds. */
@@ -101,12 +111,12 @@ export class YuxTime {
     };
   }
 
-  /** Takes seconds, known by their ten digits, or milliseconds, as number or text. */
+  /** By the server's day. Takes seconds, known by their ten digits, or milliseconds, as number or text. */
   static isToday(value: unknown): boolean {
     const time = Number(value);
     const isSeconds = String(Math.trunc(time)).length === 10;
-    const date = new Date(isSeconds ? time * 1000 : time);
-    return date.toDateString() === new Date(YuxTime.getCurrentServerTime()).toDateString();
+    const days = [isSeconds ? time * 1000 : time, YuxTime.getCurrentServerTime()].map(serverClock);
+    return days[0]!.toDateString() === days[1]!.toDateString();
   }
 
   /** For others. Of "2024-03-05 09:05:03" or "2024/03/05 09:05:03"; NaN for other texts. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Label } from '../label';
-import { record, stage, stand, tap } from '../testStage';
+import { advance, record, stage, stand, tap } from '../testStage';
 import { Button } from './Button';
 import { EditBox } from './EditBox';
 
@@ -39,6 +39,17 @@ test('a touch elsewhere ends the editing before it does its own work', () => {
   tap(box.node);
   tap(button.node);
   expect(order).toEqual(['edit-ended', 'click']);
+});
+
+test('a window that opens by itself ends the editing, and the text stays', () => {
+  const box = makeBox();
+  tap(box.node);
+  stage.ports.field!.onChange('张三');
+  advance(0.1);
+  expect(stage.ports.field).not.toBeNull();
+  stand({ x: 640, y: 360, width: 1280, height: 720 }).on('touch-start', () => {});
+  advance(0.1);
+  expect([stage.ports.field, shown(box)]).toEqual([null, '张三']);
 });
 
 test('the text outlives a stay outside the scene, which ends the editing', () => {

@@ -6,6 +6,7 @@ import { type FieldBox, type FieldKeys, ports } from '../ports';
 import { type ComponentSpec, comp, type Props } from '../prefab';
 import { component } from '../registry';
 import { scene } from '../scene';
+import { nodesAt } from '../touch';
 import type { TouchEvent } from '../touchEvent';
 import { view } from '../view';
 import { watched } from '../watched';
@@ -44,6 +45,14 @@ export class EditBox extends Component {
     this.label.overflow = 'clamp';
     this.label.wrap = false;
     this.changed();
+  }
+
+  /** The platform's field would lie over a window that has opened by itself, and take the keys. */
+  override lateUpdate(): void {
+    if (!this.session) return;
+    const { x, y, width, height } = this.node.worldBox();
+    const isOnTop = nodesAt({ x: x + width / 2, y: y + height / 2 }).includes(this.node);
+    if (!isOnTop) this.endEditing();
   }
 
   override onDisable(): void {

@@ -1,8 +1,9 @@
+import { serverClock } from '../../core/utils/YuxTime';
 import { host } from '../../host/host';
 
 export type MealPeriod = 'lunch' | 'dinner' | 'none';
 
-/** Hours of the device's clock; the last one counts in full. */
+/** Hours of the server's clock; the last one counts in full. */
 export const MealCheckinConfig = {
   lunchStartHour: 11,
   lunchEndHour: 13,
@@ -10,7 +11,7 @@ export const MealCheckinConfig = {
   dinnerEndHour: 21,
 } as const;
 
-export function getCurrentMealPeriod(time = new Date(host.now())): MealPeriod {
+export function getCurrentMealPeriod(time = serverClock(host.now())): MealPeriod {
   const { lunchStartHour, lunchEndHour, dinnerStartHour, dinnerEndHour } = MealCheckinConfig;
   const hour = time.getHours();
   if (hour >= lunchStartHour && hour <= lunchEndHour) return 'lunch';

@@ -2,10 +2,14 @@ import { assign } from '../../engine/assign';
 import type { FieldBox, TextField } from '../../engine/ports';
 import { FONT_FAMILY } from '../../engine/text/fontFamily';
 
+/** Pixels. Where the page is too small for them, as above a phone's keyboard, the field grows beyond its box. */
+const SMALLEST_LETTERS = 12;
+
 /** A real input element, so phones open their keyboards and input methods work. */
 export function browserTextField(): TextField {
   let input: HTMLInputElement | null = null;
   let end: (() => void) | null = null;
+  let ink = '';
   return {
     open({ text, masked, keys, color, box, onChange, onEnd }) {
       end?.();
@@ -21,12 +25,12 @@ export function browserTextField(): TextField {
         position: 'fixed',
         boxSizing: 'border-box',
         border: '0',
+        borderRadius: '4px',
         outline: '0',
-        background: 'transparent',
         colorScheme: 'light dark', // else a phone that darkens pages turns the text as light as what it stands on
-        color: `#${color.toString(16).padStart(6, '0')}`,
       });
-      place(field, box);
+      ink = `#${color.toString(16).padStart(6, '0')}`;
+      place(field, box, ink);
       end = () => {
         input = end = null;
         field.remove();
@@ -42,18 +46,23 @@ export function browserTextField(): TextField {
       input = field;
       if (keys === 'numeric') field.select();
     },
-    move: (box) => input && place(input, box),
+    move: (box) => input && place(input, box, ink),
     close: () => end?.(),
   };
 }
 
-function place(field: HTMLInputElement, { x, y, width, height, fontSize }: FieldBox): void {
+function place(field: HTMLInputElement, box: FieldBox, ink: string): void {
+  const growth = Math.max(1, SMALLEST_LETTERS / box.fontSize);
+  const [width, height, fontSize] = [box.width * growth, box.height * growth, box.fontSize * growth];
+  const isGrown = growth > 1; // what stands around it mustn't shine through: it looks as browsers draw theirs
   assign(field.style, {
-    left: `${x}px`,
-    top: `${y}px`,
+    left: `${box.x - (width - box.width) / 2}px`,
+    top: `${box.y - (height - box.height) / 2}px`,
     width: `${width}px`,
     height: `${height}px`,
     padding: `0 ${fontSize / 2}px`,
     font: `${fontSize}px ${FONT_FAMILY}`,
+    background: isGrown ? '' : 'transparent',
+    color: isGrown ? '' : ink,
   });
 }

@@ -45,7 +45,7 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     }
   }
 
-  /** By the device's clock, and by the server's word: only one of them may have come to the hour. */
+  /** By the hour, and by the server's word: the device's clock may be ahead or behind. */
   protected draw(): void {
     const now = getCurrentMealPeriod();
     for (const meal of meals) {

@@ -2,38 +2,60 @@ import type { PictureFile } from '../../../engine/ports';
 import { ownTurn } from '../turns';
 import DrawingWorker from './worker?worker&inline';
 
+/** Milliseconds in which a worker is there, if the page may have one at all. */
+const START = 5000;
 /** Milliseconds, for all that waits before it too. A worker that is silent for longer has died. */
 const PATIENCE = 60_000;
 
-let worker: Worker | null = null;
+let starting: Promise<Worker | null> | null = null;
 
-/** Draws a vector picture while the page goes on: the browser itself would hold it up for several frames. */
+/**
+ * Draws a vector picture while the page goes on: the browser itself would hold it up for several frames. Where no worker
+ * does it, the page has to.
+ */
 export async function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile> {
-  if ('Worker' in globalThis && 'OffscreenCanvas' in globalThis) return askWorker(bytes, sharpness);
-  // Safari before 16.4: no worker can draw there, so the page does.
+  const picture = await askWorker(bytes, sharpness);
+  if (picture) return picture;
   const { drawVector } = await import('./drawVector');
   await ownTurn();
   return drawVector(new TextDecoder().decode(bytes), sharpness);
 }
 
-function askWorker(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile> {
-  worker ??= new DrawingWorker();
-  const own = worker;
+async function askWorker(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile | null> {
+  starting ??= startWorker();
+  const own = starting;
+  const worker = await own;
+  if (!worker) return null;
   const { port1, port2 } = new MessageChannel();
-  own.postMessage({ bytes, sharpness }, [bytes, port2]);
-  return new Promise((resolve, reject) => {
+  worker.postMessage({ bytes, sharpness }, [port2]);
+  return new Promise((resolve) => {
     const limit = setTimeout(() => {
-      own.terminate();
-      if (worker === own) worker = null;
-      reject(new Error('nobody has drawn the picture'));
+      worker.terminate();
+      if (starting === own) starting = null;
+      resolve(null);
     }, PATIENCE);
-    port1.onmessage = ({ data: { picture, error } }) => {
+    port1.onmessage = ({ data: picture }) => {
       clearTimeout(limit);
       port1.close();
-      if (picture) resolve({ ...picture, source: onCanvas(picture.source) });
-      else reject(new Error(error));
+      resolve(picture && { ...picture, source: onCanvas(picture.source) });
     };
   });
+}
+
+/** Null in Safari before 16.4, where none can draw, and on pages that forbid workers: by a throw, an error or silence. */
+async function startWorker(): Promise<Worker | null> {
+  if (!('OffscreenCanvas' in globalThis)) return null;
+  try {
+    const worker = new DrawingWorker();
+    await new Promise((resolve, reject) => {
+      worker.onmessage = resolve;
+      worker.onerror = reject;
+      setTimeout(reject, START);
+    });
+    return worker;
+  } catch {
+    return null;
+  }
 }
 
 /** Safari brings a worker's bitmap to the graphics card with its half-transparent pixels too bright, a canvas not. */

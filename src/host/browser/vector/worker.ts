@@ -5,8 +5,10 @@ self.onmessage = ({ data: { bytes, sharpness }, ports: [asker] }: MessageEvent) 
   try {
     const picture = drawVector(new TextDecoder().decode(bytes), sharpness);
     const source = picture.source.transferToImageBitmap();
-    asker!.postMessage({ picture: { ...picture, source } }, [source]);
-  } catch (error) {
-    asker!.postMessage({ error: String(error) });
+    asker!.postMessage({ ...picture, source }, [source]);
+  } catch {
+    asker!.postMessage(null); // the page tries it itself, and says what is wrong
   }
 };
+
+self.postMessage('ready');
