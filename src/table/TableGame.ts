@@ -18,7 +18,7 @@ export interface TableGame<Data extends PokerData, Parts> {
   loadExtras?(): Promise<unknown>;
   /** Off the middle of the screen, where something lies over it. */
   toastX?: number;
-  /** The event of a hand's end, where the player sees it also when it came in a replay. */
+  /** The event of a hand's end, where the player sees it also when it came in a replay. The record has all it tells. */
   afterReplay?: string;
 }
 

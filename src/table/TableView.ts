@@ -14,7 +14,7 @@ import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
 import { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../hall/sound/MahjongSoundProxy';
 import { toastPlace } from '../net/notices';
-import { MsgProcessForStackFinish, msgQueue } from '../net/queue/MsgQueue';
+import { MsgProcessForStackFinish } from '../net/queue/MsgQueue';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView } from '../net/systems/tableOverlays';
 import { uiManager } from '../ui/UIManagerEx';
@@ -57,7 +57,6 @@ export abstract class TableView<
 > extends PokerPlayView {
   /** Null until it is loaded. */
   protected table: Parts | null = null;
-  private ending: (() => void) | null = null;
   protected abstract readonly game: TableGame<Data, Parts>;
   protected abstract readonly events: TableEvents<Parts, Data, Told>;
 
@@ -95,12 +94,8 @@ export abstract class TableView<
 
   private listen(): void {
     this.bindPlayViewEvents();
-    for (const event of Object.keys(this.events) as (keyof Told & string)[]) {
-      msgCenter.on(event as string, this, (told: never) => {
-        if (!msgQueue.inHistory) this.tell(event, told);
-        else if (event === this.game.afterReplay) this.ending = () => this.tell(event, told);
-      });
-    }
+    for (const event of Object.keys(this.events) as (keyof Told & string)[])
+      msgCenter.on(event as string, this, (told: never) => this.tell(event, told));
     msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onReplayed);
     msgCenter.on(MsgProcessForStackFinish, this, this.onCaughtUp);
     msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, this, this.onMatchClear);
@@ -115,16 +110,15 @@ export abstract class TableView<
   }
 
   private onReplayed(): void {
-    const { ending } = this;
-    this.ending = null;
+    const { afterReplay, system } = this.game;
     this.redraw();
-    if (this.game.system.gameData?.isResultStage() && !fdSystem.isFdTable()) ending?.();
+    const isOver = system.gameData?.isResultStage() && !fdSystem.isFdTable();
+    if (afterReplay && isOver) this.tell(afterReplay as keyof Told, system.gameData as never);
   }
 
   /** The player was away: how the hand ended is past, and its result follows. */
   private onCaughtUp(): void {
     const data = this.game.system.gameData;
-    this.ending = null;
     if (data && data.phase > 0 && !data.isResultStage()) beginHand(data);
     this.redraw();
   }

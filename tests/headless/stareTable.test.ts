@@ -4,6 +4,7 @@ import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { EventId } from '../../src/core/defs/EventDef';
 import { GameType } from '../../src/core/defs/GameDef';
+import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
 import { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
 import { Button } from '../../src/engine/widgets/Button';
@@ -199,7 +200,7 @@ test('whatever clears the table frees the messages', async () => {
   await said('PlayAck', { seat: 1, cards: cards('♥1 ♦1 ♠1'), card_type: 5 }, 100);
   expect(holds.has('bigPlay')).toBe(true);
   await said('GameOverAck', { winner_seat: 1, results: results([-10, 20, -10], '♣5') }, 100);
-  table().resetRound();
+  msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   expect(['bigPlay', 'settle'].some((name) => holds.has(name))).toBe(false);
   await h.advance(10_000);
   expect(h.find('resultScore')).toBe(null);

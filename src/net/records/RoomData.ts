@@ -148,8 +148,8 @@ export class RoomData {
       state: RoomPlayerState.STATE_SIT_DOWM,
     });
     if (uid !== 0) this.players.set(uid, player);
-    if (this.seats > 0) assign(this.slotOf(player.seat), pick(player, ofPlayer));
-    else this.sitPlayerList.push(player);
+    if (this.seats === 0) this.sitPlayerList.push(player);
+    else if (player.seat >= 0) assign(this.slotOf(player.seat), pick(player, ofPlayer));
     if (sameId(uid, userinfo.userId)) this.selfSeat = player.seat;
   }
 

@@ -9,6 +9,7 @@ import {
   optionalRecord,
   record,
   reply,
+  seat,
   text,
 } from './notation';
 
@@ -65,7 +66,7 @@ export const tablePlayerAckSchema = reply({
   uid: text,
   nickname: text,
   avatar: text,
-  seat: number,
+  seat,
   ready: boolean,
   items: map(number),
   equipped: map(number),
@@ -85,7 +86,7 @@ export const enterGameAckSchema = reply({
   seat_mode: number,
 });
 export const gameReadyAckSchema = reply({ seat: number, ready: boolean });
-export const gameSeatAckSchema = reply({ uid: text, seat: number, ready: boolean });
+export const gameSeatAckSchema = reply({ uid: text, seat, ready: boolean });
 export const gameBeginAckSchema = reply({ cur_game_count: number });
 export const gameOverAckSchema = reply({ cur_game_count: number, ready: list(boolean) });
 export const gameExitAckSchema = reply({ uid: text });

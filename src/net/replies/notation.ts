@@ -21,6 +21,13 @@ type WithExactIds<F extends Fields> = F & {
 export const text: Schema<string> = (received) =>
   typeof received === 'string' || typeof received === 'number' ? String(received) : '';
 export const number: Schema<number> = (received) => Number(received) || 0;
+/** No game has more. */
+export const MOST_SEATS = 12;
+/** A place at a table; -1 for none, or for one that no table has. */
+export const seat: Schema<number> = (received) => {
+  const place = number(received);
+  return place < MOST_SEATS ? place : -1;
+};
 export const boolean: Schema<boolean> = (received) => Boolean(received);
 /** Of a match, a table, a question or whatever else the server counts without end. Those of players are text. */
 export const id: Schema<Id> = (received) => idOf(text(received));

@@ -9,6 +9,7 @@ import { type EmoteCosts, type EmotePrices, type GameData, GameState } from '../
 import type { MatchInfo } from '../records/MatchInfo';
 import { userinfo } from '../records/UserInfo';
 import { userMatch } from '../records/UserMatch';
+import { MOST_SEATS } from '../replies/notation';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
@@ -112,9 +113,7 @@ function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.emotionCostInfo = readEmoteCosts(ack.emote_conf);
 }
 
-/** No game has more; 0 leaves it to the game. */
-const MOST_SEATS = 12;
-
+/** 0 leaves it to the game. */
 function readSeats(count: number): number {
   if (count <= MOST_SEATS) return count;
   engine.console.warn('enterTable', 'so many players fit at no table:', count);

@@ -1,4 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { EventId } from '../../core/defs/EventDef';
 import { GameMsgEvents } from '../../core/defs/GameMsgEvents';
 import { engine } from '../../engine/engine';
 import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
@@ -6,6 +8,7 @@ import { msgQueue } from '../../net/queue/MsgQueue';
 import type { GameData } from '../../net/records/GameData';
 import { BaseMsgController } from '../../net/systems/BaseMsgController';
 import { type AckTable, handleAck } from './acks';
+import { Repeats } from './Repeats';
 import { sendToTable } from './sendToTable';
 
 /** All animations of a table hold its messages back with the same bit; others may name one of their own. */
@@ -17,6 +20,7 @@ const HOLD_BIT = 1;
  */
 export class PokerMsgController<Table extends GameData> extends BaseMsgController {
   private readonly names: string[];
+  private repeats = new Repeats();
 
   /** `answersWrapped`: also an animation that comes in the wrapper, as not every game's server waits for it there. */
   constructor(
@@ -41,6 +45,10 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
     msgCenter.on(GameMsgEvents.GAME_LOCK_MSG, this, (bit = HOLD_BIT) => this.pauseMsg(bit));
     msgCenter.on(GameMsgEvents.GAME_UNLOCK_MSG, this, (bit = HOLD_BIT) => this.resumeMsg(bit));
     for (const name of this.names) msgCenter.on(name, this, this.queue);
+    // It tells the whole hand anew.
+    msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_BEGIN_ACK), this, () => {
+      this.repeats = new Repeats();
+    });
   }
 
   override removeEvent(): void {
@@ -57,6 +65,7 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
       this.answerAnimation(table, ack);
       return;
     }
+    if (this.repeats.has(ack, table.isInHistory)) return;
     if (!handleAck(this.rows, table, ack)) engine.console.warn('no row for', messageName(ack));
   }
 

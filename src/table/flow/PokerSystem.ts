@@ -6,7 +6,7 @@ import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { fdSystem } from '../../hall/rooms/FdSystem';
 import { UIUtil } from '../../hall/UIUtil';
-import type { Body, RecvMessage } from '../../net/connection/envelope';
+import { type Body, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
 import type { ReplyName } from '../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
@@ -15,11 +15,11 @@ import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
-import { type AckTable, handleAck, readAck } from './acks';
+import { type Ack, type AckTable, handleAck, readAck, tellTable } from './acks';
 import { PokerMsgController } from './PokerMsgController';
 import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
-import { hideResults, openHall, openLandResult, openTableScene } from './tableViews';
+import { beginHand, hideResults, openHall, openLandResult, openTableScene } from './tableViews';
 
 /** What a poker game brings along. */
 export interface PokerGame<Table extends PokerData> {
@@ -36,10 +36,12 @@ export interface PokerGame<Table extends PokerData> {
   otherNames?: Readonly<Record<string, string>>;
   /** An animation that comes in the wrapper is answered too. */
   answersWrappedAnimations?: boolean;
-  /** What each message changes in the record. */
+  /** What each message changes in the record, and what the views hear of it. */
   acks: AckTable<Table>;
-  /** What follows on screen, the record being up to date. Messages that are replayed pass without it. */
-  events: AckTable<Table>;
+  /** The event with which a hand begins. */
+  start: string;
+  /** What the views hear of somebody who sits down. */
+  seated(player: Ack<'cproto.TablePlayerAck'>): object;
 }
 
 /** Leads to the table of a poker game and away from it. A game adds what its players decide. */
@@ -61,27 +63,26 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     const { controllerName, wrapper, answersWrappedAnimations, acks, scene, sceneParts } = this.poker;
     this.msgController = new PokerMsgController(wrapper, acks, answersWrappedAnimations);
     this.msgController.init(controllerName, this);
+    msgCenter.on(this.poker.start, this, this.onStart);
     msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
     msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onMatchLeft);
     openTableScene(scene, sceneParts);
   }
 
-  override handleMsg(_name: string, ack: Body): void {
-    if (this.gameData) handleAck(this.poker.events, this.gameData, ack);
-  }
-
   override readMsg(ack: Body): Body {
     return readAck(ack, this.poker.otherNames);
   }
 
-  /** Also during a replay: the seats are drawn as the players come. */
+  /** Before the table's view hears of it. */
+  private onStart(): void {
+    if (this.gameData) beginHand(this.gameData);
+  }
+
   private onTablePlayer({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>): void {
-    const { gameData } = this;
-    if (!gameData) return;
-    const self = gameData.getSelfPlayerInfo();
+    const self = this.gameData?.getSelfPlayerInfo();
     if (self) introduceSelf(self);
-    this.poker.events['cproto.TablePlayerAck']?.(gameData, ack);
+    if (this.gameData) tellTable(this.poker.seated(ack));
   }
 
   /** The server has let the player go, who still looks at his result. */
@@ -108,10 +109,13 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     else engine.console.warn('sendTrust skip');
   }
 
-  /** The player plays himself again. The table doesn't wait for the server's answer. */
+  /** The player plays himself again. The table goes on as if the server had answered already. */
   endTrust(): void {
+    const { gameData } = this;
+    if (!gameData) return;
     this.sendTrust(false);
-    this.gameData?.setTrust(this.gameData.selfSeat, false);
+    const answer = { '@type': `${TYPE_URL}pbbase.TrustAck`, seat: gameData.selfSeat, trust: false };
+    handleAck(this.poker.acks, gameData, answer);
   }
 
   override exitToHallFromGame(onlyHall = false, inHall?: () => void, isSending = true): void {

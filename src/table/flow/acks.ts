@@ -1,6 +1,9 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
 import { type Body, messageName } from '../../net/connection/envelope';
+import { msgQueue } from '../../net/queue/MsgQueue';
 import { readFields, type Sent } from '../../net/replies/readFields';
 import type { Reply, ReplyName } from '../../net/replies/Schema';
+import type { PokerData } from '../state/PokerData';
 
 /**
  * A game's message as its row reads it: what wasn't sent is absent, so that the row's own defaults apply. A zero may
@@ -8,14 +11,26 @@ import type { Reply, ReplyName } from '../../net/replies/Schema';
  */
 export type Ack<Name extends ReplyName> = Sent<Reply<Name>>;
 
-/** What a game does with each message, the table's record being up to date with all that came before. */
-export type AckTable<Table> = { [Name in ReplyName]?: (table: Table, ack: Ack<Name>) => void };
+/**
+ * What a game does with each message. A row brings the record of the table up to date and returns what the views hear:
+ * events of the game, each with what it tells.
+ *
+ *   'pb.RunfastPassAck': (table, { seats = [] }) => ({ [View.PASS]: { seats } }),
+ */
+export type AckTable<Table, Told = object> = {
+  [Name in ReplyName]?: (table: Table, ack: Ack<Name>) => Partial<Told>;
+};
 
 /** Of a message that `readAck` has read. False when no row is for it. */
 export function handleAck<Table>(rows: AckTable<Table>, table: Table, ack: Body): boolean {
-  const row = rows[messageName(ack) as ReplyName] as ((table: Table, ack: Body) => void) | undefined;
-  row?.(table, ack);
+  const row = rows[messageName(ack) as ReplyName] as ((table: Table, ack: Body) => object) | undefined;
+  if (row) tellTable(row(table, ack));
   return row !== undefined;
+}
+
+/** While a hand is replayed they hear nothing: then the table is drawn from its record. */
+export function tellTable(told: object): void {
+  if (!msgQueue.inHistory) for (const [event, news] of Object.entries(told)) msgCenter.notify(event, news);
 }
 
 /** The message within a game's wrapper, or the message itself, as the rows expect it. */
@@ -24,7 +39,12 @@ export function readAck(ack: Body, otherNames?: Readonly<Record<string, string>>
   return readFields(inner?.['@type'] ? inner : ack, otherNames) as Body;
 }
 
-/** Whether the server plays for a seat, which it says in three ways. */
-export function isTrusted(ack: Ack<'pbbase.TrustAck'> & { is_trust?: unknown; istrust?: unknown }): boolean {
-  return [ack.trust, ack.is_trust, ack.istrust].some((flag) => flag === true || flag === 1);
+/** The server plays for a seat, which it says in three ways, or no longer. */
+export function followTrust(
+  table: PokerData,
+  { seat = 0, ...ack }: Ack<'pbbase.TrustAck'> & { is_trust?: unknown; istrust?: unknown },
+): { seat: number; isTrust: boolean } {
+  const isTrust = [ack.trust, ack.is_trust, ack.istrust].some((flag) => flag === true || flag === 1);
+  table.ensurePlayer(seat).isTrust = isTrust;
+  return { seat, isTrust };
 }

@@ -1,20 +1,24 @@
+import { inRange } from 'es-toolkit';
 import { timer } from '../../core/Timer';
 import type { Id } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
+import { fdSystem } from '../../hall/rooms/FdSystem';
+import { PokerFdRule } from '../../hall/rooms/rules/PokerFdRule';
 import { msgQueue } from '../../net/queue/MsgQueue';
 import { GameData, GameState, HandState, type PlayerRecord } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
+import { userMatch } from '../../net/records/UserMatch';
 import { withFields } from '../../net/records/withFields';
 import { resolveScoreBase } from '../flow/scoreBase';
 import { emptySeats, ensureSeat, introduceSelf, moveToSeat, setTotalScore } from '../flow/seats';
 import type { PokerPlayer } from './PokerPlayer';
+import { TableRules } from './TableRules';
 
 /** What each hand at a poker table begins with. Each game adds its own. */
 const newHand = () => ({
-  /** Above 0 from the start of a hand; each game counts its own phases. */
+  /** 1 from the start of a hand; each game counts on from there. */
   phase: 0,
-  /** The rule string of the hand. */
-  property: '',
+  rules: new TableRules(),
   /** Whose decision is awaited; -1: nobody's. */
   currentActionSeat: -1,
   /** The answer names it. */
@@ -64,6 +68,10 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.seatCount = Math.max(0, count);
   }
 
+  private hasSeat(seat: number): boolean {
+    return Number.isInteger(seat) && inRange(seat, Math.max(this.seats, this.getPlayerCnt()));
+  }
+
   /** The result of the hand is on the table. */
   isResultStage(): boolean {
     return this.gameState === GameState.GameOver;
@@ -82,20 +90,22 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   get ownHand(): readonly number[] {
     return this.getSelfPlayer()?.handCards ?? [];
   }
-  /** Made when it isn't there yet. */
+  /** Made when it isn't there yet. What is said of a seat that the table doesn't have is lost. */
   ensurePlayer(seat: number): Player {
-    return ensureSeat(this, seat, () => this.newPlayer());
+    return this.hasSeat(seat) ? ensureSeat(this, seat, () => this.newPlayer()) : this.newPlayer();
   }
 
   override isMyselfTrust(): boolean {
     return this.getSelfPlayer()?.isTrust ?? false;
   }
-  /** The server plays for a seat, or no longer. Each game tells its views at once. */
-  setTrust(seat: number, isTrust: boolean): void {
-    this.ensurePlayer(seat).isTrust = isTrust;
+
+  /** By the rule string of a hand, and then by that of a friend room. */
+  initRuleFromProperty(property: string): void {
+    this.rules.read(property);
   }
 
   override setPlayerInfo(record: PlayerRecord): Player | undefined {
+    if (!this.hasSeat(record.seat ?? 0)) return undefined;
     const player = super.setPlayerInfo(record);
     if (player) moveToSeat(this, player);
     return player;
@@ -106,17 +116,28 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     emptySeats(this);
   }
 
-  /** Before a hand. The players and their totals stay. */
+  override resetGame(): void {
+    super.resetGame();
+    this.phase = 0;
+    this.flagFdFinal = false;
+  }
+
+  /** Before a hand. The players stay. */
   override resetRound(): void {
     super.resetRound();
     this.renew();
   }
 
-  /** A hand begins; its rules are known already. */
-  begin(phase: number, scores: readonly number[]): void {
+  /** A hand begins. Where it names no rules, those of the match hold; a friend room has the last word. */
+  start({ property, scores = [] }: { property?: string; scores?: readonly number[] }): void {
+    const match = userMatch.current;
+    this.resetRound();
+    this.initRuleFromProperty(property || (match?.property ?? ''));
+    const room = fdSystem.isFdTable() && match?.fdproperty;
+    if (room) PokerFdRule.applyToGameData(this.gameType, this, room);
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
-    this.phase = phase;
+    this.phase = 1;
     this.gameState = GameState.InGame;
     this.handState = HandState.BeginHand;
     this.scoreBase = resolveScoreBase(this.scoreBase);

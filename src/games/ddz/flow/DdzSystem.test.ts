@@ -105,7 +105,27 @@ test('a replayed hand only fills the record', () => {
     currentRequestId: 11,
     isInHistory: false,
   });
-  expect(heard).toEqual([[DdzViewEvents.TRUST, { seat: 0, isTrust: false }]]);
+  expect(heard).toEqual([]);
+});
+
+test('what a history has told counts once, though the server goes on from before its end', () => {
+  const pass: Told = ['pb.DdzPlayAck', { seat: 1 }];
+  const end: Told[] = [
+    ['pb.DdzPlayAck', { seat: 0, cards: [961] }],
+    ['pb.DdzPlayRequestAck', { seat: 1, requestid: 14 }],
+  ];
+  receive(...start.slice(0, 1)); // heard before, and told again
+  client.receive('cproto.HisBeginAck');
+  receive(...start, ['pb.DdzPlayRequestAck', { seat: 1, requestid: 12 }], pass, ...end);
+  client.receive('cproto.HisEndAck');
+  receive(...end);
+  frames(4);
+  expect(ddz.ddzData).toMatchObject({ currentActionSeat: 1, currentRequestId: 14 });
+  expect(ddz.ddzData?.getPlayer(0)).toMatchObject({ curScores: 1, handCount: 16 });
+  const heard = client.hear(DdzViewEvents.PLAY);
+  receive(pass); // a new one, which reads like the first
+  frames();
+  expect(heard).toHaveLength(1);
 });
 
 test.each([
@@ -185,6 +205,7 @@ test('a player sits down, moves to another seat and is followed there by the nex
   };
   sit('10001', 'A', 0);
   sit('10001', 'A', 1);
+  sit('10003', 'C', 2 ** 32);
   sit('10002', 'B', 0);
   expect(ddz.ddzData?.selfSeat).toBe(1);
   expect(ddz.ddzData?.playerInfoMap.map(({ nickName, seat }) => [nickName, seat])).toEqual([

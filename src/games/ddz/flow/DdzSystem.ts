@@ -1,8 +1,8 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
+import { DdzViewEvents as View } from '../rules/DdzDef';
 import { DdzData } from '../state/DdzData';
 import { DdzPlayerInfo } from '../state/DdzPlayerInfo';
 import { ddzAcks } from '../state/ddzAcks';
-import { ddzViewEvents } from './viewEvents';
 
 /** Dou Di Zhu, shuffled or not. */
 class DdzSystem extends PokerSystem<DdzData> {
@@ -15,7 +15,8 @@ class DdzSystem extends PokerSystem<DdzData> {
       controllerName: 'ddz_ack_msg',
       wrapper: 'pb.DdzAck',
       acks: ddzAcks,
-      events: ddzViewEvents,
+      start: View.GAME_START,
+      seated: ({ seat = 0, nickname: nick = '' }) => ({ [View.TABLE_PLAYER]: { seat, nick } }),
     });
   }
 

@@ -1,4 +1,3 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { DdzRuleDef as Rule } from '../../../hall/rooms/rules/ddzRule';
 import { withFields } from '../../../net/records/withFields';
 import { PokerData } from '../../../table/state/PokerData';
@@ -9,7 +8,6 @@ import {
   DdzGamePhase,
   type DdzOverType,
   type DdzSpringType,
-  DdzViewEvents,
   type DdzWinnerRole,
 } from '../rules/DdzDef';
 import { DdzSurplusTracker } from '../rules/DdzSurplusTracker';
@@ -76,10 +74,6 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
       : this.rules.at(Rule.RuleDiscardTime) || DdzClockTime.PLAY;
   }
 
-  initRuleFromProperty(property: string): void {
-    this.rules.read(property);
-  }
-
   protected override newPlayer(): DdzPlayerInfo {
     return new DdzPlayerInfo();
   }
@@ -88,20 +82,8 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
     return this.getPlayerCnt() === 3;
   }
 
-  /** The views hear of it at once, also while a hand is replayed. */
-  override setTrust(seat: number, isTrust: boolean): void {
-    super.setTrust(seat, isTrust);
-    msgCenter.notify(DdzViewEvents.TRUST, { seat, isTrust });
-  }
-
   override resetRound(): void {
     super.resetRound();
     this.surplus.clear();
-  }
-
-  override resetGame(): void {
-    super.resetGame();
-    this.phase = DdzGamePhase.None;
-    this.flagFdFinal = false;
   }
 }

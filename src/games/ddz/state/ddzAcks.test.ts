@@ -125,6 +125,13 @@ test.each([
   expect(table).toMatchObject({ bottomCards: [], isBottomTaken: false, lordSeat: -1 });
 });
 
+test('the bottom cards wait for a landlord who is named after them', () => {
+  tell('pb.DdzDealAck', { seat: 1, hand_cards: own });
+  tell('pb.DdzBottomAck', { bottom_cards: bottom });
+  tell('pb.DdzLandlordAck', { lord_seat: 1 });
+  expect(table.ownHand).toEqual([...own, ...bottom]);
+});
+
 test('who has decided whether he doubles is asked no more, though others still are', () => {
   tell('pb.DdzDealAck', { seat: 1, hand_cards: own });
   tell('pb.DdzDoubleRequestAck', { seats: [0, 1], requestid: 12 });
@@ -151,9 +158,12 @@ test.each([
   [{ isTrust: 1 }, true],
   [{ trust: 0 }, false],
   [{}, false],
-])('a trust message with %j', (fields, isTrust) => {
-  table.selfSeat = 2;
-  table.setTrust(2, !isTrust);
-  tell('pbbase.TrustAck', fields);
-  expect(table.isMyselfTrust()).toBe(isTrust);
-});
+])(
+  'a trust message with %j, in which the seat 0 is left out, is not about the own player',
+  (fields, isTrust) => {
+    table.selfSeat = 2;
+    table.ensurePlayer(0).isTrust = !isTrust;
+    tell('pbbase.TrustAck', fields);
+    expect([table.getPlayer(0)!.isTrust, table.isMyselfTrust()]).toEqual([isTrust, false]);
+  },
+);

@@ -1,8 +1,9 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
+import type { MatchEntry } from '../../../net/systems/BaseGameSystem';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { beginHand, openLandResult } from '../../../table/flow/tableViews';
-import { GuandanViewEvents } from '../rules/GuandanDef';
+import { openLandResult } from '../../../table/flow/tableViews';
+import { GuandanViewEvents as View } from '../rules/GuandanDef';
 import { GuandanData, GuandanPlayerInfo } from '../state/GuandanData';
 import { guandanAcks, tributeNames } from '../state/guandanAcks';
 
@@ -21,13 +22,18 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       otherNames: tributeNames,
       answersWrappedAnimations: true,
       acks: guandanAcks,
-      events: {
-        'cproto.TablePlayerAck': (_table, { seat = 0 }) =>
-          msgCenter.notify(GuandanViewEvents.TABLE_PLAYER, { seat }),
-        'pb.GuandanGameStartAck': beginHand,
-        'pb.GuandanGameOverAck': () => timer.once(RESULT_LIMIT, this, this.openResult),
-      },
+      start: View.GAME_START,
+      seated: ({ seat = 0 }) => ({ [View.TABLE_PLAYER]: { seat } }),
     });
+  }
+
+  override enterGame(entry: MatchEntry): void {
+    super.enterGame(entry);
+    msgCenter.on(View.GAME_OVER, this, this.awaitResult);
+  }
+
+  private awaitResult(): void {
+    timer.once(RESULT_LIMIT, this, this.openResult);
   }
 
   /** Unless the next hand runs: its start may have been replayed, which no event tells. */

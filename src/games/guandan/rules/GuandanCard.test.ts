@@ -38,7 +38,7 @@ test('a wild card stands for another one, but stays what it is', () => {
   let changes = 0;
   card.setOnChangedListener(() => changes++);
   card.setSuitAndRank(Suit.SPADES, Rank.NINE);
-  expect(card.getData()).toEqual({ color: Suit.SPADES, point: Rank.NINE, faceID: 46, actualID: 31 });
+  expect(card.getData()).toMatchObject({ color: Suit.SPADES, point: Rank.NINE, faceID: 46, actualID: 31 });
   expect([card.isWildFlag(), card.isWildMatch(), card.isValid()]).toEqual([true, true, true]);
   expect(GuandanCardAdapter.fromGuanDanCard(card)).toBe(593);
   expect(card.clone().getUUID()).toBe(card.getUUID());

@@ -6,6 +6,8 @@ export interface GuandanCardData {
   point: Rank;
   faceID: number;
   actualID: number;
+  /** Tells the two copies of a card apart, where the server does. */
+  protoCard: number;
 }
 
 let lastUuid = 0;
@@ -120,7 +122,8 @@ export class GuandanCard {
   }
 
   getData(): GuandanCardData {
-    return { color: this.suit, point: this.rank, faceID: this.faceId, actualID: this.actualId };
+    const { suit: color, rank: point, faceId: faceID, actualId: actualID, protoCard } = this;
+    return { color, point, faceID, actualID, protoCard };
   }
 
   /** Whether there is such a card; the table shows no face for any other. */

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { resolveBeatPatternFromLastPlay } from './GuandanBeatPatternUtil';
+import { GuandanCardAdapter } from './GuandanCardAdapter';
 import {
   GUANDAN_CARD_PATTERN as Kind,
   GUANDAN_CARD_RANK as Rank,
@@ -109,6 +110,15 @@ test('a confirmed play takes out the cards that were sent, any other one the car
   expect(hand.takeOutCardsFinished({ cards: datas('5♠ K♠') })).toBeNull();
   expect(hand.getCount()).toBe(3);
   expect(listener).toHaveBeenCalledTimes(2);
+});
+
+test('of two copies that the server tells apart the very one goes', () => {
+  const [first, second] = [wire('3♠')[0]!, wire('3♠')[0]! + 1];
+  const held = (list: number[]) => GuandanCardAdapter.toGuanDanCards(list, LEVEL);
+  const hand = new GuandanHandCards({ cards: held([first, second]), levelRank: LEVEL });
+  const played = (card: number) => ({ cards: held([card]).map((each) => each.getData()) });
+  hand.takeOutCardsFinished(played(first));
+  expect(GuandanCardAdapter.fromGuanDanCards(hand.getCards())).toEqual([second]);
 });
 
 test('a confirmed tribute takes the loose copy of the card', () => {

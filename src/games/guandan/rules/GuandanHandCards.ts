@@ -62,7 +62,7 @@ export class GuandanHandCards {
       column.getCards().map((card) => this.getRawCardByCard(card)),
     );
     this.cards = cards.map((card) => {
-      const index = held.findIndex((other) => other.getActualId() === card.getActualId());
+      const index = held.findIndex((other) => other.getProtoCard() === card.getProtoCard());
       return index < 0 ? card : held.splice(index, 1)[0]!;
     });
     this.unlock(held);
@@ -287,7 +287,7 @@ export class GuandanHandCards {
     return removed;
   }
 
-  /** Removes the cards that were sent, else held ones of the same ids: all of them or none. */
+  /** Removes the cards that were sent, else those that the server names: all of them or none. */
   private removeConfirmed(sent: GuandanCard[] | null, datas: readonly GuandanCardData[]) {
     if (datas.length === 0) return null;
     const cards = sent ?? this.findCards(datas);
@@ -296,11 +296,11 @@ export class GuandanHandCards {
     return null;
   }
 
-  /** Of two copies of a card the loose one. */
+  /** Of two copies that the server doesn't tell apart the loose one. */
   private findCards(datas: readonly GuandanCardData[]): GuandanCard[] {
     const pool = this.looseCardsFirst();
     return datas.flatMap((data) => {
-      const index = pool.findIndex((card) => card.getActualId() === data.actualID);
+      const index = pool.findIndex((card) => card.getProtoCard() === data.protoCard);
       return index < 0 ? [] : pool.splice(index, 1);
     });
   }
@@ -356,4 +356,4 @@ export class GuandanHandCards {
 }
 
 const isSameInOrder = (cards: readonly GuandanCard[], datas: readonly GuandanCardData[]) =>
-  cards.length === datas.length && cards.every((card, i) => card.getActualId() === datas[i]!.actualID);
+  cards.length === datas.length && cards.every((card, i) => card.getProtoCard() === datas[i]!.protoCard);

@@ -1,4 +1,3 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GuandanRuleDef as Rule } from '../../../hall/rooms/rules/guandanRule';
 import { withFields } from '../../../net/records/withFields';
 import type { Ack } from '../../../table/flow/acks';
@@ -8,11 +7,7 @@ import { TableRules } from '../../../table/state/TableRules';
 import { resolveBeatPatternFromLastPlay } from '../rules/GuandanBeatPatternUtil';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
 import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
-import {
-  GuandanProtoCardType,
-  GuandanGamePhase as Phase,
-  GuandanViewEvents as View,
-} from '../rules/GuandanDef';
+import { GuandanProtoCardType, GuandanGamePhase as Phase } from '../rules/GuandanDef';
 import { CardRecorder } from './CardRecorder';
 import { TributeStep } from './TributeStep';
 
@@ -79,9 +74,6 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
     return new GuandanPlayerInfo();
   }
 
-  initRuleFromProperty(property: string): void {
-    this.rules.read(property);
-  }
   protected override get ruleSeconds(): number {
     return this.rules.at(tributeTimes[this.phase] ?? (this.lead ? Rule.RuleLeadTime : Rule.RuleDiscardTime));
   }
@@ -125,25 +117,9 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   getBeatPattern(): GuandanCardPattern | null {
     return resolveBeatPatternFromLastPlay(this.lastPlayCards, this.lastCardType, this.levelRank);
   }
-  setMultiple(multiple: number): void {
-    this.multiple = Math.max(1, multiple);
-    msgCenter.notify(View.BOMB_MULTI, { multiple: this.multiple });
-  }
-
-  /** The views hear of it at once, also while a hand is replayed. */
-  override setTrust(seat: number, isTrust: boolean): void {
-    super.setTrust(seat, isTrust);
-    msgCenter.notify(View.TRUST, { seat, isTrust });
-  }
 
   override clearTrick(): void {
     super.clearTrick();
     this.trick = [];
-  }
-
-  override resetGame(): void {
-    super.resetGame();
-    this.phase = Phase.None;
-    this.flagFdFinal = false;
   }
 }

@@ -1,10 +1,6 @@
 import { inRange, range } from 'es-toolkit';
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { assign } from '../../../engine/assign';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
-import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
-import { userMatch } from '../../../net/records/UserMatch';
-import { type Ack, type AckTable, isTrusted } from '../../../table/flow/acks';
+import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
 import {
@@ -49,10 +45,8 @@ const rankOf = (rank = 0): Rank => (inRange(rank, Rank.TWO, Rank.ACE + 1) ? rank
 
 /** Has no schema, as it is this game's alone. */
 const ownMessages = {
-  guandan_bombmulti_ack_msg: (table: GuandanData, ack: { multi?: number; multiple?: number }) => {
-    const multiple = ack.multi ?? ack.multiple ?? 0;
-    if (multiple > 0) table.setMultiple(multiple);
-  },
+  guandan_bombmulti_ack_msg: (table: GuandanData, ack: { multi?: number; multiple?: number }) =>
+    raiseMultiple(table, ack.multi ?? ack.multiple),
 };
 
 /** In the game's wrapper the fields of a tribute may have other names. */
@@ -65,21 +59,17 @@ export const tributeNames = {
   resist_seats: 'seats',
 };
 
+type Told = Partial<GuandanViewPayloads>;
+
 /** What each message of the server changes in the record of its table, and what the views hear of it. */
-export const guandanAcks: AckTable<GuandanData> = {
+export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   ...ownMessages,
 
-  'pb.GuandanGameStartAck': (table, { property = '', scores = [], multiple = 1, ...ranks }) => {
-    table.resetRound();
-    table.property = property;
-    table.initRuleFromProperty(property);
-    const room = fdSystem.isFdTable() && userMatch.current?.fdproperty;
-    if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
-    table.levelRank = rankOf(ranks.current_rank);
-    table.formerTeamRanks = table.teamRanks = [rankOf(ranks.team1_rank), rankOf(ranks.team2_rank)];
-    table.begin(Phase.Started, scores);
-    table.setMultiple(multiple);
-    msgCenter.notify(View.GAME_START, { current_rank: table.levelRank });
+  'pb.GuandanGameStartAck': (table, ack) => {
+    table.start(ack);
+    table.levelRank = rankOf(ack.current_rank);
+    table.formerTeamRanks = table.teamRanks = [rankOf(ack.team1_rank), rankOf(ack.team2_rank)];
+    return { ...raiseMultiple(table, ack.multiple), [View.GAME_START]: { current_rank: table.levelRank } };
   },
 
   'pb.GuandanDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [] }) => {
@@ -90,27 +80,28 @@ export const guandanAcks: AckTable<GuandanData> = {
     table.phase = Math.max(table.phase, Phase.Dealing); // a history may bring the deal last
     table.recorder = new CardRecorder(table.levelRank);
     table.recorder.openHand(seat, cards);
-    msgCenter.notify(View.DEAL, { seat, cards });
+    return { [View.DEAL]: { seat, cards } };
   },
 
   'pb.GuandanAntiContributeAck': (table, ack) => {
     const seats = [ack.seats ?? []].flat(); // a single one may come alone
     assign(table, { phase: Phase.AntiContribute, antiContributeSeats: seats, currentActionSeat: -1 });
-    msgCenter.notify(View.ANTI_CONTRIBUTE, { seats });
+    return { [View.ANTI_CONTRIBUTE]: { seats } };
   },
 
   'pb.GuandanContributeRequestAck': (table, ack) => askForCards(table, 'contribute', ack),
   'pb.GuandanContributeAck': (table, ack) => showCard(table, table.contribute, ack),
   'pb.GuandanContributeResultAck': (table, ack) => {
-    moveCards(table, table.contribute, ack);
+    const moved = moveCards(table, table.contribute, ack);
     const held = table.heldReturnRequest;
     table.heldReturnRequest = null;
-    if (held) askForCards(table, 'return', held);
+    return held ? { ...moved, ...askForCards(table, 'return', held) } : moved;
   },
 
   'pb.GuandanReturnRequestAck': (table, ack) => {
-    if (table.contribute.isOver) askForCards(table, 'return', ack);
-    else table.heldReturnRequest = ack;
+    if (table.contribute.isOver) return askForCards(table, 'return', ack);
+    table.heldReturnRequest = ack;
+    return {};
   },
   'pb.GuandanReturnAck': (table, ack) => showCard(table, table.return, ack),
   'pb.GuandanReturnResultAck': (table, ack) => moveCards(table, table.return, ack),
@@ -125,8 +116,7 @@ export const guandanAcks: AckTable<GuandanData> = {
     assign(table, { lead, canPass: can_pass, jiefeng });
     if (lead) table.clearTrick();
     else forgetInTrick(table, needClearSeats);
-    if (jiefeng) msgCenter.notify(View.JIEFENG, { seat });
-    msgCenter.notify(View.PLAY_REQUEST, { seat, needClearSeats });
+    return { ...(jiefeng && { [View.JIEFENG]: { seat } }), [View.PLAY_REQUEST]: { seat, needClearSeats } };
   },
 
   'pb.GuandanPlayAck': (table, ack: Ack<'pb.GuandanPlayAck'> & { multi?: number }) => {
@@ -136,48 +126,53 @@ export const guandanAcks: AckTable<GuandanData> = {
     forgetInTrick(table, [seat]);
     table.trick = [...table.trick, { seat, cards }];
     table.currentActionSeat = -1; // until the next request
-    if (cards.length > 0) {
-      takeFromHand(player, cards);
-      table.setLastPlay(seat, cards, cardType);
-      table.recorder.play(seat, cards);
-      if (player.handCount === 0) player.finishRank ||= 1 + countFinished(table);
-      const isBomb = cardType === Type.BOMB || cardType === Type.KING_BOMB;
-      const multiple = ack.multi ?? ack.multiple ?? 0;
-      if (multiple > 0) table.setMultiple(multiple);
-      else if (isBomb) table.setMultiple(2 * table.multiple);
-    }
-    msgCenter.notify(View.PLAY, { seat, cards, cardType });
+    const play = { [View.PLAY]: { seat, cards, cardType } };
+    if (cards.length === 0) return play;
+    takeFromHand(player, cards);
+    table.setLastPlay(seat, cards, cardType);
+    table.recorder.play(seat, cards);
+    if (player.handCount === 0) player.finishRank ||= 1 + countFinished(table);
+    const isBomb = cardType === Type.BOMB || cardType === Type.KING_BOMB;
+    const multiple = ack.multi || ack.multiple || (isBomb ? 2 * table.multiple : 0);
+    return { ...raiseMultiple(table, multiple), ...play };
   },
 
   'pb.GuandanPartnerHandAck': (table, { seat = 0, hand_cards: cards = [] }) => {
     setHand(table.ensurePlayer(seat), cards);
     table.recorder.openHand(seat, cards);
-    msgCenter.notify(View.PARTNER_HAND, { seat, cards });
+    return { [View.PARTNER_HAND]: { seat, cards } };
   },
 
   'pb.GuandanGameOverAck': (table, { results = [], ...end }) => {
     table.end(Phase.Over);
-    const { winner_team: winnerTeam = 0, upgrades = [], multiple = 0 } = end;
+    const { winner_team: winnerTeam = 0, upgrades = [] } = end;
     assign(table, { winnerTeam, upgrades });
     const [team1, team2] = table.teamRanks;
     table.teamRanks = [rankOf(end.team1_rank ?? team1), rankOf(end.team2_rank ?? team2)];
-    if (multiple > 0) table.setMultiple(multiple);
     for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, cards } of results) {
       const player = table.ensurePlayer(seat);
       setTotalScore(player, cur_scores);
       player.winScores = winScores;
       if (cards) setHand(player, cards);
     }
-    msgCenter.notify(View.GAME_OVER, { winnerTeam: table.winnerTeam });
+    return { ...raiseMultiple(table, end.multiple), [View.GAME_OVER]: { winnerTeam } };
   },
 
-  'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
+  'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 
-  'pbbase.BankruptAck': (table, { seat = 0, score }) => {
-    setTotalScore(table.ensurePlayer(seat), Number(score ?? 0));
-    msgCenter.notify(View.BANKRUPT, { seat, score: Number(score ?? 0) });
+  'pbbase.BankruptAck': (table, { seat = 0, ...ack }) => {
+    const score = Number(ack.score ?? 0);
+    setTotalScore(table.ensurePlayer(seat), score);
+    return { [View.BANKRUPT]: { seat, score } };
   },
 };
+
+/** 0: not said. */
+function raiseMultiple(table: GuandanData, multiple = 0): Told {
+  if (multiple <= 0) return {};
+  table.multiple = multiple;
+  return { [View.BOMB_MULTI]: { multiple } };
+}
 
 function setHand(player: GuandanPlayerInfo, handCards: readonly number[]): void {
   assign(player, { handCards, handCount: handCards.length });
@@ -208,12 +203,12 @@ const steps = {
 } as const;
 
 /** Several seats may be asked at once; the own one counts first. Nobody is asked any more when the tribute is resisted. */
-function askForCards(table: GuandanData, kind: Kind, ack: Ack<'pb.GuandanContributeRequestAck'>): void {
+function askForCards(table: GuandanData, kind: Kind, ack: Ack<'pb.GuandanContributeRequestAck'>): Told {
   const { seats = [] } = ack;
-  if (table.phase === Phase.AntiContribute) return;
+  if (table.phase === Phase.AntiContribute) return {};
   table.ask(steps[kind].phase, seats.includes(table.selfSeat) ? table.selfSeat : (seats[0] ?? -1), ack);
   table[kind].seats = seats; // in a replay, others have shown their cards before
-  msgCenter.notify(steps[kind].asks, { seats });
+  return { [steps[kind].asks]: { seats } };
 }
 
 /** One of them has chosen his card, which lies open until the others have chosen too. */
@@ -221,19 +216,19 @@ function showCard(
   table: GuandanData,
   step: TributeStep,
   { seat = 0, card = 0 }: Ack<'pb.GuandanReturnAck'>,
-): void {
-  if (card === 0) return;
+): Told {
+  if (card === 0) return {};
   takeFromHand(table.ensurePlayer(seat), [card]);
   step.shown = [...step.shown, { seat, card }];
-  msgCenter.notify(steps[step.kind].shows, { seat, card });
+  return { [steps[step.kind].shows]: { seat, card } };
 }
 
 function moveCards(
   table: GuandanData,
   step: TributeStep,
   { items = [] }: Ack<'pb.GuandanReturnResultAck'>,
-): void {
-  if (step.isOver) return;
+): Told {
+  if (step.isOver) return {};
   const { kind, shown } = step;
   step.moves = items.map(({ from_seat: from = 0, to_seat: to = 0, card = 0 }) => ({ kind, from, to, card }));
   for (const { from, to, card } of step.moves) {
@@ -243,5 +238,5 @@ function moveCards(
     if (receiver.handCards.length > 0) receiver.handCards = [...receiver.handCards, card];
     table.recorder.move(card, from, to);
   }
-  msgCenter.notify(steps[kind].moves, { items: step.moves });
+  return { [steps[kind].moves]: { items: step.moves } };
 }

@@ -1,7 +1,5 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { beginHand } from '../../../table/flow/tableViews';
-import { RunfastViewEvents } from '../rules/RunfastDef';
+import { RunfastViewEvents as View } from '../rules/RunfastDef';
 import { RunfastData } from '../state/RunfastData';
 import { RunfastPlayerInfo } from '../state/RunfastPlayerInfo';
 import { runfastAcks } from '../state/runfastAcks';
@@ -16,11 +14,8 @@ class RunfastSystem extends PokerSystem<RunfastData> {
       controllerName: 'runfast_ack_msg',
       wrapper: 'pb.RunfastAck',
       acks: runfastAcks,
-      events: {
-        'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) =>
-          msgCenter.notify(RunfastViewEvents.TABLE_PLAYER, { seat, nickname }),
-        'pb.RunfastGameStartAck': beginHand,
-      },
+      start: View.GAME_START,
+      seated: ({ seat = 0, nickname = '' }) => ({ [View.TABLE_PLAYER]: { seat, nickname } }),
     });
   }
 

@@ -100,8 +100,6 @@ export enum RunfastViewEvents {
   PASS = 'runfast_view_pass',
   GAME_OVER = 'runfast_view_game_over',
   TABLE_PLAYER = 'runfast_view_table_player',
-  JPQ_UPDATE = 'runfast_view_jpq_update',
-  JPQ_STATE = 'runfast_view_jpq_state',
   TRUST = 'runfast_view_trust',
   SCORE_CHANGE = 'runfast_view_score_change',
 }

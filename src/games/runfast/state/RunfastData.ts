@@ -1,4 +1,3 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { RunfastRuleDef as Rule } from '../../../hall/rooms/rules/runfastRule';
 import { withFields } from '../../../net/records/withFields';
 import { PokerData } from '../../../table/state/PokerData';
@@ -10,7 +9,6 @@ import {
   RunfastClockTime,
   RunfastGamePhase,
   type RunfastOverType,
-  RunfastViewEvents,
 } from '../rules/RunfastDef';
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';
 import { RunfastPlayerInfo } from './RunfastPlayerInfo';
@@ -56,9 +54,8 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
     return new RunfastPlayerInfo();
   }
 
-  initRuleFromProperty(property: string): void {
-    this.property = property;
-    this.rules.read(property);
+  override initRuleFromProperty(property: string): void {
+    super.initRuleFromProperty(property);
     this.isOpenQiYuMulti = this.rules.isOn(Rule.RuleAdventureEnabled);
   }
 
@@ -96,18 +93,5 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
     const counts = [...(isNew ? RUNFAST_JPQ_NORMAL : this.jpqInfo)];
     for (const { value } of RunfastCardAdapter.toRunFastCards(seen)) if (counts[value]) counts[value]--;
     this.jpqInfo = counts;
-    msgCenter.notify(RunfastViewEvents.JPQ_UPDATE);
-  }
-
-  /** The views hear of it at once, also while a hand is replayed. */
-  override setTrust(seat: number, isTrust: boolean): void {
-    super.setTrust(seat, isTrust);
-    msgCenter.notify(RunfastViewEvents.TRUST, { seat, isTrust });
-  }
-
-  override resetGame(): void {
-    super.resetGame();
-    this.phase = RunfastGamePhase.None;
-    this.flagFdFinal = false;
   }
 }

@@ -54,7 +54,7 @@ test.each<[plays: number[], winner: number, baoPei: number, won: WinType | null,
 ])('after %o plays and with winner %i, seat %i paying for all', (plays, winner, baoPei, won, lost) => {
   for (const [seat, count] of plays.entries())
     for (let play = 0; play < count; play++) say('Play', { seat, cards: cards('♠9'), card_type: 1 });
-  const results = plays.map((_, seat) => ({ seat, bao_pei: seat === baoPei }));
+  const results = plays.map((_, seat) => ({ seat: seat || undefined, bao_pei: seat === baoPei }));
   say('GameOver', { winner_seat: winner, results });
   expect(won === null ? getLoseType(table) : getWinType(table)).toBe(won ?? lost);
 });
@@ -66,8 +66,9 @@ test.each([
   ],
   [{ win_scores: -5, settle_scores: -5, remain_count: 5 }, '剩5张牌'],
   [{ win_scores: 12, settle_scores: 12 }, '出完牌'],
+  [{ win_scores: -4, remain_count: 1 }, '剩1张牌 0　炸弹 -4'],
 ])('the result %o reads "%s"', (result, text) => {
-  say('GameOver', { results: [{ seat: 0, ...result }] });
+  say('GameOver', { results: [result, { seat: 1, settle_scores: 7 }] });
   expect(table.getPlayer(0)!.scoreText).toBe(text);
 });
 

@@ -1,10 +1,6 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
-import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
-import { userMatch } from '../../../net/records/UserMatch';
-import { type AckTable, isTrusted } from '../../../table/flow/acks';
+import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { RunfastGamePhase as Phase, RunfastOverType, RunfastViewEvents as View } from '../rules/RunfastDef';
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';
@@ -13,7 +9,7 @@ import type { RunfastData } from './RunfastData';
 
 /** What each event tells the table's view. The record has it already. */
 export interface RunfastViewPayloads {
-  [View.GAME_START]: { property: string; scoreBase: number };
+  [View.GAME_START]: Ack<'pb.RunfastGameStartAck'>;
   [View.DEAL]: { seat: number; cards: readonly number[]; starterSeat: number };
   [View.ADVENTURE]: { card: number; multiplier: number };
   [View.PLAY_REQUEST]: {
@@ -32,9 +28,6 @@ export interface RunfastViewPayloads {
   [View.GAME_OVER]: { overType: RunfastOverType; winnerSeat: number; adventureMultiplier: number };
   [View.TABLE_PLAYER]: { seat: number; nickname: string };
   [View.TRUST]: { seat: number; isTrust: boolean };
-  [View.JPQ_UPDATE]: undefined;
-  /** Whether the card counter shows. */
-  [View.JPQ_STATE]: boolean;
 }
 
 declare module '../../../core/bus/News' {
@@ -42,14 +35,10 @@ declare module '../../../core/bus/News' {
 }
 
 /** What each message of the server changes in the record of its table, and what the view hears of it. */
-export const runfastAcks: AckTable<RunfastData> = {
-  'pb.RunfastGameStartAck': (table, { property, scores = [] }) => {
-    table.resetRound();
-    table.initRuleFromProperty(property || (userMatch.current?.property ?? ''));
-    const room = fdSystem.isFdTable() && userMatch.current?.fdproperty;
-    if (room) PokerFdRule.applyToGameData(table.gameType, table, room);
-    table.begin(Phase.Started, scores);
-    msgCenter.notify(View.GAME_START, { property: table.property, scoreBase: table.scoreBase });
+export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
+  'pb.RunfastGameStartAck': (table, ack) => {
+    table.start(ack);
+    return { [View.GAME_START]: ack };
   },
 
   'pb.RunfastDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], ...ack }) => {
@@ -60,14 +49,14 @@ export const runfastAcks: AckTable<RunfastData> = {
     for (const player of table.playerInfoMap) player.handCount ||= table.handCardNum;
     assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     table.updateJpqInfo(true, cards);
-    msgCenter.notify(View.DEAL, { seat, cards, starterSeat });
+    return { [View.DEAL]: { seat, cards, starterSeat } };
   },
 
   'pb.RunfastAdventureAck': (table, { card = 0, ...ack }) => {
     const multiplier = Math.max(1, ack.multiplier ?? 1);
     table.phase = Phase.Adventure;
     assign(table, { adventureCard: card, adventureMultiplier: multiplier, isOpenQiYuMulti: true });
-    msgCenter.notify(View.ADVENTURE, { card, multiplier });
+    return { [View.ADVENTURE]: { card, multiplier } };
   },
 
   'pb.RunfastPlayRequestAck': (table, { seat = 0, lead, can_pass, must_heart3, ...question }) => {
@@ -79,7 +68,7 @@ export const runfastAcks: AckTable<RunfastData> = {
       table.clearTrick();
     }
     const { currentRequestId: requestid, timeoutSec } = table;
-    msgCenter.notify(View.PLAY_REQUEST, { seat, requestid, timeoutSec, ...turn });
+    return { [View.PLAY_REQUEST]: { seat, requestid, timeoutSec, ...turn } };
   },
 
   'pb.RunfastPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0 }) => {
@@ -92,7 +81,7 @@ export const runfastAcks: AckTable<RunfastData> = {
       table.setLastPlay(seat, cards, cardType);
       if (seat !== table.selfSeat) table.updateJpqInfo(false, cards);
     }
-    msgCenter.notify(View.PLAY, { seat, cards, cardType });
+    return { [View.PLAY]: { seat, cards, cardType } };
   },
 
   'pb.RunfastPassAck': (table, ack) => {
@@ -101,7 +90,7 @@ export const runfastAcks: AckTable<RunfastData> = {
       table.endTurn(seat);
       assign(table.ensurePlayer(seat), { lastPlayCards: [], hasPassed: true });
     }
-    if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
+    return seats.length > 0 ? { [View.PASS]: { seats } } : {};
   },
 
   'pb.RunfastScoreChangeAck': (table, { score_reason: reason = 0, scores = [] }) => {
@@ -109,28 +98,31 @@ export const runfastAcks: AckTable<RunfastData> = {
       const player = table.ensurePlayer(seat);
       setTotalScore(player, player.curScores + change);
     }
-    msgCenter.notify(View.SCORE_CHANGE, { reason, scores });
+    return { [View.SCORE_CHANGE]: { reason, scores } };
   },
 
   'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = 0, results = [], ...end }) => {
     const { over_type: overType = RunfastOverType.Normal } = end;
     const adventureMultiplier = end.adventure_multiplier || table.adventureMultiplier;
     table.end(Phase.Over);
-    const letGoSeat = results.find((result) => result.bao_pei)?.seat ?? -1;
+    const payer = results.find((result) => result.bao_pei);
+    const letGoSeat = payer ? (payer.seat ?? 0) : -1;
     assign(table, { overType, adventureMultiplier, winnerSeat, letGoSeat });
+    // Where one of them has it, it's a 0 that was left out elsewhere.
+    const hasSettled = results.some((result) => result.settle_scores);
     for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, closed, ...result } of results) {
-      const { settle_scores: settleScores = winScores, cards = [], remain_count = cards.length } = result;
+      const { settle_scores, cards = [], remain_count = cards.length } = result;
+      const settleScores = settle_scores ?? (hasSettled ? 0 : winScores);
       const player = table.ensurePlayer(seat);
       setTotalScore(player, cur_scores);
       assign(player, { winScores, settleScores, remainCount: remain_count, closed: Boolean(closed) });
       player.scoreText = explainScore(player, table);
       if (cards.length > 0) assign(player, { handCards: cards, handCount: cards.length });
     }
-    msgCenter.notify(View.JPQ_STATE, false);
-    msgCenter.notify(View.GAME_OVER, { overType, winnerSeat, adventureMultiplier });
+    return { [View.GAME_OVER]: { overType, winnerSeat, adventureMultiplier } };
   },
 
-  'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
+  'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 };
 
 function setStarter(table: RunfastData, starterSeat: number): void {

@@ -47,6 +47,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
 
     [View.DEAL]: (table, data) => {
       table.isDealDue = true;
+      table.counter.draw(data.jpqInfo);
       const wait = data.isOpenQiYuMulti ? ADVENTURE_WAIT.promised : ADVENTURE_WAIT.otherwise;
       timer.once(data.adventureCard > 0 ? 0 : wait, this, this.deal, [table, data]);
     },
@@ -76,6 +77,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       const { seat, cards, cardType } = told;
       const { seats, effects } = table;
       table.drawPlay(data, seat);
+      table.counter.draw(data.jpqInfo);
       if (cards.length > 0) seats.hush(seat);
       else seats.sayPass(seat);
       RunfastAudio.playDiscard(cardType, cards);
@@ -110,6 +112,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       const hasWon = winnerSeat === data.selfSeat;
       timer.clear(this, this.hideBombScores);
       table.mustPutTip.hide();
+      table.topBar.hide();
       MustPutTip.countHand();
       RunfastAudio.playGameOver(hasWon);
       const callOut = () => {
@@ -120,13 +123,6 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     },
 
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
-
-    [View.JPQ_UPDATE]: ({ counter }, data) => counter.draw(data.jpqInfo),
-
-    [View.JPQ_STATE]: ({ topBar }, _data, isShown) => {
-      if (isShown) topBar.show();
-      else topBar.hide();
-    },
 
     [View.TRUST]: (table, data, { seat, isTrust }) => {
       if (seat !== data.selfSeat) return;

@@ -1,7 +1,5 @@
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { beginHand } from '../../../table/flow/tableViews';
-import { StareViewEvents } from '../rules/StareDef';
+import { StareViewEvents as View } from '../rules/StareDef';
 import { StareData, StarePlayerInfo } from '../state/StareData';
 import { stareAcks } from '../state/stareAcks';
 
@@ -15,11 +13,8 @@ class StareSystem extends PokerSystem<StareData> {
       controllerName: 'stare_ack_msg',
       wrapper: 'pb.SZAck',
       acks: stareAcks,
-      events: {
-        'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '', uid = 0 }) =>
-          msgCenter.notify(StareViewEvents.TABLE_PLAYER, { seat, nickname, uid }),
-        'pb.SZGameStartAck': beginHand,
-      },
+      start: View.GAME_START,
+      seated: ({ seat = 0, nickname = '', uid = 0 }) => ({ [View.TABLE_PLAYER]: { seat, nickname, uid } }),
     });
   }
 

@@ -41,8 +41,6 @@ export enum StareViewEvents {
   TREASURE = 'stare_view_treasure',
   GAME_OVER = 'stare_view_game_over',
   TABLE_PLAYER = 'stare_view_table_player',
-  JPQ_UPDATE = 'stare_view_jpq_update',
-  RESET = 'stare_view_reset',
   TRUST = 'stare_view_trust',
 }
 

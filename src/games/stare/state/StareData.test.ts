@@ -41,6 +41,10 @@ test('counts, chains and unseen cards follow the messages', () => {
     ],
   });
   expect([table.getSelfPlayer()!.handCards.at(-1), table.getPlayer(0)!.handCount, table.wallRemain]).toEqual([
-    769, 4, 40,
+    769, 5, 40,
   ]);
+  // The wall has a card for the first two only; which, nobody else sees.
+  table.wallRemain = 2;
+  said(table, 'DrawAck', { draws: [{ seat: 2 }, { seat: 0 }, { seat: 1 }], wall_remain: 0 });
+  expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([6, 6, 5]);
 });

@@ -1,11 +1,8 @@
 import { clamp } from 'es-toolkit';
-import { msgCenter } from '../../../core/bus/MsgCenter';
-import { GameState } from '../../../net/records/GameData';
 import { withFields } from '../../../net/records/withFields';
 import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
-import { TableRules } from '../../../table/state/TableRules';
-import { StareRuleDef as Rule, StareGamePhase, StareViewEvents } from '../rules/StareDef';
+import { StareRuleDef as Rule, StareGamePhase } from '../rules/StareDef';
 import { StareProtoCardType, StareTreasureType } from '../rules/StareProtoCardType';
 import { CardRecorder } from './CardRecorder';
 
@@ -40,7 +37,6 @@ const newHand = () => ({
   wallRemain: 0,
   winnerSeat: -1,
   recorder: new CardRecorder(),
-  rules: new TableRules(),
 });
 
 /** All that is known of a Stare table. */
@@ -51,9 +47,8 @@ export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
     return new StarePlayerInfo();
   }
 
-  initRuleFromProperty(property: string): void {
-    this.property = property;
-    this.rules.read(property);
+  override initRuleFromProperty(property: string): void {
+    super.initRuleFromProperty(property);
     if (this.startMultiple <= 1) this.startMultiple = Math.max(1, this.rules.at(Rule.RuleStartMulti));
   }
   get isTreasureEnabled(): boolean {
@@ -97,26 +92,8 @@ export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
     return this.selfSeat >= 0 && this.selfSeat === this.currentActionSeat;
   }
 
-  override setTrust(seat: number, trust: boolean): void {
-    super.setTrust(seat, trust);
-    msgCenter.notify(StareViewEvents.TRUST, { seat, trust });
-  }
-
   forgetPass(seat: number): void {
     this.ensurePlayer(seat).isPass = false;
-  }
-
-  updateJpqInfo(cards: readonly number[]): void {
-    this.recorder.see(cards);
-    msgCenter.notify(StareViewEvents.JPQ_UPDATE);
-  }
-
-  /** Before each hand. The players and their totals stay. */
-  override resetRound(): void {
-    this.renew();
-    this.gameState = GameState.None;
-    for (const player of this.playerInfoMap) player.resetRound();
-    msgCenter.notify(StareViewEvents.RESET);
   }
 
   /** The own player stays where he is. */

@@ -1,8 +1,7 @@
 import { sumBy } from 'es-toolkit';
-import { msgCenter } from '../../../core/bus/MsgCenter';
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
-import { type AckTable, isTrusted } from '../../../table/flow/acks';
+import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { stareDeck } from '../rules/deck';
 import { orderPlayCards } from '../rules/playOrder';
@@ -12,7 +11,7 @@ import type { StareData } from './StareData';
 
 /** What the events tell the table's view. */
 export interface StareViewPayloads {
-  [View.GAME_START]: { property: string };
+  [View.GAME_START]: Ack<'pb.SZGameStartAck'>;
   [View.DEAL]: { seat: number; cards: readonly number[]; bankerSeat: number; wallRemain: number };
   [View.MULTIPLIER]: { multiplier: number };
   [View.DRAW]: { draws: readonly { seat: number; card: number }[]; wallRemain: number };
@@ -41,22 +40,19 @@ export interface StareViewPayloads {
     roundMultiplier: number;
   };
   [View.TABLE_PLAYER]: { seat: number; nickname: string; uid: number | string };
-  [View.JPQ_UPDATE]: undefined;
-  [View.RESET]: undefined;
-  [View.TRUST]: { seat: number; trust: boolean };
+  [View.TRUST]: { seat: number; isTrust: boolean };
 }
 
 declare module '../../../core/bus/News' {
   interface News extends StareViewPayloads {}
 }
 
-export const stareAcks: AckTable<StareData> = {
-  'pb.SZGameStartAck': (table, { property = '', scores = [] }) => {
-    table.resetRound();
-    table.initRuleFromProperty(property);
+/** What each message of the server changes in the record of its table, and what the view hears of it. */
+export const stareAcks: AckTable<StareData, StareViewPayloads> = {
+  'pb.SZGameStartAck': (table, ack) => {
+    table.start(ack);
     table.wallRemain = stareDeck.length;
-    table.begin(Phase.Started, scores);
-    msgCenter.notify(View.GAME_START, { property });
+    return { [View.GAME_START]: ack };
   },
 
   'pb.SZDealAck': (
@@ -72,28 +68,30 @@ export const stareAcks: AckTable<StareData> = {
     assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     const inHands = sumBy(table.playerInfoMap, ({ handCount }) => handCount);
     table.wallRemain = Math.max(0, stareDeck.length - inHands);
-    table.updateJpqInfo(cards);
-    msgCenter.notify(View.DEAL, { seat, cards, bankerSeat, wallRemain: table.wallRemain });
+    table.recorder.see(cards);
+    return { [View.DEAL]: { seat, cards, bankerSeat, wallRemain: table.wallRemain } };
   },
 
   'pb.SZMultiplierAck': (table, { multiplier = 1 }) => {
     assign(table, { startMultiple: multiplier, bombMultiplier: 1, phase: Phase.Multiplier });
-    msgCenter.notify(View.MULTIPLIER, { multiplier });
+    return { [View.MULTIPLIER]: { multiplier } };
   },
 
   'pb.SZDrawAck': (table, { draws = [], wall_remain: left = table.wallRemain - draws.length }) => {
     table.phase = Phase.Drawing;
     const drawn = draws.map(({ seat = 0, card = 0 }) => ({ seat, card }));
+    // A 0 is a card that only its owner sees, or none: how many have left the wall tells.
+    let hidden = table.wallRemain - Math.max(0, left) - drawn.filter(({ card }) => card !== 0).length;
     for (const { seat, card } of drawn) {
-      if (card === 0) continue;
+      if (card === 0 && hidden-- <= 0) continue;
       const player = table.ensurePlayer(seat);
       player.handCount++;
       if (seat !== table.selfSeat) continue;
       player.handCards = [...player.handCards, card];
-      table.updateJpqInfo([card]);
+      table.recorder.see([card]);
     }
     table.wallRemain = Math.max(0, left);
-    msgCenter.notify(View.DRAW, { draws: drawn, wallRemain: table.wallRemain });
+    return { [View.DRAW]: { draws: drawn, wallRemain: table.wallRemain } };
   },
 
   'pb.SZPlayRequestAck': (table, { seat = 0, lead = false, can_pass: canPass = false, ...question }) => {
@@ -104,7 +102,7 @@ export const stareAcks: AckTable<StareData> = {
       for (const player of table.playerInfoMap) player.isPass = false;
     }
     const { currentRequestId: requestid, timeoutSec } = table;
-    msgCenter.notify(View.PLAY_REQUEST, { seat, requestid, lead, canPass, timeoutSec });
+    return { [View.PLAY_REQUEST]: { seat, requestid, lead, canPass, timeoutSec } };
   },
 
   'pb.SZPlayAck': (
@@ -122,10 +120,10 @@ export const stareAcks: AckTable<StareData> = {
       // The dealer's opening play doesn't free him; his second one does.
       player.beClosed = seat === table.bankerSeat && table.dealerTakeOutNum === 1;
       table.setLastPlay(seat, cards, cardType);
-      if (seat !== table.selfSeat) table.updateJpqInfo(played);
+      if (seat !== table.selfSeat) table.recorder.see(played);
     }
     const { bombMultiplier } = table;
-    msgCenter.notify(View.PLAY, { seat, cards, cardType, bombMultiplier, beClosed: player.beClosed });
+    return { [View.PLAY]: { seat, cards, cardType, bombMultiplier, beClosed: player.beClosed } };
   },
 
   'pb.SZPassAck': (table, { seats = [] }) => {
@@ -133,7 +131,7 @@ export const stareAcks: AckTable<StareData> = {
       table.endTurn(seat);
       assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
     }
-    if (seats.length > 0) msgCenter.notify(View.PASS, { seats });
+    return seats.length > 0 ? { [View.PASS]: { seats } } : {};
   },
 
   'pb.SZTreasureAck': (table, { cards = [], treasure_type: treasureType = 0, multiplier = 1 }) => {
@@ -143,7 +141,7 @@ export const stareAcks: AckTable<StareData> = {
       treasureMultiplier: multiplier,
       phase: Phase.Treasure,
     });
-    msgCenter.notify(View.TREASURE, { cards, treasureType, multiplier });
+    return { [View.TREASURE]: { cards, treasureType, multiplier } };
   },
 
   'pb.SZGameOverAck': (table, ack) => {
@@ -165,8 +163,8 @@ export const stareAcks: AckTable<StareData> = {
     }
     const { winnerSeat, bombMultiplier, treasureMultiplier, treasureType } = table;
     const outcome = { winnerSeat, bombMultiplier, treasureMultiplier, treasureType };
-    msgCenter.notify(View.GAME_OVER, { overType, roundMultiplier, ...outcome });
+    return { [View.GAME_OVER]: { overType, roundMultiplier, ...outcome } };
   },
 
-  'pbbase.TrustAck': (table, ack) => table.setTrust(ack.seat ?? table.selfSeat, isTrusted(ack)),
+  'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 };

@@ -43,9 +43,8 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
 
   /** What each event does. The record is up to date before it comes. */
   protected override readonly events: TableEvents<StareTable, StareData, StareViewPayloads> = {
-    [View.RESET]: (table) => table.clear(),
-
     [View.GAME_START]: (table, data) => {
+      table.clear();
       table.seats.refresh();
       table.drawFacts(data);
       if (data.isTreasureEnabled) table.treasure.load();
@@ -69,6 +68,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
       table.seats.hidePasses();
       table.seats.refresh();
       table.bar.drawWall(data);
+      table.bar.drawRecorder(data);
       if (own.length > 0) {
         const cards = own.map(({ card }) => card);
         this.waitFor(table, 'draw', SEEN.draw, table.drawCards(data, cards));
@@ -86,6 +86,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
       const look = { cardOps: StareCardNode, keepsOthers: true };
       if (this.raisesFirst(data, seat, table.hand.nodes, hint, again, look)) return;
       table.drawPlay(data, seat);
+      table.bar.drawRecorder(data);
       if (cards.length > 0) this.showOff(table, data, seat, type);
       else this.showPasses(table, [seat]);
       if (seat === data.selfSeat) table.drawHand(data);
@@ -107,12 +108,10 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
 
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
 
-    [View.JPQ_UPDATE]: ({ bar }, data) => bar.drawRecorder(data),
-
-    [View.TRUST]: (table, data, { seat, trust }) => {
+    [View.TRUST]: (table, data, { seat, isTrust }) => {
       if (seat !== data.selfSeat || data.isResultStage()) return;
-      table.trust.active = trust;
-      if (!trust) return;
+      table.trust.active = isTrust;
+      if (!isTrust) return;
       table.turn.close();
       table.hand.raise([]);
     },

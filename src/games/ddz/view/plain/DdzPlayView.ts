@@ -19,10 +19,10 @@ import type { Slot } from '../../../../table/seats/slots';
 import { slotOf } from '../../../../table/seats/slots';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { ddzSystem } from '../../flow/DdzSystem';
-import type { DdzViewPayloads } from '../../flow/viewEvents';
 import { DdzGamePhase, DdzOverType, DdzWinnerRole, DdzViewEvents as View } from '../../rules/DdzDef';
 import { DdzOutCardSort } from '../../rules/DdzOutCardSort';
 import type { DdzData } from '../../state/DdzData';
+import type { DdzViewPayloads } from '../../state/ddzAcks';
 
 type Events = { [Event in View]?: (told: DdzViewPayloads[Event], data: DdzData) => void };
 

@@ -197,7 +197,7 @@ export class GuandanHandLayer extends Component {
   /** When the server has played something else for the player, that leaves the hand, not what was sent. */
   takeOutCardsFinished(cards: readonly number[]): boolean {
     const played = toGuanDanCards(cards).map((card) => card.getData());
-    const ids = (datas: typeof played) => datas.map(({ actualID }) => actualID);
+    const ids = (datas: typeof played) => datas.map(({ protoCard }) => protoCard);
     const sent = this.model.getWaitedTakeOutCardsData();
     const isSent = sent && isSameMultiset(ids(sent.cards), ids(played));
     const removed = this.model.takeOutCardsFinished(isSent ? sent : { cards: played });

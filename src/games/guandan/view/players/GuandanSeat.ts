@@ -83,10 +83,10 @@ export class GuandanSeat extends Component {
   }
 
   /** Won or lost in the hand. */
-  showResult(score: number, hasWon: boolean): void {
+  showResult(text: string, hasWon: boolean): void {
     this.showCount(0);
     const label = hasWon ? this.won : this.lost;
-    label.text = score === 0 ? (hasWon ? '+0' : '-0') : score > 0 ? `+${score}` : String(score);
+    label.text = text;
     this.showFigures(label.node);
   }
 

@@ -105,7 +105,7 @@ export class GuandanSeats
       // From the ace no way leads further up, whatever the places would have brought.
       const wasAtAce = table.formerTeamRanks[seat % 2] === Rank.ACE;
       if (isLevelMatch(table)) this.panelOf(seat).showLevels(wasAtAce ? 0 : (table.upgrades[seat] ?? 0));
-      else this.panelOf(seat).showResult(winScores, table.isWinner(seat));
+      else this.panelOf(seat).showResult(resultText(winScores, seat, table), table.isWinner(seat));
     }
   }
 
@@ -119,4 +119,9 @@ export class GuandanSeats
   closeCards(): void {
     this.cards.close();
   }
+}
+
+function resultText(score: number, seat: number, table: GuandanData): string {
+  if (score === 0 && table.winnerTeam > 0) return table.isWinner(seat) ? '+0' : '-0';
+  return score > 0 ? `+${score}` : String(score);
 }
