@@ -86,10 +86,9 @@ test.each<[why: string, match: Partial<MatchInfo>, stage: object, shown: string[
   ['a tournament that waits', { matchTypeString: 'schedule', tableid: 0 }, {}, []],
   ['a friend room between two games', { matchTypeString: 'fdtable', tableid: 0 }, {}, []],
 ])('%s: what the start of a table opens', (_, match, stage, shown) => {
-  sitDown({ ...match, isPlaying: true }, stage);
+  sitDown(match, stage);
   msgCenter.notify(EventId.START_CLIENT_ACK);
   expect(seen).toEqual(shown);
-  expect(userMatch.startMatchinfo!.isPlaying).toBe(!shown.includes('result'));
 });
 
 test('whoever comes back between two rounds finds the ladder, and hears of a format once', async () => {

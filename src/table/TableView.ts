@@ -21,7 +21,7 @@ import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
 import { PokerCardNode } from './cards/PokerCardNode';
 import { PokerCardPrefab } from './cards/PokerCardPrefab';
-import { beginHand } from './flow/tableViews';
+import { beginHand, openLandResult } from './flow/tableViews';
 import { holds } from './holds';
 import { loadFrom } from './loads';
 import { PokerPlayView } from './PokerPlayView';
@@ -112,8 +112,9 @@ export abstract class TableView<
   private onReplayed(): void {
     const { afterReplay, system } = this.game;
     this.redraw();
-    const isOver = system.gameData?.isResultStage() && !fdSystem.isFdTable();
-    if (afterReplay && isOver) this.tell(afterReplay as keyof Told, system.gameData as never);
+    if (!system.gameData?.isResultStage() || fdSystem.isFdTable()) return;
+    if (afterReplay) this.tell(afterReplay as keyof Told, system.gameData as never);
+    else openLandResult();
   }
 
   /** The player was away: how the hand ended is past, and its result follows. */

@@ -142,6 +142,24 @@ test('a hand is played to its end though the line breaks at every step', async (
   expect(['deal', 'reveal', 'prelude', 'settle'].filter((name) => holds.has(name))).toEqual([]);
 });
 
+test('who comes back to a finished hand finds the way on, though the server says no more of it', async () => {
+  await sitDown({ firstCall: 0 });
+  await asked('groupCallBtns');
+  for (const said of [
+    message('cproto.HisBeginAck', {}),
+    message('pb.DdzGameOverAck', {
+      over_type: 1,
+      winner_role: 1,
+      spring_type: 0,
+      multiplier: 1,
+      results: [],
+    }),
+    message('cproto.HisEndAck', {}),
+  ])
+    server.accounts.get('10001').connection!.send(said);
+  await h.until(() => h.find('btn_continue'), 5000);
+});
+
 test('for a player who sleeps the table calls nothing and passes, then the server plays; a lead is the lowest card', async () => {
   const own = () => ddzSystem.ddzData!.ensurePlayer(0);
   server.bot(1, { score: 3 }, { cards: cards('♦8') });

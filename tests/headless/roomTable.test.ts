@@ -104,7 +104,7 @@ afterEach(async () => {
   vi.restoreAllMocks();
   if (!isInLobby()) gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
   await h.until(isInLobby);
-  uiManager.hideByName('FdRoomResultNew.prefab', 'FdRoomDissmissView.prefab');
+  expect(['FdRoomResultNew', 'FdRoomDissmissView'].filter(isOpen)).toEqual([]);
   await h.advance(3000);
   expect(['mount', 'settle', 'deal'].filter((name) => holds.has(name))).toEqual([]);
 });
@@ -370,6 +370,18 @@ test('a room that the server no longer knows leads to the lobby', async () => {
   await h.until(isInLobby, 20_000);
 });
 
+test.each([
+  ['the scores of the room', 'cproto.GameOverAck'],
+  ['the end of the hand', 'cproto.FDRoundResultAck'],
+] as const)('a room goes on also where the server tells %s first', async (_, late) => {
+  const all = await makeRoom('runfast', 2, 2);
+  for (const delay of ['pb.RunfastGameOverAck', late] as const) server.fault({ delay, ms: 50 });
+  await playHand(all);
+  await h.until(() => holds.has('settle'), 200_000);
+  expect(h.find('downBg/time')).toBeNull();
+  await h.until(() => h.find('downBg/time'), 5000);
+});
+
 describe('the final result', () => {
   test('comes where nobody has won anything', async () => {
     vi.spyOn(Room.prototype, 'settle').mockReturnValue([0, 0, 0]);
@@ -441,6 +453,18 @@ describe('the final result', () => {
     expect(h.find('btnInvite')).toBeNull(); // the new room has no number yet
     await sitDown();
     expect(seated()).toHaveLength(1);
+  });
+
+  test('stays, whatever else the server says of the end', async () => {
+    await makeRoom('ddz', 2);
+    tellResult();
+    await h.until(() => isOpen('FdRoomResultNew'));
+    const { connection } = server.accounts.get('10001');
+    connection!.send(message('cproto.GameDissolveResultAck', { dissovle: true }));
+    connection!.send(message('cproto.GameExitAck', { uid: '10001' }));
+    connection!.send(message('cproto.ExitMatchAck', {}));
+    await h.advance(11_000);
+    expect([isOpen('FdRoomResultNew'), isInLobby()]).toEqual([true, false]);
   });
 
   test('stays with who hears it only when his line is back', async () => {

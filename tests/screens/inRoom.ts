@@ -3,6 +3,7 @@ import { GameType, GameUtil, MatchTypeString } from '../../src/core/defs/GameDef
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { DdzData } from '../../src/games/ddz/state/DdzData';
 import { game } from '../../src/net/records/Game';
+import { TableState } from '../../src/net/records/GameData';
 import { MatchInfo } from '../../src/net/records/MatchInfo';
 import { RoomData } from '../../src/net/records/RoomData';
 import { userinfo } from '../../src/net/records/UserInfo';
@@ -78,13 +79,13 @@ export function enterRoom(room: Room): void {
   const now = Math.floor(Date.now() / 1000);
   const agreed = Object.fromEntries(votes);
   table.setDissolveInfo({ seat: votes[0]![0], starttime: now, endtime: now + 120, agreed });
+  if (isPlaying) table.enter(TableState.Playing);
   sitDown(table as DdzData);
   game.GameType = type;
   userMatch.matchinfo = userMatch.startMatchinfo = Object.assign(new MatchInfo(), {
     gameTypeString: GameUtil.GameTypeType2String(type),
     matchTypeString: MatchTypeString.fdtable,
     creator: hostUid,
-    isPlaying,
     fdproperty,
     desn,
   });

@@ -49,6 +49,7 @@ export const EventId = {
   LOADING_STATE_CHANGE: 'loadingstatechange',
   HANDSHAKE_SUCCESS: 'handshake_success',
   START_CLIENT_ACK: 'startclientex_ack_msg',
+  TABLE_STATE: 'table_state',
   SIGNUP_COND_ACK_MSG: 'signcond_ack_msg',
   INSUFFICIENT_BALANCE_MSG: 'insufficient_balance_msg',
   PLAYER_BALANCE_HIGH_MSG: 'player_balance_high_msg',
@@ -86,6 +87,7 @@ declare module '../bus/News' {
     [EventId.LOADING_STATE_CHANGE]: LoadingStateChange;
     [EventId.HANDSHAKE_SUCCESS]: [];
     [EventId.START_CLIENT_ACK]: [];
+    [EventId.TABLE_STATE]: [];
     [EventId.SIGNUP_COND_ACK_MSG]: [];
     [EventId.INSUFFICIENT_BALANCE_MSG]: [];
     [EventId.PLAYER_BALANCE_HIGH_MSG]: [];

@@ -22,7 +22,7 @@ import { fdSystem } from './FdSystem';
 import { PokerFdRule } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
 import { savedRule } from './savedRule';
-import { type RoomTable, roomTable } from './table/roomTable';
+import { hasBegun, type RoomTable, roomTable } from './table/roomTable';
 
 /** An error so long after a request answers it. */
 const ANSWER_MS = 2000;
@@ -103,7 +103,7 @@ export class FriendRoomSystem {
     const table = roomTable();
     if (!table?.roomData) return;
     const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
-    const hasDealt = table.isNormalState || table.roomData.curGameCount > 0;
+    const hasDealt = table.gameStart || table.roomData.curGameCount > 0;
     if (!hasDealt) {
       table.roomData.removePlayerInfo(ack);
       this.clearGamePlayerByUid(table, ack.uid);
@@ -160,7 +160,7 @@ export class FriendRoomSystem {
     const table = roomTable();
     const room = table?.roomData;
     if (!room || room.sitPlayerList.some(({ uid }) => uid === 0)) return false;
-    return userMatch.isPlaying || table.gameStart || (table.phase ?? 0) > 0 || room.isAtleastPlayOnce();
+    return hasBegun();
   }
 
   /** Whoever made the room may have forbidden emotions in it. At other tables they are always allowed. */

@@ -1,3 +1,5 @@
+import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId } from '../../core/defs/EventDef';
 import { type GameType, GameUtil } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { type Id, parseUidForStore, sameId } from '../../core/utils/sameId';
@@ -7,7 +9,20 @@ import { gameSystemMgr } from '../systems/GameSystemManager';
 import type { GamePlayer } from './GamePlayer';
 import type { RoomData } from './RoomData';
 
-/** How far the match is. */
+/** How far a table is. */
+export enum TableState {
+  /** It has yet to say so. */
+  Unknown,
+  /** The player has his seat, and nobody has dealt since. */
+  Waiting,
+  Playing,
+  /** The hand is over. */
+  Result,
+  /** The room or tournament is over: its result, which the player has heard, leads him on, and no longer the server. */
+  Over,
+}
+
+/** The same as others know it: `InGame` lasts from taking the seat to the end of the hand. */
 export enum GameState {
   None = 0,
   InGame = 1,
@@ -15,7 +30,7 @@ export enum GameState {
   MatchOver = 3,
 }
 
-/** How far the current hand is. */
+/** For others. */
 export enum HandState {
   None = 0,
   BeginHand = 1,
@@ -66,13 +81,9 @@ export { parseUidForStore };
 export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   productId: Id = -1;
   tourneyId = -1;
-  gameState = GameState.None;
-  handState = HandState.None;
-  /** A game of this match has begun since the table was entered. */
-  gameStart = false;
   /** The server is replaying what happened at the table. */
   isInHistory = false;
-  /** False from entering the table until a game begins or is replayed. */
+  /** False from asking for the seat until the table tells of a game, which may be a replayed one. */
   isNormalState = false;
   /** When the server has let the player in, by the program's own clock. */
   enteredAt = Number.NEGATIVE_INFINITY;
@@ -90,12 +101,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
 
   /** Friend rooms, which also attach the room's record. */
   roomData: RoomData | null = null;
-  /** The room has played its last game. */
+  /** The room has played its last game, or been dissolved. */
   flagFdFinal = false;
-  /** The player has heard how his room or tournament ended: that result, and no longer the server, leads him on. */
-  isMatchOver = false;
-  /** For another room, which the server has yet to name: without that there is nothing to stay for. */
-  isCleared = false;
   /** With which the player has asked to leave; 0 while he hasn't. */
   exitRequest = 0;
   dissolveInfo: DissolveVote | null = null;
@@ -127,6 +134,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
 
   private rulerInfo = '';
   private ownSeat = -1;
+  private ownState = TableState.Unknown;
 
   constructor(
     public matchId: Id,
@@ -140,6 +148,38 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
 
   set selfSeat(seat: number) {
     this.ownSeat = seat;
+  }
+
+  get state(): TableState {
+    return this.ownState;
+  }
+
+  /** Nothing else changes it. Servers tell the end of a hand and of its room in any order: what is over stays so. */
+  enter(state: TableState): void {
+    const isLate = this.isMatchOver && (state === TableState.Waiting || state === TableState.Result);
+    if (isLate || state === this.ownState) return;
+    this.ownState = state;
+    msgCenter.notify(EventId.TABLE_STATE);
+  }
+
+  /** A hand has begun since the player came. */
+  get gameStart(): boolean {
+    return this.state >= TableState.Playing;
+  }
+
+  get isMatchOver(): boolean {
+    return this.state === TableState.Over;
+  }
+
+  get gameState(): GameState {
+    const { None, InGame, GameOver, MatchOver } = GameState;
+    return [None, InGame, InGame, GameOver, MatchOver][this.state]!;
+  }
+
+  /** For others. */
+  get handState(): HandState {
+    if (this.state === TableState.Playing) return HandState.BeginHand;
+    return this.gameStart ? HandState.HandOver : HandState.None;
   }
 
   /** Whether the result of the current game is on the table. */
@@ -188,8 +228,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   /** Before each game. The players stay. */
   resetGame(): void {
     this.resetPlayerInfo();
-    this.gameState = GameState.None;
-    this.handState = HandState.None;
+    this.enter(TableState.Unknown);
+    this.flagFdFinal = false;
     this.winSeat = -1;
     this.lordSeat = -1;
     this.bonusRewards = null;

@@ -1,6 +1,8 @@
 import { type GameType, GameUtil, MatchType, tournamentTypes } from '../../core/defs/GameDef';
 import { type Id, sameId } from '../../core/utils/sameId';
 import type { TableIds } from '../connection/envelope';
+import { gameSystemMgr } from '../systems/GameSystemManager';
+import { TableState } from './GameData';
 
 /** One match, as the table start names it and the answer to entering completes it. */
 export class MatchInfo {
@@ -20,8 +22,6 @@ export class MatchInfo {
   tax = '';
   tounrneyId = -1;
   matchName = '';
-  /** From a game's begin to its end. */
-  isPlaying = false;
 
   /** Friend rooms: how many games, and which one is on. */
   gameCount = 0;
@@ -38,6 +38,11 @@ export class MatchInfo {
   /** For the game's scene, which clears them: show the wait for a table first; don't ask to enter. */
   _showZuZhuoFirst = false;
   _skipEnterReq = false;
+
+  /** A hand is being played at its table. */
+  get isPlaying(): boolean {
+    return gameSystemMgr.curGameSystem?.gameData?.state === TableState.Playing;
+  }
 
   get gameType(): GameType {
     return GameUtil.GameTypeString2Type(this.gameTypeString);

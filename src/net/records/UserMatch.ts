@@ -36,11 +36,6 @@ export class UserMatch {
   get isPlaying(): boolean {
     return this.matchinfo?.isPlaying ?? false;
   }
-  set isPlaying(isPlaying: boolean) {
-    if (!this.current) return;
-    this.current.isPlaying = isPlaying;
-    this.isSeated ||= isPlaying;
-  }
 
   get activityId(): string {
     const id = (this.current?.activityId ?? '').trim();

@@ -58,6 +58,7 @@ export abstract class BaseGameSystem<
     this.dropController();
     this.createGameData(matchId, gameType);
     if (this.gameData) assign(this.gameData, { tourneyId, productId });
+    way.hearEarly();
   }
 
   /** For others. */

@@ -27,6 +27,7 @@ export class GameSystem {
       this.queue(name, (message) => {
         const table = gameSystemMgr.curGameSystem?.gameData;
         if (table) handle(message, table);
+        else way.keepEarly(message);
       });
     }
   }

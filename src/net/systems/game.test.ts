@@ -164,8 +164,11 @@ test.each([
   expect(game.log).toEqual([]);
   receive('HisEndAck');
   expect(game.log).toEqual(['play 1']);
-  expect(game.gameData).toMatchObject({ isInHistory: false, resets: 1, gameState: isOver ? 2 : 1 });
+  const state = { isInHistory: false, resets: 1, gameState: isOver ? 2 : 1, gameStart: true };
+  expect(game.gameData).toMatchObject(state);
   expect(heard().map(([name]) => name)).toEqual(posts);
+  receive('EnterGameAck'); // some servers let him in last
+  expect(game.gameData).toMatchObject(state);
 });
 
 test.each([
@@ -173,9 +176,23 @@ test.each([
   ['at the table', true, 'rest_ack_msg'],
 ])('a rest %s', (_, isGameScene, post) => {
   const heard = hearViews('rest_ack_msg', 'cproto.RestAck');
+  const rest: [string, object, object] = ['RestAck', {}, { matchid: 701, serverid: 'ddz-1' }];
   client.scene.isGameScene = isGameScene;
-  receive(['RestAck', {}, { matchid: 701, serverid: 'ddz-1' }]);
+  receive('EnterGameAck', rest);
   expect(heard()).toEqual([[post, expect.objectContaining({ matchid: 701 })]]);
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  receive(rest);
+  expect(heard()).toHaveLength(isGameScene ? 0 : 1);
+});
+
+test('players who are named while the code of their table loads sit there when it opens', async () => {
+  const { Phase, way } = await import('./way');
+  game.clear();
+  way.enter(Phase.Loading);
+  receive(['TablePlayerAck', { uid: '10002', nickname: 'B', seat: 1 }]);
+  game.enterGame({ matchId: 701, gameType: 7, tourneyId: -1, productId: 5001 });
+  client.advance(20);
+  expect(game.gameData?.getPlayerInfo(1)?.nickName).toBe('B');
 });
 
 test.each([

@@ -336,6 +336,7 @@ test.each([
   // what the server names while the player sits at table 5001 of match 701
   ['the same table: entered again without a load', {}, ['EnterGameReq'], false],
   ['another match: the player decides', { match_id: 702, table_id: 1 }, [], true],
+  ['none any more: his hand is over, and nobody looks for opponents', { table_id: 0 }, [], false],
 ])('at a table: %s', (_, fields, sent, isAsked) => {
   sitDown();
   start(fields);
@@ -344,6 +345,15 @@ test.each([
   expect(names()).toEqual(sent);
   expect(client.views.has('switchMatch.prefab')).toBe(isAsked);
   expect(game.log).toEqual([]);
+});
+
+test('who looks at the outcome of his match stays there, also where its table is named once more', () => {
+  sitDown();
+  client.receive('cproto.FDResultAck');
+  client.advance(20);
+  start();
+  client.advance(200);
+  expect([loads, names(), game.log]).toEqual([[], [], []]);
 });
 
 test('nobody is asked to a tournament that has ended meanwhile', () => {
@@ -373,10 +383,12 @@ test.each([
   ['comes back between two rounds', false, 0, { _showZuZhuoFirst: false, _skipEnterReq: true }, 0],
 ])('a player who %s', (_, isContinuing, table_id, flags, cleared) => {
   const heard = client.hear(8010);
-  sitDown();
-  client.receive('cproto.GameOverAck');
-  client.advance(20);
-  if (isContinuing) gameSystem.reqContinueGame(701, 'ddz-1');
+  if (isContinuing) {
+    sitDown();
+    client.receive('cproto.GameOverAck');
+    client.advance(20);
+    gameSystem.reqContinueGame(701, 'ddz-1');
+  }
   start({ table_id });
   expect(userMatch.startMatchinfo).toMatchObject(flags);
   expect(heard).toHaveLength(cleared);

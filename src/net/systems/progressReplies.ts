@@ -1,7 +1,7 @@
 import { EventId } from '../../core/defs/EventDef';
 import { sceneManager } from '../../ui/SceneManager';
 import { showToast } from '../notices';
-import type { GameData } from '../records/GameData';
+import { type GameData, TableState } from '../records/GameData';
 import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
@@ -25,7 +25,8 @@ export const progressReplies = {
   // The game shows its own result on the table; the lobby has a window for it.
   'cproto.RestAck': (_ack, { data }) => {
     if (!sceneManager.isAtTable) return data;
-    if (gameSystemMgr.curGameSystem?.gameData) tellViews(EventId.REST_ACK, data);
+    // Who has said that he stays may be at his next table already.
+    if (userMatch.isSeated && !way.isStaying) tellViews(EventId.REST_ACK, data);
     return unheard;
   },
   'cproto.ExitMatchAck': (_ack, message) => {
@@ -54,7 +55,7 @@ export const progressReplies = {
     }
     way.turnBack(); // the lobby shows him how he stood
     const table = gameSystemMgr.curGameSystem?.gameData;
-    if (table) table.isMatchOver = true;
+    table?.enter(TableState.Over);
     return message;
   },
   'cproto.KnockoutCutoffAck': ofOwnTable,

@@ -5,7 +5,7 @@ import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import type { AckEnvelope } from '../connection/envelope';
-import { type EmoteCosts, type EmotePrices, type GameData, GameState } from '../records/GameData';
+import { type EmoteCosts, type EmotePrices, type GameData, TableState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userinfo } from '../records/UserInfo';
 import { userMatch } from '../records/UserMatch';
@@ -31,8 +31,9 @@ export const tableReplies = {
     updateReady(table);
     return message;
   },
-  'cproto.GameExitAck': ({ uid }, message) => {
+  'cproto.GameExitAck': ({ uid }, message, table) => {
     if (!sameId(uid, userinfo.userId)) return message;
+    if (table.isMatchOver) return unheard; // he looks at the outcome
     gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.current?.isFdTableMatch(), undefined, false);
     return unheard;
   },
@@ -47,6 +48,7 @@ export const tableReplies = {
   },
   'cproto.GameDissolveResultAck': ({ dissovle }, _message, table) => {
     table.clearDissolve();
+    table.flagFdFinal ||= dissovle;
     return dissovle;
   },
   'cproto.GameBeginAck': ({ cur_game_count }, { data }, table) => {
@@ -72,6 +74,7 @@ export const tableReplies = {
   },
   'cproto.HisEndAck': (_ack, _message, table) => {
     table.isInHistory = false;
+    if (table.state === TableState.Unknown) table.enter(TableState.Waiting);
     tellViews('cproto.HisEndAck');
     tellViews(EventId.HISTORY_END_ACK);
     if (table.isResultDataStage()) endGame(table);
@@ -79,7 +82,7 @@ export const tableReplies = {
   },
   'cproto.FDResultAck': (_ack, message, table) => {
     table.flagFdFinal = true;
-    table.isMatchOver = true;
+    table.enter(TableState.Over);
     return message;
   },
   'cproto.BonusRewardAck': (reward, message, table) => {
@@ -95,13 +98,11 @@ function sitDown(): MatchInfo | null {
 
 function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.isInHistory = false;
-  table.gameState = GameState.InGame;
-  table.isNormalState = false;
-  table.gameStart = false;
+  // Some servers replay the hand first.
+  if (!table.isNormalState) table.enter(TableState.Waiting);
   table.enteredAt = timer.now;
   const match = sitDown();
   if (match) {
-    match.isPlaying = false;
     match.gameCount = ack.game_count;
     match.playerCount = readSeats(ack.player_count);
     match.property = ack.property;
@@ -132,22 +133,17 @@ function readEmoteCosts(config: string): EmoteCosts {
 
 /** A replayed begin belongs to what the replay rebuilds. */
 function beginGame(count: number, table: GameData): void {
-  userMatch.isPlaying = true;
+  sitDown();
   if (!table.isInHistory) table.resetGame();
-  table.flagFdFinal = false;
-  table.isMatchOver = false;
-  table.gameState = GameState.InGame;
-  table.isNormalState = true;
-  table.gameStart = true;
   countGame(count, table);
+  table.isNormalState = true;
+  table.enter(TableState.Playing);
   updateReady(table);
 }
 
 /** Without a message when a replay has ended at the result. */
 function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>>): void {
-  userMatch.isPlaying = false;
-  table.gameState = GameState.GameOver;
-  table.gameStart = true;
+  table.enter(TableState.Result);
   if (data) {
     takeReady(data.ack.ready, table);
     countGame(data.ack.cur_game_count, table);

@@ -2,11 +2,9 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
 import { MatchType } from '../../core/defs/GameDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
-import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
-import { uiSystem } from '../../ui/BaseUISystem';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
 import { GameState } from '../records/GameData';
@@ -38,10 +36,8 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   }
   const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
-  // Before the table hears of it, and shows a result without scores.
-  const isResultShown = uiSystem.isOpen(YUX_COMMON_UI.UI_LandResult);
   msgCenter.notify(EventId.START_CLIENT_ACK);
-  lead(match, isResultShown);
+  lead(match);
 }
 
 function readStart(ack: StartClientAck): MatchStart {
@@ -74,30 +70,26 @@ const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
   player_count > 0 || rank > 0 || rounds.length > 0;
 
 /** Where the start leads, by what is on screen. */
-function lead(match: MatchInfo, isResultShown: boolean): void {
+function lead(match: MatchInfo): void {
   const table = gameSystemMgr.curGameSystem?.gameData;
   const isAtTable = table && sceneManager.isAtTable;
   const isSameMatch = table && sameId(table.matchId, match.matchId);
 
-  if (table && match.isFdTableMatch()) {
-    // Another room, or the next round of this one. Then as with any other start.
-    if (!isSameMatch) table.resetGame();
-    table.gameStart = false;
-    userMatch.isPlaying = false;
-  }
+  if (table && match.isFdTableMatch() && !isSameMatch) table.resetGame(); // then as with any other start
   const isContinuing = way.isStaying && match.isZyzMatch();
   const isBetweenHands = match.isZyzMatch() && match.tableid === 0;
   if (isBetweenHands && way.isStayLost) {
     gameSystem.reqContinueGame(match.matchId, match.server_id);
     return;
   }
+  // Back on the line, between two hands or after the last one: the table has heard of it, and shows his result.
+  const isAtOutcome = table?.isMatchOver && userMatch.isSeated;
+  if (isAtTable && (isAtOutcome || (isSameMatch && isBetweenHands && !isContinuing))) return;
   // Who stays may have missed the end of his last hand.
   if (isAtTable && table.gameState === GameState.InGame && !isContinuing) {
     gameSystem.reqEnterMatch();
     return;
   }
-  // The line was lost while the player looked at his result, which nobody could tell him again.
-  if (isBetweenHands && !isContinuing && isSameMatch && isResultShown) return;
   if (isContinuing) {
     gameSystem.clearContinueGameFlow();
     showZuzhuoView();

@@ -13,7 +13,7 @@ import { isScene } from '../../ui/viewPrefabs';
 import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
-import { type GameData, GameState } from '../records/GameData';
+import { type GameData, GameState, TableState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userMatch } from '../records/UserMatch';
 import { ANY_ERROR, ErrorCode, registerErrorHandler } from './errorHandlers';
@@ -105,7 +105,7 @@ interface Call {
  */
 class Way {
   /** With the request whose answer he waits for, 0 once it was lost with the line, and what follows an agreed sign-up. */
-  private wait = { phase: Phase.There, request: 0, next: Phase.There };
+  private wait = { phase: Phase.There, request: 0, next: Phase.There, early: [] as RecvMessage[] };
   /** What the table says that doesn't let him in. */
   private refusal = '';
   private call: Call | null = null;
@@ -133,7 +133,7 @@ class Way {
   /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
   enter(phase: Phase, request = 0, next = Phase.There): () => boolean {
     const wasCovered = this.isCovered;
-    const wait = { phase, request, next };
+    const wait = { phase, request, next, early: [] };
     this.wait = wait;
     this.refusal = '';
     timer.clear(this, this.askTable);
@@ -171,6 +171,15 @@ class Way {
     return this.wait.phase === Phase.Staying && this.wait.request === 0;
   }
 
+  /** A table may speak while its code is loading: that waits until there is a record. */
+  keepEarly(message: RecvMessage): void {
+    if (this.wait.phase === Phase.Loading) this.wait.early.push(message);
+  }
+
+  hearEarly(): void {
+    for (const message of this.wait.early.splice(0)) msgQueue.pushMsg(message);
+  }
+
   /** What he waited for on the way has come, or never will. */
   end(): void {
     if (this.isCovered) this.enter(Phase.There);
@@ -185,7 +194,9 @@ class Way {
 
   askForSeat(): void {
     const match = userMatch.current;
-    if (!match || !gameSystemMgr.curGameSystem?.gameData) return;
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (!match || !table) return;
+    table.isNormalState = false;
     const hasTable = match.tableid !== 0;
     this.enter(!hasTable && match.isZyzMatch() ? Phase.Searching : Phase.Entering);
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
@@ -318,10 +329,10 @@ class Way {
     return this.wait.phase === Phase.Entering && id === 0;
   }
 
-  /** True when he is led away, and reads why: a table that was cleared for another room is nothing to stay at. */
+  /** True when he is led away, and reads why: a table that was cleared for another match is nothing to stay at. */
   private giveUp(reason: string): boolean {
     this.enter(Phase.There);
-    const isLeaving = tableOnScreen()?.isCleared ?? false;
+    const isLeaving = tableOnScreen()?.state === TableState.Unknown;
     if (isLeaving) this.leaveTable(false, reason);
     return isLeaving;
   }

@@ -2,7 +2,7 @@ import { assetManager } from '../../assets/AssetManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
 import { fdSystem } from '../../hall/rooms/FdSystem';
-import type { GameData } from '../../net/records/GameData';
+import { type GameData, TableState } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { leaveBrokenTable } from '../../net/systems/gameEntry';
@@ -41,8 +41,7 @@ export function openTableScene(name: ScreenName, depsList: string[]): void {
 export function beginHand(table: GameData): void {
   hideZuzhuoView();
   hideResults();
-  userMatch.isPlaying = true;
-  table.gameStart = true;
+  table.enter(TableState.Playing);
 }
 
 /** The result of a coin table, with the way on. Friend rooms and tournaments have results of their own. */
@@ -50,7 +49,7 @@ export function openLandResult(): void {
   const match = userMatch.current;
   if (!match || fdSystem.isFdTable() || match.hasStages()) return;
   uiManager.hideByName('halfLandResult.prefab');
-  userMatch.isPlaying = false;
+  gameSystemMgr.curGameSystem?.gameData?.enter(TableState.Result);
   uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });
 }
 

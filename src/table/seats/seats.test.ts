@@ -15,6 +15,7 @@ import { canvas } from '../../engine/scene';
 import { button } from '../../engine/widgets/Button';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
+import { TableState } from '../../net/records/GameData';
 import { GamePlayer } from '../../net/records/GamePlayer';
 import { MatchInfo } from '../../net/records/MatchInfo';
 import { userinfo } from '../../net/records/UserInfo';
@@ -77,7 +78,7 @@ vi.spyOn(uiSystem, 'openUI').mockImplementation((_, order) => {
 const sent = vi.spyOn(gameSystem, 'reqSendEmote').mockReturnValue();
 const thrown = vi.spyOn(EmotionLayerView.prototype, 'playMagicEmotion').mockReturnValue();
 vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({
-  gameData: { getEmotionCost: () => ({ 2004: 200 }) },
+  gameData: { state: TableState.Playing, getEmotionCost: () => ({ 2004: 200 }) },
 } as never);
 
 const advance = async (ms: number) => {
@@ -97,7 +98,7 @@ beforeEach(async () => {
   toasts = [];
   userinfo.userId = 101;
   userinfo.coin = 1000;
-  userMatch.matchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'island', isPlaying: true });
+  userMatch.matchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'island' });
   msgCenter.notify(MahjongEventDef.HIDE_EMOTIONSEND);
   await advance(10_000);
   vi.clearAllMocks();

@@ -5,7 +5,7 @@ import { assign } from '../../engine/assign';
 import { fdSystem } from '../../hall/rooms/FdSystem';
 import { PokerFdRule } from '../../hall/rooms/rules/PokerFdRule';
 import { msgQueue } from '../../net/queue/MsgQueue';
-import { GameData, GameState, HandState, type PlayerRecord } from '../../net/records/GameData';
+import { GameData, type PlayerRecord, TableState } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { userMatch } from '../../net/records/UserMatch';
 import { withFields } from '../../net/records/withFields';
@@ -74,7 +74,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** The result of the hand is on the table. */
   isResultStage(): boolean {
-    return this.gameState === GameState.GameOver;
+    return this.state >= TableState.Result;
   }
   isResultDataStage(): boolean {
     return this.isResultStage();
@@ -119,7 +119,6 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   override resetGame(): void {
     super.resetGame();
     this.phase = 0;
-    this.flagFdFinal = false;
   }
 
   /** Before a hand. The players stay. */
@@ -138,15 +137,13 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
     this.phase = 1;
-    this.gameState = GameState.InGame;
-    this.handState = HandState.BeginHand;
+    this.enter(TableState.Playing);
     this.scoreBase = resolveScoreBase(this.scoreBase);
   }
 
   end(phase: number): void {
     this.phase = phase;
-    this.gameState = GameState.GameOver;
-    this.handState = HandState.HandOver;
+    this.enter(TableState.Result);
   }
 
   /** Notes who is asked, and what his answer has to name. */

@@ -221,8 +221,9 @@ test.each([
   ['fdtable', false],
 ])('a rest in a match of type "%s"', (matchType, isShown) => {
   match.matchTypeString = matchType;
+  client.receive('cproto.EnterGameAck');
   client.receive('cproto.RestAck');
-  frames();
+  frames(2);
   expect(client.views.has('landResult.prefab')).toBe(isShown);
 });
 

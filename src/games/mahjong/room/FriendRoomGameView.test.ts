@@ -5,6 +5,7 @@ import { instantiate } from '../../../engine/instantiate';
 import { scene } from '../../../engine/scene';
 import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
+import { TableState } from '../../../net/records/GameData';
 import { RoomData } from '../../../net/records/RoomData';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 import { FriendRoomGameView } from './FriendRoomGameView';
@@ -17,7 +18,12 @@ installSpriteSetters();
 test('between two hands it shows who wants to go on', () => {
   const roomData = new RoomData();
   for (const seat of [0, 1]) roomData.addPlayerInfo({ uid: seat + 1, seat, ready: seat === 1 });
-  const table = { roomData, phase: 1, isResultStage: () => true, getSideBySeat: (seat: number) => seat };
+  const table = {
+    roomData,
+    state: TableState.Playing,
+    isResultStage: () => true,
+    getSideBySeat: (seat: number) => seat,
+  };
   vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData: table } as never);
   const node = instantiate(prefab);
   scene.addChild(node);

@@ -1,6 +1,5 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
-import { EventId } from '../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import type { Component } from '../../../engine/component';
@@ -11,7 +10,6 @@ import { uiSystem } from '../../../ui/BaseUISystem';
 import { roomOf } from '../../defs/ProjectDef';
 import { fdSystem } from '../FdSystem';
 import { leaveRoom } from './leaveRoom';
-import { beginPokerFdWaitHold, hidePokerFdWaitPlaying } from './PokerFdWaitHost';
 import { readFdResult } from './result/FdResultData';
 import { roomTable } from './roomTable';
 import { followVotes } from './vote/votes';
@@ -34,7 +32,6 @@ function whenSettled(playView: PlayView, run: () => void): void {
 export function bindPokerFdPlayEvents(playView: PlayView): void {
   if (!fdSystem.isFdTable()) return;
   followVotes(playView, 'FdRoomDissmissView.prefab');
-  msgCenter.on(convertMsg2ViewMsg(EventId.ENTER_MATCH_ACK), playView, beginPokerFdWaitHold);
   msgCenter.on(
     convertMsg2ViewMsg('cproto.FDResultAck'),
     playView,
@@ -51,7 +48,6 @@ function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): vo
     leaveRoom();
     return;
   }
-  hidePokerFdWaitPlaying(playView.node);
   // The names are known now; the table forgets its players before the window opens.
   const data = readFdResult(result, table);
   const { result: window } = roomOf(game.GameType);

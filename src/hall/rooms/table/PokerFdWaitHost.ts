@@ -2,14 +2,12 @@ import { assetManager } from '../../../assets/AssetManager';
 import { insist, PATIENCE } from '../../../assets/retry';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
-import { timer } from '../../../core/Timer';
 import { assign } from '../../../engine/assign';
 import type { Done } from '../../../engine/bundle';
 import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
 import type { Prefab } from '../../../engine/prefab';
 import { game } from '../../../net/records/Game';
-import { userMatch } from '../../../net/records/UserMatch';
 import { leaveBrokenTable } from '../../../net/systems/gameEntry';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { ProjectDef } from '../../defs/ProjectDef';
@@ -23,8 +21,6 @@ import type { FdRoomView } from './waiting/FdRoomView';
 const ROOT = 'PokerFdWaitRoot';
 /** Over the cards, under windows. */
 const Z_INDEX = 900;
-/** After a table was entered, its messages have come by then. */
-const RECHECK_MS = 200;
 
 const currentRoom = () => (fdSystem.isFdTable() ? ProjectDef.getGameInfo(game.GameType)?.room : undefined);
 
@@ -58,41 +54,14 @@ export function ensurePokerFdWaitView(scene: Node): void {
   );
 }
 
-/** At once, where a message that says so is still to come. */
-export function hidePokerFdWaitPlaying(scene: Node): void {
-  viewIn(scene)?.hidePlaying();
-}
-
-/** The player has entered a table: looks at the room once more when its messages, or their replay, have been heard. */
-export function beginPokerFdWaitHold(): void {
-  timer.once(RECHECK_MS, null, recheck);
-}
-
-export function clearPokerFdWaitHold(): void {
-  timer.clear(null, recheck);
-}
-
-function recheck(): void {
-  const scene = getPokerFdPlaySceneNode();
-  if (!scene) return;
-  if (roomTable()?.isInHistory) beginPokerFdWaitHold();
-  else viewIn(scene)?.refreshFromScene();
-}
-
 /** Clears the table for another room of the same friends, which the server is about to name. */
 export function preparePokerFdOneMore(): void {
   const table = roomTable();
   if (!currentRoom() || !table) return;
   table.resetGame();
-  table.gameStart = false;
-  table.flagFdFinal = false;
-  table.isMatchOver = false;
-  table.isCleared = true;
   table.clearPlayer();
   table.roomData = null;
-  userMatch.isPlaying = false;
   msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
-  clearPokerFdWaitHold();
   const scene = getPokerFdPlaySceneNode();
   if (scene) ensurePokerFdWaitView(scene);
 }

@@ -1,13 +1,10 @@
-import type { GameData } from '../../../net/records/GameData';
-import { userMatch } from '../../../net/records/UserMatch';
+import { type GameData, TableState } from '../../../net/records/GameData';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 
 // What the screens of a friend room read of the table that the player sits at.
 
 /** The record of a room's table. Those with cards have the optional fields, too. */
 export interface RoomTable extends GameData {
-  /** Of the hand: above 0 from its start on. */
-  readonly phase?: number;
   isResultStage?(): boolean;
   getPlayerCnt?(): number;
   setPlayerCnt?(count: number): void;
@@ -16,20 +13,16 @@ export interface RoomTable extends GameData {
 
 export const roomTable = (): RoomTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
 
-const isPlaying = (): boolean => userMatch.isPlaying || (roomTable()?.phase ?? 0) > 0;
-
 export const isResultShown = (): boolean => roomTable()?.isResultStage?.() ?? false;
 
 /** The table belongs to the cards, and the room steps back. */
-export const isHandOn = (): boolean => isPlaying() && !isResultShown();
+export const isHandOn = (): boolean => roomTable()?.state === TableState.Playing && !isResultShown();
 
-/** The current hand counts as one of those that were played. */
-export const isHandCounted = (): boolean =>
-  isPlaying() || Boolean(roomTable()?.isInHistory && roomFacts().current > 0);
-
-/** Nobody changes his place any more. */
-export const areSeatsLocked = (): boolean =>
-  isPlaying() || isResultShown() || Boolean(roomTable()?.gameStart);
+/** The friends have begun to play. Before that, the server may count the first hand already. */
+export const hasBegun = (): boolean => {
+  const table = roomTable();
+  return Boolean(table?.gameStart || table?.roomData?.isAtleastPlayOnce());
+};
 
 /** The room's number and its hands. On the way into another room they aren't known. */
 export function roomFacts(): { number: number; total: number; current: number } {
@@ -37,9 +30,5 @@ export function roomFacts(): { number: number; total: number; current: number } 
   return { number: room?.roomId ?? 0, total: room?.totalGameCount ?? 0, current: room?.curGameCount ?? 0 };
 }
 
-/** Hands that have begun. Before the first of them, the server may count it already. */
-export function playedHands(): number {
-  const { current } = roomFacts();
-  const hasBegun = isHandCounted() || roomTable()?.roomData?.isAtleastPlayOnce();
-  return hasBegun ? current : 0;
-}
+/** With the current one. */
+export const playedHands = (): number => (hasBegun() ? roomFacts().current : 0);

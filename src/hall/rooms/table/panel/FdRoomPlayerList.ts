@@ -12,7 +12,7 @@ import { ProjectDef } from '../../../defs/ProjectDef';
 import { formatNickname } from '../../../util/names';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
-import { isHandCounted, playedHands, roomFacts, roomTable } from '../roomTable';
+import { hasBegun, playedHands, roomFacts, roomTable } from '../roomTable';
 import { isPlayedToAce } from '../roomTexts';
 import { RoomQuestion } from './FdRoomDialog';
 
@@ -23,8 +23,6 @@ const changes = [
   'cproto.GameBeginAck',
   'cproto.FDRoundResultAck',
 ];
-
-const hasBegun = () => isHandCounted() || (roomTable()?.roomData?.isAtleastPlayOnce() ?? false);
 
 /** The players of a room with their scores, and the way out: which one depends on who asks, and when. */
 @component('FdRoomPlayerList')

@@ -9,11 +9,6 @@ import type { FdResultData } from './FdResultData';
 export abstract class RoomEnd extends BaseViewEx<FdResultData> {
   protected abstract readonly back: Node;
 
-  /** It stays when a broken line leads the player back to the lobby. */
-  override get closeByUser(): boolean {
-    return true;
-  }
-
   override onLoad(): void {
     this._showTween = false;
     super.onLoad();

@@ -5,7 +5,6 @@ import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
 import type { Component } from '../../../../engine/component';
 import { showToast } from '../../../../net/notices';
-import { userMatch } from '../../../../net/records/UserMatch';
 import type { Reply } from '../../../../net/replies/Schema';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import type { ScreenName } from '../../../../ui/screens';
@@ -27,6 +26,10 @@ const RESULT_LIMIT = 10_000;
  */
 export function followVotes(playView: Component, window: ScreenName): void {
   const close = () => uiManager.hideByName(window);
+  /** The room is gone. Once its result has come, that leads the player on. */
+  const leave = (reason = '') => {
+    if (!roomTable()?.isMatchOver) leaveRoom(reason);
+  };
   const on = <Told>(name: string, hear: (told: Told) => void) =>
     msgCenter.on(convertMsg2ViewMsg(name), playView, hear);
 
@@ -49,27 +52,25 @@ export function followVotes(playView: Component, window: ScreenName): void {
   on('cproto.GameDissolveResultAck', (isDissolved: boolean) => {
     close();
     if (!friendRoomSystem.checkFdHasOpen())
-      leaveRoom(isDissolved && !friendRoomSystem.isOwner() ? CALLED_OFF : '');
+      leave(isDissolved && !friendRoomSystem.isOwner() ? CALLED_OFF : '');
     else if (isDissolved) awaitResult(playView);
   });
   on('cproto.FDResultAck', () => {
     timer.clear(playView, leaveRoom);
     close(); // the last hand was faster than the vote
   });
-  on('cproto.ExitMatchAck', () => leaveRoom());
+  on('cproto.ExitMatchAck', () => leave());
   // A server may tell the others in the same words as the owner.
   on('cproto.CancelRoomAck', ({ tableid }: Reply<'cproto.CancelRoomAck'>) => {
-    if (sameId(roomTable()?.roomData?.roomId, tableid))
-      leaveRoom(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
+    if (sameId(roomTable()?.roomData?.roomId, tableid)) leave(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
   });
 }
 
 /** Only the server knows whether there is one: the player may have been away as a hand ended. */
 function awaitResult(playView: Component): void {
-  const table = roomTable();
   showToast('房间解散成功!');
-  if (table) table.gameStart = false;
-  userMatch.isPlaying = false;
-  const isSure = table?.roomData?.isAtleastPlayOnce();
+  const { isMatchOver, roomData } = roomTable()!;
+  if (isMatchOver) return;
+  const isSure = roomData?.isAtleastPlayOnce();
   timer.once(isSure ? RESULT_LIMIT : RESULT_MS, playView, leaveRoom);
 }

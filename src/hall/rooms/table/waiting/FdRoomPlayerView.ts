@@ -18,7 +18,7 @@ import { PokerFdSfx } from '../../../sound/PokerFdSfx';
 import { applyWaitPlayerFigure } from '../../../util/heads';
 import { formatNickname } from '../../../util/names';
 import { friendRoomSystem } from '../../FriendRoomSystem';
-import { areSeatsLocked, roomTable } from '../roomTable';
+import { roomTable } from '../roomTable';
 
 /** Where seats pass each other in the middle of the table, by place and by the number of seats. */
 const ring: Readonly<Record<number, readonly Point[]>> = {
@@ -116,7 +116,7 @@ export class FdRoomPlayerView extends Component {
   /** Sits down on a free seat, or stands up from the own one. False when a tap means nothing here. */
   private requestSeat(): boolean {
     const table = roomTable();
-    if (table?.gameType !== GameType.GUANDAN || !table.roomData || areSeatsLocked()) return false;
+    if (table?.gameType !== GameType.GUANDAN || !table.roomData || table.gameStart) return false;
     const holder = table.roomData.getPlayerInfoBySeat(this.seat)?.uid ?? 0;
     const isOwn = sameId(holder, userinfo.userId);
     if (holder !== 0 && !isOwn) return false;

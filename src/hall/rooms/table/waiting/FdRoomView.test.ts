@@ -6,6 +6,7 @@ import { instantiate } from '../../../../engine/instantiate';
 import { scene } from '../../../../engine/scene';
 import { headlessHost } from '../../../../host/headless/host';
 import { installHost } from '../../../../host/host';
+import { TableState } from '../../../../net/records/GameData';
 import { RoomData } from '../../../../net/records/RoomData';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { FdRoomView } from './FdRoomView';
@@ -18,7 +19,13 @@ installSpriteSetters();
 test('who comes in the middle of a hand gets ready for the next one while the table shows the result', async () => {
   const roomData = new RoomData();
   for (const seat of [0, 1, 2]) roomData.addPlayerInfo({ uid: seat + 1, seat });
-  const table = { gameType: GameType.DDZ, roomData, phase: 1, isResultStage: () => false };
+  const table = {
+    gameType: GameType.DDZ,
+    roomData,
+    state: TableState.Playing,
+    isResultStage: () => false,
+    getPlayerInfoById: () => undefined,
+  };
   vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData: table } as never);
   const node = instantiate(prefab);
   scene.addChild(node);

@@ -20,7 +20,6 @@ import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
 import { writeBoard } from '../board';
 import type { PlayView } from '../PokerFdPlaySupport';
-import { clearPokerFdWaitHold } from '../PokerFdWaitHost';
 import { isHandOn, isResultShown, playedHands, roomFacts, roomTable } from '../roomTable';
 import { boardTexts, isPlayedToAce } from '../roomTexts';
 import type { FdRoomPlayerView } from './FdRoomPlayerView';
@@ -29,9 +28,8 @@ import { ShareCard } from './ShareCard';
 
 /** From the last seat taken to the client's word that its player is ready. */
 const COUNTDOWN = 5;
-const POLL_MS = 100;
-/** However long the last scores take. */
-const PATIENCE_MS = 8000;
+/** By then the rest is heard of what a server tells together, in whatever order. */
+const SOON_MS = 100;
 
 /**
  * A poker room over its own table: who has come, what is agreed, and the seconds to the next hand. While a hand is
@@ -62,8 +60,8 @@ export class FdRoomView extends BaseView {
   private isWaiting = false;
   /** The seat whose player sees the table from his own side. */
   private viewedFrom = -1;
-  /** Until then the table may go on showing its last scores. */
-  private patience = 0;
+  /** The table was showing its last scores, for which the messages wait. */
+  private wasSettling = false;
 
   override get usePool(): boolean {
     return false;
@@ -98,14 +96,11 @@ export class FdRoomView extends BaseView {
       ['cproto.TablePlayerAck', this.onSeats],
       ['cproto.GameExitAck', this.onSeats],
       ['cproto.GameSeatAck', this.onSeats],
-      ['cproto.GameBeginAck', this.onBegin],
       ['cproto.FDRoundResultAck', this.onRound],
-      [EventId.HISTORY_END_ACK, this.refreshFromScene],
+      ['cproto.GameDissolveResultAck', this.stepBack],
     ];
     for (const [name, hear] of heard) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
-    msgCenter.on(convertMsg2ViewMsg('cproto.GameDissolveResultAck'), this, (isDissolved: boolean) => {
-      if (isDissolved) this.hidePlaying(); // nobody gets ready any more
-    });
+    msgCenter.on(EventId.TABLE_STATE, this, this.onTable);
     events.on('resize', () => this.placeSeats(true), this);
   }
 
@@ -115,15 +110,21 @@ export class FdRoomView extends BaseView {
     events.offOwner(this);
   }
 
-  /** Waits or steps back, as the table is now. Before the player is in the room there is nothing to show of it. */
-  refreshFromScene(): void {
+  /** Before the player is in the room there is nothing to show of it, and after its last hand nobody gets ready. */
+  private get isWanted(): boolean {
     const table = roomTable();
-    if (!table?.roomData || isHandOn() || table.flagFdFinal) this.hidePlaying();
-    else this.showWaiting();
+    return Boolean(table?.roomData) && !isHandOn() && !table!.flagFdFinal;
+  }
+
+  /** Waits or steps back, as the table is now. */
+  refreshFromScene(): void {
+    if (this.isWanted) this.showWaiting();
+    else this.hidePlaying();
   }
 
   private showWaiting(): void {
     this.isWaiting = true;
+    this.noteScores();
     // After a hand the table still shows how it went, with everybody at his place.
     const isBare = !isResultShown();
     for (const { node } of this.seats) node.active = isBare;
@@ -152,28 +153,35 @@ export class FdRoomView extends BaseView {
     if (this.isWaiting) this.refresh(false);
   }
 
-  private onBegin(): void {
-    clearPokerFdWaitHold();
-    this.hidePlaying();
+  private onRound(): void {
+    this.noteScores();
+    this.onTable();
   }
 
-  /** A hand has been scored. */
-  private onRound(): void {
-    const table = roomTable();
-    if (!table || table.isInHistory || table.flagFdFinal) return;
-    for (const slot of table.roomData?.sitPlayerList ?? []) {
-      const player = table.getPlayerInfoById(slot.uid) as { winScores?: number } | undefined;
+  /** What the last hand has brought everybody stands in the list of players, too. */
+  private noteScores(): void {
+    for (const slot of this.slots) {
+      const player = roomTable()?.getPlayerInfoById(slot.uid) as { winScores?: number } | undefined;
       slot.winScore = player?.winScores ?? slot.winScore;
     }
-    this.patience = timer.currTimer + PATIENCE_MS;
-    this.waitForTable();
+  }
+
+  /** At once. It comes back only when the last scores have been seen. */
+  private stepBack(): void {
+    if (!this.isWanted) this.hidePlaying();
+  }
+
+  private onTable(): void {
+    this.stepBack();
+    timer.once(SOON_MS, this, this.waitForTable);
   }
 
   private waitForTable(): void {
     const table = this.node.parent?.getComponent(this.playView) as PlayView | null | undefined;
-    const isSettling = table?.isGameOverSequencePlaying?.() && timer.currTimer < this.patience;
-    if (isSettling) timer.once(POLL_MS, this, this.waitForTable);
+    const isSettling = table?.isGameOverSequencePlaying?.() ?? false;
+    if (isSettling || this.wasSettling) timer.once(SOON_MS, this, this.waitForTable);
     else this.refreshFromScene();
+    this.wasSettling = isSettling;
   }
 
   private get slots(): readonly RoomSeatPlayer[] {
