@@ -74,6 +74,9 @@ export interface DissolveVote extends Partial<Omit<Reply<'cproto.GameDissolveAck
 
 export { parseUidForStore };
 
+/** The match announces each hand, and the game begins it. */
+type Beginner = 'match' | 'game';
+
 /**
  * The record of the table that the player sits at: made anew for each match, written by the table flow and by the
  * game, read by the views. Each game adds its own state and clears it where the base resets.
@@ -135,6 +138,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   private rulerInfo = '';
   private ownSeat = -1;
   private ownState = TableState.Unknown;
+  /** Who has said that this hand begins. */
+  private readonly beginners = new Set<Beginner>();
 
   constructor(
     public matchId: Id,
@@ -160,6 +165,18 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     if (isLate || state === this.ownState) return;
     this.ownState = state;
     msgCenter.notify(EventId.TABLE_STATE);
+  }
+
+  /** A hand begins once, though both say so, in any order. A replay has begun with a clear table. */
+  begin(by: Beginner): void {
+    const { beginners } = this;
+    const hasBegun = (beginners.size > 0 || this.isInHistory) && !beginners.has(by);
+    if (!hasBegun || this.state >= TableState.Result) {
+      this.resetRound();
+      beginners.clear();
+    }
+    beginners.add(by);
+    this.enter(TableState.Playing);
   }
 
   /** A hand has begun since the player came. */

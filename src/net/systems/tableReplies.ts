@@ -66,7 +66,8 @@ export const tableReplies = {
   'cproto.HisBeginAck': (_ack, _message, table) => {
     table.isInHistory = true;
     table.isNormalState = true;
-    table.resetGame();
+    table.resetRound();
+    table.enter(TableState.Unknown);
     hideZuzhuoView();
     tellViews('cproto.HisBeginAck');
     tellViews(EventId.HISTORY_BEGIN_ACK);
@@ -131,13 +132,11 @@ function readEmoteCosts(config: string): EmoteCosts {
   return { enabled: Object.keys(flat).length > 0, self, other, flat };
 }
 
-/** A replayed begin belongs to what the replay rebuilds. */
 function beginGame(count: number, table: GameData): void {
   sitDown();
-  if (!table.isInHistory) table.resetGame();
   countGame(count, table);
   table.isNormalState = true;
-  table.enter(TableState.Playing);
+  table.begin('match');
   updateReady(table);
 }
 

@@ -4,7 +4,7 @@ import type { Body } from '../../net/connection/envelope';
 const REACH = 10;
 
 /** What would count twice. Without it, another message may well read like an earlier one. */
-const counted = ['requestid', 'card', 'cards', 'draws', 'scores'];
+const counted = ['requestid', 'card', 'cards', 'draws', 'scores', 'results'];
 const counts = (ack: Body) => counted.some((field) => [ack[field]].flat().some(Boolean));
 
 /** Knows which messages of a table come again: the last one, and after a history those at its end. */

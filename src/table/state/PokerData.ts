@@ -130,14 +130,13 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** A hand begins. Where it names no rules, those of the match hold; a friend room has the last word. */
   start({ property, scores = [] }: { property?: string; scores?: readonly number[] }): void {
     const match = userMatch.current;
-    this.resetRound();
+    this.begin('game');
     this.initRuleFromProperty(property || (match?.property ?? ''));
     const room = fdSystem.isFdTable() && match?.fdproperty;
     if (room) PokerFdRule.applyToGameData(this.gameType, this, room);
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
-    this.phase = 1;
-    this.enter(TableState.Playing);
+    this.phase ||= 1; // the cards may have come before
     this.scoreBase = resolveScoreBase(this.scoreBase);
   }
 

@@ -86,6 +86,23 @@ test.each([
   ]);
 });
 
+const ask = (seat: number): Told => ['pb.DdzPlayRequestAck', { seat, requestid: 20 + seat }];
+const play: Told = ['pb.DdzPlayAck', { seat: 1, cards: [961] }];
+const [gameStart, deal] = start as [Told, Told, Told];
+const begin: Told = ['cproto.GameBeginAck'];
+test.each<[string, Told[]]>([
+  ['in the usual order', [begin, gameStart, deal, ask(1), play, ask(2)]],
+  ['the game before its match', [gameStart, begin, deal, ask(1), play, ask(2)]],
+])('a hand that is told %s goes the same way', (_, messages) => {
+  const { GAME_START, DEAL, PLAY_REQUEST, PLAY } = DdzViewEvents;
+  const heard = client.hear(GAME_START, DEAL, PLAY_REQUEST, PLAY);
+  for (const message of messages) message === begin ? client.receive(...begin) : receive(message);
+  frames(10);
+  expect(heard.map(([event]) => event)).toEqual([GAME_START, DEAL, PLAY_REQUEST, PLAY, PLAY_REQUEST]);
+  expect(ddz.ddzData).toMatchObject({ currentActionSeat: 2, currentRequestId: 22, lastPlaySeat: 1 });
+  expect(ddz.ddzData?.getPlayer(2)).toMatchObject({ curScores: 3, handCards: [17, 33] });
+});
+
 test('a replayed hand only fills the record', () => {
   const heard = client.hear(...Object.values(DdzViewEvents));
   receive(...start, ['pb.DdzPlayAck', { seat: 0, cards: [961] }]);

@@ -132,6 +132,7 @@ export class MahjongBaseMsgController extends BaseMsgController {
   }
 
   _handleGameBeginAck(data: TableRecord, ack: Reply<'pbmj.MJGameStartAck'>): void {
+    data.begin('game');
     data.setLeftTileCount(ack.tile_count);
     data.setRulerInfoEX(ack.property);
     this.dao.handleGameBeginData(data, ack);

@@ -71,7 +71,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     },
 
     [View.PLAY]: (table, data, told) => {
-      table.turn.close();
+      table.decisions.show(data); // the next question may have come before
       table.mustPutTip.hide();
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
@@ -89,7 +89,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     },
 
     [View.PASS]: (table, data, { seats }) => {
-      table.turn.close();
+      table.decisions.show(data); // the next question may have come before
       table.mustPutTip.hide();
       for (const seat of seats) {
         table.drawPlay(data, seat);

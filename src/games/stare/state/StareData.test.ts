@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
 import { handleAck, readAck } from '../../../table/flow/acks';
+import { StareGamePhase } from '../rules/StareDef';
 import { StareData } from './StareData';
 import { stareAcks } from './stareAcks';
 
@@ -47,4 +48,8 @@ test('counts, chains and unseen cards follow the messages', () => {
   table.wallRemain = 2;
   said(table, 'DrawAck', { draws: [{ seat: 2 }, { seat: 0 }, { seat: 1 }], wall_remain: 0 });
   expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([6, 6, 5]);
+  // Who is asked before the draw is told stays so.
+  Object.assign(table, { phase: StareGamePhase.Playing, currentActionSeat: 1 });
+  said(table, 'DrawAck', { draws: [{ seat: 0 }], wall_remain: 0 });
+  expect(table.phase).toBe(StareGamePhase.Playing);
 });

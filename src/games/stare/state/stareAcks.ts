@@ -51,7 +51,7 @@ declare module '../../../core/bus/News' {
 export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   'pb.SZGameStartAck': (table, ack) => {
     table.start(ack);
-    table.wallRemain = stareDeck.length;
+    table.wallRemain ||= stareDeck.length;
     return { [View.GAME_START]: ack };
   },
 
@@ -78,7 +78,7 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   },
 
   'pb.SZDrawAck': (table, { draws = [], wall_remain: left = table.wallRemain - draws.length }) => {
-    table.phase = Phase.Drawing;
+    if (table.currentActionSeat < 0) table.phase = Phase.Drawing; // else somebody is asked already
     const drawn = draws.map(({ seat = 0, card = 0 }) => ({ seat, card }));
     // A 0 is a card that only its owner sees, or none: how many have left the wall tells.
     let hidden = table.wallRemain - Math.max(0, left) - drawn.filter(({ card }) => card !== 0).length;
@@ -112,7 +112,8 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     const player = table.ensurePlayer(seat);
     const cards = orderPlayCards(played);
     assign(player, { lastPlayCards: cards, isPass: cards.length === 0 });
-    assign(table, { currentActionSeat: -1, lead: false }); // until the next request
+    table.endTurn(seat);
+    if (table.currentActionSeat < 0) table.lead = false; // until the next request
     table.bombMultiplier = bomb_multiplier;
     if (cards.length > 0) {
       takeFromHand(player, played);

@@ -73,12 +73,13 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
         const cards = own.map(({ card }) => card);
         this.waitFor(table, 'draw', SEEN.draw, table.drawCards(data, cards));
       }
+      if (table.button.node.active) table.takeTurn(data, true); // with the new card
     },
 
     [View.PLAY_REQUEST]: (table, data) => table.takeTurn(data, true),
 
     [View.PLAY]: (table, data, told) => {
-      table.turn.close();
+      table.turn.show(data); // the next question may have come before
       const { seat, cards } = told;
       const type = typeOfPlay(told.cardType, cards);
       const hint = { isBomb: type === Type.BOMB, isSequence: isBigPlay(type) && type !== Type.BOMB };
@@ -94,7 +95,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     },
 
     [View.PASS]: (table, data, { seats }) => {
-      table.turn.close();
+      table.turn.show(data);
       if (seats.includes(data.selfSeat)) table.hand.raise([]);
       for (const seat of seats) table.drawPlay(data, seat);
       this.showPasses(table, seats);
