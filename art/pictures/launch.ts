@@ -11,7 +11,7 @@ export const launchScene: Recipe[] = [
     1280,
     720,
     () => `
-    ${drawRoom({ x: 640, y: 330, radius: 262 })}${drawLantern(170, 130, 1)}${drawLantern(1110, 130, 1)}${drawLantern(300, 30, 0.62)}${drawLantern(980, 30, 0.62)}
+    ${drawRoom({ x: 640, y: 330, radius: 262 })}${drawLantern(222, 130, 1)}${drawLantern(1058, 130, 1)}${drawLantern(326, 30, 0.62)}${drawLantern(954, 30, 0.62)}
     <rect y="560" width="1280" height="160" fill="${color.night}" opacity=".55"/>`,
   ),
   picture(

@@ -50,7 +50,7 @@ export const coinResult: Recipe[] = [
     320,
     320,
     () => `
-    <defs><radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="158"><stop stop-color="#fff3c4" stop-opacity=".95"/><stop offset=".4" stop-color="${color.lamp}" stop-opacity=".55"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient></defs>
+    <defs><radialGradient id="ray" gradientUnits="userSpaceOnUse" cx="0" cy="0" r="158"><stop stop-color="#fff3c4" stop-opacity=".95"/><stop offset=".3" stop-color="${color.lamp}" stop-opacity=".6"/><stop offset=".55" stop-color="${color.lamp}" stop-opacity=".3"/><stop offset=".78" stop-color="${color.lamp}" stop-opacity=".09"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient></defs>
     <g transform="translate(160 160)" fill="url(#ray)"><circle r="158"/>${around(14, 0, (_x, _y, angle) => `<path d="M-19 -158L0 0L19 -158Z" transform="rotate(${angle})"/>`)}</g>`,
   ),
   // Whatever lies in the middle of the table goes into the dark.
@@ -96,13 +96,6 @@ export const lossFont = figureFont('-0123456789', {
 });
 
 export const overlays: Recipe[] = [
-  picture(
-    'playview_img_loading.png',
-    96,
-    96,
-    () => `<g transform="translate(48 48)"><circle r="38" fill="none" stroke="${color.night}" stroke-opacity=".5" stroke-width="10"/>
-    ${around(12, 38, (x, y, _a, i) => `<circle cx="${x}" cy="${y}" r="${3 + i * 0.28}" fill="${color.lamp}" opacity="${(0.15 + i * 0.077).toFixed(2)}"/>`)}</g>`,
-  ),
   picture('zuzhuo_dot.png', 14, 14, () => `<circle cx="7" cy="7" r="6" fill="${color.lamp}"/>`),
   picture('zuzhuo_loading_txt.png', 260, 48, () =>
     caption('正在安排牌桌', 130, 24, {

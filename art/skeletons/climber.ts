@@ -31,6 +31,14 @@ const question = picture('question.png', 40, 56, () =>
   }),
 );
 
+const paw = picture(
+  'paw.png',
+  30,
+  34,
+  () =>
+    `<rect x="3" y="4" width="24" height="29" rx="12" fill="${color.night}" opacity=".16"/><rect x="3" y="2" width="24" height="28" rx="12" fill="#fffaf4"/>`,
+);
+
 /** The paws hold the board at its ends. */
 const holding = (size = 0, seconds = 1): Record<string, Motion> => ({
   armL: { turn: wave(size, seconds, { middle: -32 }) },
@@ -376,9 +384,11 @@ function climberBody(): Skeleton['parts'] {
     tearR: { on: 'head', x: 21, y: 32, picture: tear, alpha: 0 },
     armL,
     armR,
-    sign: { on: 'body', y: 12, picture: board },
-    wait2: { on: 'sign', y: 2, picture: pending },
     handL,
     handR,
+    sign: { on: 'body', y: 12, picture: board },
+    wait2: { on: 'sign', y: 2, picture: pending },
+    pawL: { on: 'sign', x: -70, y: -6, picture: paw },
+    pawR: { on: 'sign', x: 70, y: -6, picture: paw },
   };
 }

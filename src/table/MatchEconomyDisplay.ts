@@ -7,7 +7,7 @@ import { userMatch } from '../net/records/UserMatch';
 
 const NONE = '—';
 /** There for those who look for it. */
-const quiet = { color: 0xffe9b8, opacity: 230 };
+const quiet = { color: 0xffe9b8, opacity: 255 };
 
 /** The line on a coin table that names its service fee. */
 export class MatchEconomyDisplay {
@@ -26,7 +26,7 @@ export class MatchEconomyDisplay {
   }
 
   /** Finds or makes the line, hidden until it is applied. */
-  static ensureLabel(parent: Node, y = 90, look = quiet): Label {
+  static ensureLabel(parent: Node, y = 98, look = quiet): Label {
     const bar = parent.getChildByName('matchEconomyBar') ?? makeBar(parent);
     bar.y = y;
     const text = bar.child('lab');
@@ -46,7 +46,12 @@ export class MatchEconomyDisplay {
 function makeBar(parent: Node): Node {
   const bar = new Node('matchEconomyBar');
   const text = new Node('lab');
-  assign(text.addComponent(Label), { fontSize: 20, lineHeight: 24 });
+  assign(text.addComponent(Label), {
+    fontSize: 20,
+    lineHeight: 24,
+    bold: true,
+    outline: { color: 0x2f1a15, width: 3 },
+  });
   bar.addChild(text);
   assign(bar, { zIndex: -1, active: false });
   parent.addChild(bar);

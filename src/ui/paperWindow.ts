@@ -38,8 +38,9 @@ export function paperWindow(
       [],
       [
         node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()]),
-        ...(title ? [heading] : []),
+        ...(title && !hasRibbon ? [heading] : []),
         ...children,
+        ...(title && hasRibbon ? [heading] : []),
         ...(close ? [cross(close, corner.x, corner.y)] : []),
       ],
     ),

@@ -49,7 +49,9 @@ export default prefab(
       ],
     ),
     node('lb_progress', { x: 345, y: -222, color: PAPER }, [label({ text: '0%', fontSize: 22 })]),
-    node('lb_info', { y: -254, color: PAPER }, [label({ text: '正在登录中，请稍后...', fontSize: 24 })]),
+    node('lb_info', { y: -254, color: PAPER, active: false }, [
+      label({ text: '正在登录中，请稍后...', fontSize: 24 }),
+    ]),
     ...smallPrint,
   ],
 );

@@ -135,8 +135,8 @@ export default prefab(
       ],
     ),
     corner('ButtomLeft', { x: -640, y: -360 }, { left: 0, bottom: 0 }, ButtomLeft, [
-      sign('BtnMall', 70, 56),
-      sign('Btn1yRecharge', 158, 56, [], false),
+      sign('BtnMall', 64, 56),
+      sign('Btn1yRecharge', 64, 162, [], false),
     ]),
     node('TextVer', { y: -346, color: ink.sand, opacity: 140 }, [
       label({ text: 'Ver: 0.0.0', fontSize: 16 }),

@@ -11,9 +11,12 @@ export default prefab(
   'NodeGMConcat',
   {},
   [],
-  serviceHost([
-    node('LblEmail', { x: 250, y: 56, width: 460, height: 200, color: ink.brown }, [
-      label({ text, fontSize: 29, lineHeight: 52, bold: true, overflow: 'shrink' }),
-    ]),
-  ]),
+  serviceHost(
+    [
+      node('LblEmail', { x: 250, y: -16, width: 460, height: 200, color: ink.brown }, [
+        label({ text, fontSize: 29, lineHeight: 52, bold: true, overflow: 'shrink' }),
+      ]),
+    ],
+    -16,
+  ),
 );

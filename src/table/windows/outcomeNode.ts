@@ -25,6 +25,7 @@ const look = (
   text: string,
   figures: NodeSpec[] = [],
   active = false,
+  behind: NodeSpec[] = [],
 ): NodeSpec =>
   node(
     name,
@@ -33,9 +34,10 @@ const look = (
     [
       node('light', { x: GUEST, y: 10, scale: 3, opacity: light }, [sprite('landResult_light.png')]),
       node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
+      ...behind,
       node('ribbon', { x: COLUMN, y: 208 }, [sprite(`landResult_ribbon_${name}.png`)]),
       ...figures,
-      node('words', { x: COLUMN, y: -58, color: ink.cream }, [label({ text, fontSize: 32 })]),
+      node('words', { x: COLUMN, y: -58, color: ink.glow }, [label({ text, fontSize: 34, bold: true })]),
     ],
   );
 const score = (font: string): NodeSpec[] => [
@@ -58,7 +60,7 @@ export const outcome: NodeSpec = node(
   {},
   [],
   [
-    look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', [coins, ...score('landResult_gain.fnt')]),
+    look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', score('landResult_gain.fnt'), false, [coins]),
     look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', score('landResult_loss.fnt')),
     overLook('喝口热茶，再来一局？', false),
   ],

@@ -23,19 +23,20 @@ interface Question {
 export function questionNodes({ text, confirm, cancel, wanted }: Question): NodeSpec[] {
   const answer = (name: 'confirm' | 'cancel', words: string) => {
     const [x, color] = name === wanted ? ([134, 'yellow'] as const) : ([-134, 'blue'] as const);
-    return textButton(`${name}Btn`, { x, y: -92, width: 236, height: 76 }, color, words);
+    return textButton(`${name}Btn`, { x, y: -104, width: 236, height: 76 }, color, words);
   };
   return [
     touchedShade('mask'),
     node(
       'holder',
-      { width: 640, height: 340 },
+      { width: 640, height: 364 },
       [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()],
       [
-        messageText('infoHolder', { y: 50, width: 540, height: 130 }, text),
+        node('title', { y: 122 }, [sprite('login_common_tishiTitle.png')]),
+        messageText('infoHolder', { y: 22, width: 540, height: 120 }, text),
         answer('cancel', cancel),
         answer('confirm', confirm),
-        node('closeBtn', { x: 300, y: 150 }, [sprite('ui_close.png'), button()]),
+        node('closeBtn', { x: 300, y: 162 }, [sprite('ui_close.png'), button()]),
       ],
     ),
   ];

@@ -24,7 +24,7 @@ export default prefab(
   waitPlate(
     node(
       'tip',
-      { x: -20, y: -36 },
+      { x: -20, y: -66 },
       [
         clipPlayer(
           [
@@ -45,7 +45,7 @@ export default prefab(
         ...dots.map((dot) => node(`dot${dot}`, { x: 130 + 20 * dot, y: -10 }, [sprite('zuzhuo_dot.png')])),
       ],
     ),
-    node('others', { y: -36, color: ink.cream, active: false }, [
+    node('others', { y: -66, color: ink.cream, active: false }, [
       label({ text: '等待其他牌桌结束', fontSize: 34, bold: true }),
     ]),
   ),

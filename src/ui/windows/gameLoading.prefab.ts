@@ -10,5 +10,5 @@ export default prefab(
   'gameLoading',
   wholeScreen,
   [comp(GameLoading), inputBlocker(), fillScreen()],
-  waitPlate(node('tip', { y: -36, color: ink.cream }, [label({ text: '加载中，请稍候...', fontSize: 28 })])),
+  waitPlate(node('tip', { y: -66, color: ink.cream }, [label({ text: '加载中，请稍候...', fontSize: 26 })])),
 );

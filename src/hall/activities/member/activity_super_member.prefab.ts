@@ -96,7 +96,7 @@ export default prefab(
             { x: 146, width: 210, height: 56 },
             [button()],
             [
-              node('text', { color: 0x2f5f9a }, [
+              node('text', { color: ink.rust }, [
                 label({ text: '《会员服务协议》', fontSize: 24, bold: true }),
               ]),
             ],

@@ -8,7 +8,7 @@ import { ink } from '../../../../ui/ink';
 /** Under the menu: beside it the left player's tiles begin. */
 export const chatButton: NodeSpec = node(
   'btnChat',
-  { width: 92, height: 64 },
-  [sprite('ui_btn_blue.png', { type: 'sliced' }), button(), align({ left: 4, top: 100 })],
-  [node('text', { y: 3, color: ink.onBlue }, [label({ text: '聊天', fontSize: 27, bold: true })])],
+  { width: 84, height: 60 },
+  [sprite('ui_btn_blue.png', { type: 'sliced' }), button(), align({ left: 8, top: 96 })],
+  [node('text', { y: 3, color: ink.onBlue }, [label({ text: '聊天', fontSize: 25, bold: true })])],
 );

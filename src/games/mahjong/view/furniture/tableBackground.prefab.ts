@@ -8,7 +8,9 @@ import { cloth } from './cloth';
 
 /** In the order in which they stand in the line. */
 const printed = ['rankNode', 'lb_fengding', 'lb_water', 'lb_game_desc'].map((name) =>
-  node(name, { active: false, opacity: 215 }, [label({ fontSize: 20, bold: true })]),
+  node(name, { active: false, color: 0xffe9b8 }, [
+    label({ fontSize: 20, bold: true, outline: { color: 0x0b322d, width: 3 } }),
+  ]),
 );
 
 export default prefab(

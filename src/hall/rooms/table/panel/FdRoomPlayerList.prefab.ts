@@ -9,7 +9,7 @@ import { statusPill } from '../../../../ui/statusPill';
 import { textButton } from '../../../../ui/textButton';
 import { FdRoomPlayerList } from './FdRoomPlayerList';
 
-const columns = { state: -290, nick: -90, win: 130, total: 310 };
+const columns = { state: -316, nick: -110, win: 116, total: 290 };
 const MOST_PLAYERS = 4;
 
 const cell = (name: keyof typeof columns, text: string, fontSize: number, color: number): NodeSpec =>

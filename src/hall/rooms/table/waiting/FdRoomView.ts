@@ -217,7 +217,7 @@ export class FdRoomView extends BaseView {
 
   private refreshHands(): void {
     const { current, total } = roomFacts();
-    const count = `局数:<color=#57E612>${playedHands()}</c>`;
+    const count = `局数:<color=#FFD27A>${playedHands()}</c>`;
     if (total === 0) this._handCount.text = '';
     else this._handCount.text = isPlayedToAce() ? count : `${count}/${total}`;
     this.notice.active = total > 0 && current >= total && !roomTable()?.flagFdFinal;
