@@ -8,7 +8,7 @@ interface Name {
   place: string;
   name: string;
   isUsed(): boolean;
-  /** The comment that says "For others" of it. */
+  /** The comment with "@others" that stands over it. */
   tag: string | undefined;
 }
 
@@ -20,7 +20,7 @@ const isTest = (file: string) => /^tests\/|\.test\.ts$|\/test\w+\.ts$/.test(file
 const servesTests = (file: string) =>
   !file.startsWith('src/') || /\/(headless|fakes)\//.test(file) || isTest(file);
 
-const comment = /^( {0,2})(\/\/|\/\*\*| \*)(?: -+)?( For others\b)?/;
+const comment = /^( {0,2})(\/\/|\/\*\*| \*)(?:.*(@others\b))?/;
 /** A number or a text is a row of a table, which stays whole. */
 const topLevel =
   /^(export )?(?:abstract |async )*(function\*?|class|interface|const|let) (\w+)\b(?! = [-\d'])/;
@@ -34,7 +34,7 @@ const saidInTests = new Set<string>();
 function namesIn(file: string): Name[] {
   const found: Name[] = [];
   const lines = readFileSync(file, 'utf8').split('\n');
-  const isApart = file.includes('/forOthers/') || lines[0]!.startsWith('// For others');
+  const isApart = file.includes('/forOthers/') || lines[0]!.startsWith('// @others');
   const said = isTest(file) ? saidInTests : saidInProgram;
   let block = '';
   let ofBlock: string | undefined;
@@ -78,16 +78,16 @@ const files = [...['src', 'server', 'art', 'tools', 'tests'].flatMap(filesIn), '
 const names = files.flatMap(namesIn);
 const unused = names.filter((name) => !name.isUsed());
 
-test('what nobody here uses goes, unless a comment above it begins with "For others"', () => {
+test('what nobody here uses goes, unless a comment above it says "@others"', () => {
   const left = unused.filter(({ tag }) => !tag).map(({ place, name }) => `${place} ${name}`);
   const advice =
-    'Delete what nothing here names. Is it for code that is built apart? Begin a comment above it with "For others"';
+    'Delete what nothing here names. Is it for code that is built apart? Write "@others" into a comment above it';
   expect(left, advice).toEqual([]);
 });
 
-test('a comment "For others" goes once all that it stands over is used here', () => {
+test('the tag "@others" goes once all that it stands over is used here', () => {
   const right = new Set(unused.map(({ tag }) => tag));
   const wrong = names.filter(({ tag }) => tag && !right.has(tag));
-  const advice = 'Take "For others" out of the comments in these lines: they stand over what is used here';
+  const advice = 'Take "@others" out of the comments in these lines: they stand over what is used here';
   expect(new Set(wrong.map(({ tag }) => tag)), advice).toEqual(new Set());
 });

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { StorageUtil } from '../core/StorageUtil';
 import * as dayCounters from '../net/forOthers/dayCounters';

@@ -132,7 +132,7 @@ export class AssetManager {
     else engine.console.warn('【AssetManager】', bundle, 'bundle不存在');
   }
 
-  /** For others. Forgets the downloaded files, and holds background loading back for half a second. */
+  /** Forgets the downloaded files, and holds background loading back for half a second. @others */
   clearCache(): void {
     msgCenter.notify(IS_BUSSY);
     host.downloads?.clear();

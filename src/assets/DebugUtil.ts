@@ -8,7 +8,7 @@ import { canvas } from '../engine/scene';
 /** Bytes of a pixel, by the kind of file. Drawn pictures stand for PNG files. */
 const pixelBytes: Readonly<Record<string, number>> = { '.png': 4, '.svg': 4, '.jpg': 3 };
 
-/** For others, too: how much memory the textures take, for the memory watcher and for a readout on the screen. */
+/** How much memory the textures take, for the memory watcher and for a readout on the screen. @others */
 export class DebugUtil {
   private static isOpen = false;
   private static label: Label | null = null;

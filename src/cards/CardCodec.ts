@@ -106,14 +106,14 @@ export class CardCodec {
     return `card_style_${suitFrames[CardCodec.suit(card)] ?? 'diamond'}.png`;
   }
 
-  /** For others. The pictures that make up a card's face. */
+  /** The pictures that make up a card's face. @others */
   static faceFrames(card: number): { holder: string; joker?: string; number?: string; suit?: string | null } {
     const holder = 'card_face_holder.png';
     if (isJoker(card)) return { holder, joker: CardCodec.cardValueResPath(card) };
     return { holder, number: CardCodec.cardValueResPath(card), suit: CardCodec.cardColorResPath(card) };
   }
 
-  /** For others, as in logs and tests: "♠1", "♥10", "大". */
+  /** As in logs and tests: "♠1", "♥10", "大". @others */
   static shortLabel(card: number): string {
     if (isJoker(card)) return isBigJoker(card) ? '大' : '小';
     const sign = suitSigns[CardCodec.suit(card)] ?? '?';

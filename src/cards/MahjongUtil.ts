@@ -42,7 +42,7 @@ export class MahjongUtil {
     return (id >> (4 * (nibbles - 2))) & 15;
   }
 
-  // For others
+  // @others
   static readonly TileColor = MahjongUtil.tileColor;
   static readonly TileValue = MahjongUtil.tileValue;
 
@@ -80,7 +80,7 @@ export class MahjongUtil {
     return typeof names === 'string' ? names && `${rank + 1}${names}` : (names[rank] ?? '');
   }
 
-  /** For others. Names for a log, from lines such as "tiles: 513". */
+  /** Names for a log, from lines such as "tiles: 513". @others */
   static codeString2NameString(text: string): string {
     const name = (id: number) => {
       const suit = MahjongUtil.tileColor(id);
@@ -99,7 +99,7 @@ export class MahjongUtil {
     return [...winners].sort((a, b) => isBefore(b) - isBefore(a) || b - a).indexOf(seat);
   }
 
-  // For others
+  // @others
 
   /** 203 is [2, 3]: two digits each. */
   static transformWininfo(info: number): number[] {

@@ -24,7 +24,7 @@ const TILE_MIYANID: readonly (readonly number[])[] = [
   [1, 1, 1, 1],
 ];
 
-/** For others, too: a tile in the records, with what has happened to it. A game may have a class of its own. */
+/** A tile in the records, with what has happened to it. A game may have a class of its own. @others */
 export class Tile {
   /** None for an unknown tile; a placeholder keeps its own id, with the suit and rank that it stands for. */
   id: number | undefined;

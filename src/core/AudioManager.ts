@@ -100,20 +100,20 @@ export class AudioManager {
     if (!this.off.music) this.audioCtrl?.resumeMusic();
   }
 
-  /** For others. The next `playMusic` starts anew, even with the same name. */
+  /** The next `playMusic` starts anew, even with the same name. @others */
   stopMusic(): void {
     this.currentMusic = '';
     this.pauseMusic();
   }
 
-  /** For others. */
+  /** @others */
   pausemusicForNow(): void {
     if (this.off.music) return;
     this.pauseMusic();
     this.isPausedForNow = true;
   }
 
-  /** For others. The next `playMusic` still starts anew. */
+  /** The next `playMusic` still starts anew. @others */
   resumeMusicForNow(): void {
     this.resumeMusic();
   }
@@ -143,14 +143,14 @@ export class AudioManager {
     this.audioCtrl?.clearPool();
   }
 
-  /** For others. */
+  /** @others */
   startFdVoice(): void {
     this.isVoiceChatOn = true;
     this.pauseMusic();
     this.stopAllEffect();
   }
 
-  /** For others. */
+  /** @others */
   stopFdVoice(): void {
     this.isVoiceChatOn = false;
     this.resumeMusic();

@@ -10,7 +10,7 @@ export class GameConfig {
   static Env = settings.environment;
   /** The debug panel may flip it. */
   static OpenLog = settings.openLog;
-  /** For others. */
+  /** @others */
   static OpenLogVerbose = false;
   static FishGateHost = settings.fishGateHost;
   static readonly FishGameId = 100007;

@@ -1,4 +1,4 @@
-/** For others, too: usage statistics. Nothing collects them yet: the calls mark where a collector would listen. */
+/** Usage statistics. Nothing collects them yet: the calls mark where a collector would listen. @others */
 export class Statistic {
   static startloding = 0;
   static enterhall = 0;
@@ -27,7 +27,7 @@ export class Statistic {
   }
 }
 
-/** For others, too: visits of pages and clicks; not collected either. */
+/** Visits of pages and clicks; not collected either. @others */
 export class Logger {
   static init(): void {}
   static loggerPage(_page: string, _params: object = {}): void {}
@@ -35,7 +35,7 @@ export class Logger {
   static loggerError(..._details: unknown[]): void {}
 }
 
-/** For others. */
+/** @others */
 export class YuxLogger {
   static init(): void {}
 }

@@ -24,14 +24,14 @@ export class StorageUtil {
     return fallback === null ? text : text || fallback;
   }
 
-  /** For others. Here an empty text counts as stored. */
+  /** Here an empty text counts as stored. @others */
   static getLocalDataTemp(key: string): string | null;
   static getLocalDataTemp<T>(key: string, fallback: T): string | T;
   static getLocalDataTemp(key: string, fallback: unknown = null): unknown {
     return storeOf(key).get(key) ?? fallback;
   }
 
-  /** For others. The text itself: an empty one counts as absent. */
+  /** The text itself: an empty one counts as absent. @others */
   static hasLocalData(key: string): string | null {
     return storeOf(key).get(key);
   }

@@ -134,7 +134,7 @@ export class Timer {
     call(entry);
   }
 
-  // For others
+  // @others
   readonly runTimer = this.runCallLater;
   readonly runTimer2 = this.runCallLater;
 

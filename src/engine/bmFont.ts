@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import type { GlyphPlace, Spot } from './bundleIndex';
 import { BitmapFont } from './font';

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 /** The entries of one frame, by name; every value as text. */
 export type FrameEntry = Readonly<Record<string, string>>;

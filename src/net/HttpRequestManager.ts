@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { engine } from '../engine/engine';
 import { type HttpReply, host } from '../host/host';

@@ -22,7 +22,7 @@ class BaseUISystem {
     return commonViews.get(id);
   }
 
-  /** For others. */
+  /** @others */
   getUIFullPathByName(prefabName: string): string | undefined {
     const path = assetManager.getResUnit(prefabName)?.path;
     if (!path) engine.console.error(`res dose not exist uiName = ${prefabName}`);

@@ -65,7 +65,7 @@ export abstract class BaseView<Data = unknown> extends Component {
   getName(): ScreenName | undefined {
     return this.uiData?.getName();
   }
-  /** For others. */
+  /** @others */
   getViewType(): UIViewType | undefined {
     return this.uiData?.viewType;
   }

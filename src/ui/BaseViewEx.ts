@@ -18,7 +18,7 @@ export abstract class BaseViewEx<Data = unknown> extends PopUpView<Data> {
     timer.clear(this, this._timeOutClearLoading);
   }
 
-  /** For others. Before a request whose answer the view waits for. 0 seconds: until it is hidden. */
+  /** Before a request whose answer the view waits for. 0 seconds: until it is hidden. @others */
   protected _showTimerLoading(seconds = 10): void {
     if (!uiManager.hasInView(commonViews.get(YUX_COMMON_UI.UI_Loading)!)) this.hasOpenedLoading = true;
     UIHelper.showLoading({ type: EnumLoadingType.LOADING });

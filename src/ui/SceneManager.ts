@@ -4,7 +4,7 @@ import { uiManager } from './UIManagerEx';
 
 /** Questions about the current scene. */
 class SceneManager {
-  /** For others. */
+  /** @others */
   hasScene(): boolean {
     return Boolean(uiManager.curSceneUIData());
   }

@@ -92,12 +92,12 @@ export class UIData {
     msgCenter.notify(EVENT_UI_DATA_UPDATE, { uid: this.uid });
   }
 
-  /** For others. */
+  /** @others */
   findChild(uid: number): UIData | null {
     return this.search((child) => child.uid === uid);
   }
 
-  /** For others. */
+  /** @others */
   findChildByName(prefabName: string): UIData | null {
     return this.search((child) => child.prefabName === prefabName);
   }

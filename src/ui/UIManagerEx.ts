@@ -310,7 +310,7 @@ export class UIManagerEx {
     }
   }
 
-  /** For others. */
+  /** @others */
   closeWaitListView(): void {
     // From the end, lest each one should begin to load when those before it are gone.
     for (const record of this.queue.toReversed()) this.hide(record.uid);

@@ -57,7 +57,7 @@ export class NodePool {
     return true;
   }
 
-  /** For others. */
+  /** @others */
   getCurCount(): number {
     return this.free.length;
   }
@@ -96,7 +96,7 @@ export interface NodePoolConfig {
   onRecycleCb?: (node: Node) => void;
 }
 
-/** For others, too: node pools by name, for those that several views share. */
+/** Node pools by name, for those that several views share. @others */
 class NodePoolMgr {
   private readonly pools = new Map<string, NodePool>();
 

@@ -22,7 +22,7 @@ export class SafePool<T extends Poolable> {
     for (let i = 0; i < count; i++) this.recycle(new this.make());
   }
 
-  /** For others. */
+  /** @others */
   getCurCount(): number {
     return this.free.length;
   }
@@ -48,7 +48,7 @@ export class SafePool<T extends Poolable> {
   }
 }
 
-/** For others, too: one pool a name, made when it is first asked for. */
+/** One pool a name, made when it is first asked for. @others */
 class SafePoolMgr {
   private readonly pools = new Map<string, SafePool<Poolable>>();
 

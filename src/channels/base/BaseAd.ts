@@ -24,7 +24,7 @@ export class BaseAd {
 
   open(_adUnitId: string, _answer?: (result: ResultState) => void): void {}
   close(): void {}
-  // For others
+  // @others
   reportAdClick(): void {}
   reportAdShow(): void {}
 }

@@ -25,8 +25,9 @@ import { type BaseCloud, type BaseGameLive, type BaseImage, BaseVideo } from './
 const missing = (service: string) => engine.console.log('BaseChannel', `no ${service} on this channel`);
 
 /**
- * For others, too: a platform without any service. Channels replace what theirs has; everything else has a harmless
+ * A platform without any service. Channels replace what theirs has; everything else has a harmless
  * answer.
+ * @others
  */
 export class BaseChannel implements Channel {
   _shareData: IShareData | null = null;

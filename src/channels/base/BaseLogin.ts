@@ -68,7 +68,7 @@ export class BaseLogin implements LoginUnit {
   setStorage(key: string, value: string): void {
     this.setStorageSync(key, value);
   }
-  // For others
+  // @others
   removeStorage(key: string): void {
     this.removeStorageSync(key);
   }
@@ -77,7 +77,7 @@ export class BaseLogin implements LoginUnit {
   }
 
   // What mini-game platforms do for a login unit
-  /** For others. */
+  /** @others */
   getScopeUserInfo(_done?: (info: unknown) => void): void {
     missing('user info');
   }
@@ -94,7 +94,7 @@ export class BaseLogin implements LoginUnit {
   triggerGC(): void {
     missing('garbage collection on request');
   }
-  /** For others. */
+  /** @others */
   showKeyboard(): void {
     missing('keyboard');
   }

@@ -3,7 +3,7 @@ export enum RecorderState {
   Open = 1,
 }
 
-/** For others, too: films the screen. Times in milliseconds. */
+/** Films the screen. Times in milliseconds. @others */
 export class BaseRecorder {
   protected startTime = 0;
   protected endTime = 0;

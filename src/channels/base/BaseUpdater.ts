@@ -22,7 +22,7 @@ export class BaseUpdater {
     return this.current;
   }
 
-  /** For others. Starts the new version. */
+  /** Starts the new version. @others */
   appyUpdate(): void {}
 
   _onCheckForUpdate(hasUpdate: boolean): void {

@@ -20,13 +20,13 @@ export class BaseImage implements ImageUnit {
   ): Promise<unknown> {
     return undefined;
   }
-  /** For others. */
+  /** @others */
   async saveRemoteImageToPhotosAlbum(_url: string): Promise<unknown> {
     return undefined;
   }
 }
 
-/** For others. */
+/** @others */
 export class BaseCloud {
   /** The address of a picture of the code. */
   async getQrCodeUrl(_scene: string, _width?: number): Promise<unknown> {
@@ -34,7 +34,7 @@ export class BaseCloud {
   }
 }
 
-/** For others. */
+/** @others */
 export class BaseGameLive {
   operateGameLive(_options?: object): unknown {
     return undefined;
@@ -43,7 +43,7 @@ export class BaseGameLive {
   offGameLiveStatusChange(): void {}
 }
 
-/** For others: voice messages. */
+/** Voice messages. @others */
 export class BaseRecord {
   startRecord(_onStop?: (file: unknown) => void, _onError?: (error: unknown) => void): void {}
   stopRecord(): void {}

@@ -42,7 +42,7 @@ export class WXChannel extends BaseChannel {
     openChannelsLive: (options: object) => this.wx.openChannelsLive?.(options),
   };
   override rewardAd = new WXRewardVideo(this);
-  // For others
+  // @others
   readonly wxUploadFile = new WXUploadFile();
   readonly wxRecord = new WXRecord();
 
@@ -139,7 +139,7 @@ export class WXChannel extends BaseChannel {
   override openSetting(): Promise<unknown> {
     return asked((answer) => this.wx.openSetting(answer));
   }
-  /** For others. */
+  /** @others */
   checkCanSubscribe(): boolean {
     return compareVersion(this.wx.getSystemInfoSync?.()?.SDKVersion ?? '', '2.32.1') >= 0;
   }
@@ -183,7 +183,7 @@ export class WXChannel extends BaseChannel {
   override getNickname(): string {
     return this.userInfo?.nickName ?? userinfo.nickName;
   }
-  // For others
+  // @others
   isMobile(): boolean | undefined {
     return this._isMobile;
   }

@@ -37,7 +37,7 @@ export class WXRewardVideo extends BaseAd {
     }
   }
 
-  /** For others. Fetches another video of the same ad unit, and plays it. */
+  /** Fetches another video of the same ad unit, and plays it. @others */
   doLoad(): void {
     if (!this.instance) return;
     this.failed.add(this.instance);

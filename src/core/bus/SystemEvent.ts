@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 /** What a listener of the second bus gets. */
 export interface Event {

@@ -17,7 +17,7 @@ export class SDKManager {
     return this.held;
   }
 
-  /** For others. */
+  /** @others */
   getChannel(): Channel | null {
     return this.held;
   }

@@ -166,7 +166,7 @@ export function getAllDecoIds(category: number, withDisabled = false): number[] 
   return rows.map((row) => row.id).sort((a, b) => a - b);
 }
 
-/** For others. */
+/** @others */
 export function isDecoEnabled(category: number, id: number): boolean {
   return getDecoDisplayItem(category, id)?.enabled !== false;
 }

@@ -132,7 +132,7 @@ export class GameUtil {
     return typeOf(matchWords, word);
   }
 
-  /** For others. */
+  /** @others */
   static MathType2MathTypeString(type: MatchType): string | undefined {
     return wordOf(matchWords, type);
   }
@@ -175,7 +175,7 @@ export enum RoomPlayerState {
   STATE_EXIT = 5,
 }
 
-/** For others. */
+/** @others */
 export const RoomPlayerStateName: Readonly<Record<RoomPlayerState, string>> = {
   [RoomPlayerState.STATE_SIT_DOWM]: '坐下',
   [RoomPlayerState.STATE_STAND_UP]: '站起',
@@ -184,7 +184,7 @@ export const RoomPlayerStateName: Readonly<Record<RoomPlayerState, string>> = {
   [RoomPlayerState.STATE_EXIT]: '退出',
 };
 
-// For others, from here to the end
+// @others, from here to the end
 
 export enum IslandResultType {
   RESULT_UNDEF = 0,

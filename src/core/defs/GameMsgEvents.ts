@@ -11,7 +11,7 @@ export const GameMsgEvents = {
   BAOHUANG_LOCK_MSG: 0,
 } as const;
 
-// For others: nothing here posts or hears these.
+// @others
 
 export const GameMsgEventTypes = {
   TYPE_LORD: 'type_lord',

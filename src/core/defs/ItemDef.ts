@@ -46,5 +46,5 @@ const balances: readonly number[] = [
 export const getItemDisplayName = (id: number): string => ItemName[id] ?? `道具${id}`;
 export const getItemIconFile = (id: number): string => `${id}.png`;
 export const canRedeemBagItem = (id: number): boolean => id >= EnumItem.JD_CARD_1;
-/** For others. */
+/** @others */
 export const isBagDisplayItem = (id: number): boolean => id > 0 && !balances.includes(id);

@@ -43,7 +43,7 @@ export const TILE_COLOR_UNKONWN = -1;
 
 /** The red dragon: what a placeholder stands for when its game says nothing else. */
 export const HUN_TILE_ID = 1025;
-/** For others. */
+/** @others */
 export const HONGZHONGHUN_TILE_ID = HUN_TILE_ID;
 
 /** By game: the real tile of each placeholder rank. */

@@ -6,7 +6,7 @@ export const MahjongUIEvent = {
   FRIEND_ROOM_SELEC_GAME: 'friend_room_selec_game',
   REFRESH_GAME_PROMOTION: 'refresh_game_promotion',
 
-  // For others
+  // @others
   Clean_Game: 'MahjongUIEventClean_Game',
   EVENT_FROM_GAME: 'MahjongUIEventEvent_From_Game',
   ADDMINI_STATE: 'MahjongUIEventAdd_Mini_State',

@@ -8,7 +8,7 @@ export const NotifyEvent = {
   FRIENDNODE_CHANGE: 'friendNode_change',
   FRIENDNODE_UPDATEROOMPLAYERS: 'friendNode_updateRoomPlayers',
 
-  // For others
+  // @others
   Scene_Enter: 'Scene_Enter',
   Net_Connect_Finish: 'Net_Connect_Finish',
   Net_Connect_Error: 'Net_Connect_Error',

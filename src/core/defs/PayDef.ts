@@ -36,7 +36,7 @@ const products = [
 
 type ProductId = (typeof products)[number][0];
 
-/** For others. */
+/** @others */
 export const WxProductId = Object.fromEntries(products.map(([id]) => [id, id])) as {
   readonly [Id in ProductId]: Id;
 };
@@ -48,6 +48,6 @@ export const WxProductInfoList = products.map(([productId, productName, productP
   productPrice,
 }));
 
-/** For others. In tenths of a yuan; 0 for what isn't sold. */
+/** In tenths of a yuan; 0 for what isn't sold. @others */
 export const getPayPrice = (product: string): number =>
   10 * (WxProductInfoList.find(({ productId }) => productId === product)?.productPrice ?? 0);

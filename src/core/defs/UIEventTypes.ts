@@ -10,7 +10,7 @@ export const UIEventIds = {
   FULL_VIEW_MOVE_PROCESS: 'full_view_move_process',
   FD_ROOM_VIEW_CLICK_PLAYER: 'fdroom_view_cliick_player',
 
-  // For others
+  // @others
   PLAYER_UPDATE_FIRST_SHARE_REWARD: 'player_get_first_share_reward',
   DELETE_EMAIL: 'delete_email',
   OPEN_VIEW_EVENT: 'open_view_event',
@@ -52,7 +52,7 @@ export const UIEventIds = {
   REFRESH_GROUP_VIEW: 'refresh_group_view',
 } as const;
 
-/** For others. Card-type effects. */
+/** Card-type effects. @others */
 export const AnimId = {
   ANIM_PLANE: 'anim_plane',
   ANIM_SHUNZI: 'anim_shunzi',

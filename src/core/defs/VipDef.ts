@@ -34,7 +34,7 @@ const levels: [amount: number, award: Award[], updateDays: number, discount: num
 
 const EXP_PER_YUAN = 10;
 
-/** For others, too: VIP levels by experience. In the mark of claimed rewards, bit `level - 1` stands for a level's. */
+/** VIP levels by experience. In the mark of claimed rewards, bit `level - 1` stands for a level's. @others */
 export class VipDef {
   static readonly VIP_LEVEL_MAP = levels.map(([amount, award, update_days, discount, rate], i) => ({
     level: i + 1,

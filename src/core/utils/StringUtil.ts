@@ -33,7 +33,7 @@ export function Base64Decode(text: string): string {
   }
 }
 
-// For others
+// @others
 export const Base642Bytes = (text: string): Uint8Array<ArrayBuffer> => StringToUint8Array(Base64Decode(text));
 export const Bytes2Base64 = (bytes: Uint8Array): string => Base64Encode(Uint8ArrayToString(bytes));
 

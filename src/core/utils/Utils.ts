@@ -29,7 +29,7 @@ export class Utils {
     );
   }
 
-  /** For others. */
+  /** @others */
   static formatGoldNum(amount: number): string {
     const text = String(amount);
     if (text.length < 7) return text;
@@ -70,12 +70,12 @@ export class Utils {
     return Math.hypot(a.x - b.x, a.y - b.y);
   }
 
-  /** For others. The point opposite on a board of 9 columns and 10 rows, numbered row by row. */
+  /** The point opposite on a board of 9 columns and 10 rows, numbered row by row. @others */
   static getReversePos(index: number): number {
     return 9 * (9 - Math.floor(index / 9)) + (8 - (index % 9));
   }
 
-  /** For others. Lowest byte first. */
+  /** Lowest byte first. @others */
   static num2Ip(address: number): string | null {
     if (!address) return null;
     return [0, 8, 16, 24].map((shift) => (address >>> shift) & 255).join('.');
@@ -86,7 +86,7 @@ export class Utils {
 export class bit {
   static band = (a: number, b: number) => a & b;
   static bor = (a: number, b: number) => a | b;
-  /** For others. */
+  /** @others */
   static bxor = (a: number, b: number) => a ^ b;
   static bnot = (a: number) => ~a;
   static lshift = (a: number, by: number) => a << by;

@@ -17,7 +17,7 @@ const regions: Readonly<Record<string, string>> = {
   新疆维吾尔自治区: '新疆',
 };
 
-/** For others, too: small operations on texts, numbers and bytes. */
+/** Small operations on texts, numbers and bytes. @others */
 export class YuxFrameUtil {
   static readonly URL_GET_HEAD_ICON = settings.headIconUrl;
   static readonly URL_GET_TMP_HEAD_ICON = settings.tmpHeadIconUrl;
@@ -124,7 +124,7 @@ export class YuxFrameUtil {
     return uniqWith(records, isEqual);
   }
 
-  // For others, who may call these; here they have nothing to do
+  // @others, who may call these; here they have nothing to do
   static getRelativePath = (path: string) => path;
   static replaceUrl = (url: string) => url;
   static postWdidInfo(): void {}

@@ -31,7 +31,7 @@ export class YuxTime {
   /** How far the device is ahead of the server, in milliseconds. */
   private static offset = 0;
 
-  /** For others. */
+  /** @others */
   static setServerTime(serverSeconds: number): void {
     YuxTime.offset = host.now() - serverSeconds * 1000;
   }
@@ -119,7 +119,7 @@ export class YuxTime {
     return days[0]!.toDateString() === days[1]!.toDateString();
   }
 
-  /** For others. Of "2024-03-05 09:05:03" or "2024/03/05 09:05:03"; NaN for other texts. */
+  /** Of "2024-03-05 09:05:03" or "2024/03/05 09:05:03"; NaN for other texts. @others */
   static dateToTimestamp(text: string): number {
     const fields = /^(\d+)([-/])(\d+)\2(\d+) (\d+):(\d+):(\d+)$/.exec(text.trim());
     if (!fields) return Number.NaN;

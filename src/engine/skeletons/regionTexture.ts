@@ -11,7 +11,7 @@ export class RegionTexture {
     return RegionTexture.toDrawn(this.picture);
   }
 
-  /** For others: the runtime asks for it where it draws on a plain canvas. */
+  /** The runtime asks for it where it draws on a plain canvas. @others */
   getImage(): unknown {
     return this.picture.file.source;
   }

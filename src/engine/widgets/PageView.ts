@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import type { Node } from '../node';
 import { type ComponentSpec, comp, type Props, ref } from '../prefab';

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { assign } from '../assign';
 import { Component } from '../component';

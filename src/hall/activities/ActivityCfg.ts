@@ -236,7 +236,7 @@ export const getActivityCfgById = (id: number): ActivityConfig | undefined =>
 export const getAllEnabledActivities = (): ActivityConfig[] =>
   offeredRows().toSorted((a, b) => popupKey(a) - popupKey(b));
 
-/** For others. */
+/** @others */
 export const getPopupActivities = (): ActivityConfig[] =>
   getAllEnabledActivities().filter(({ showInActivityList }) => !showInActivityList);
 

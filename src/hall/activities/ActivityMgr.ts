@@ -27,7 +27,7 @@ export class ActivityMgr {
   setActivityData(id: ActivityId, record: ActivityData): void {
     this._dataCache.set(id, record);
   }
-  /** For others. */
+  /** @others */
   syncFromServer(id: ActivityId, record: ActivityData): void {
     this.setActivityData(id, record);
   }
@@ -37,7 +37,7 @@ export class ActivityMgr {
     const record = rule.updateProgress(this.getActivityData(id), progress);
     this.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
   }
-  /** For others. */
+  /** @others */
   needRefreshFromServer(id: ActivityId): boolean {
     const record = this.getActivityData(id);
     return this.getRule(id)?.needRefresh?.(record) ?? host.now() - record.lastUpdateTime > FRESH_MS;
@@ -69,7 +69,7 @@ export class ActivityMgr {
     const rule = this.ruleOf(id);
     return Boolean(rule && brief) && rule!.shouldShowRedDot(brief!.status, this.getActivityData(id));
   }
-  /** For others. */
+  /** @others */
   hasRedDot(): boolean {
     return [...this._rules.values()].some(
       (rule) =>

@@ -46,7 +46,7 @@ export abstract class BaseActivityRule {
   shouldShowRedDot(status: ActivityStatus, _data: ActivityData): boolean {
     return status === ActivityStatus.CAN_CLAIM_REWARD;
   }
-  /** For others. */
+  /** @others */
   initActivityData(): ActivityData {
     return { ...unknownActivity(this.activityId), lastUpdateTime: host.now() };
   }

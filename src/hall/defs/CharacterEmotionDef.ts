@@ -36,7 +36,7 @@ const ids = {
   PAYMENT_EMOTION_ID_LASH_FREE: 2007,
   PAYMENT_EMOTION_ID_BOXING_FREE: 2008,
 
-  // For others. Prices come with the table.
+  // @others. Prices come with the table.
   EMOTION_ID_START: 1000,
   EMOTION_ID_END: 1100,
   MAGIC_EMOTION_ID_MSG_START: 2000,

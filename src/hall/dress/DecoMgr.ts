@@ -51,7 +51,7 @@ export class DecoMgr {
     return this.getEquippedDecoId(category) === id;
   }
 
-  /** For others. */
+  /** @others */
   canEquip = (item: DecoItem): boolean => item.state === DecoState.UNLOCKED;
   isLocked = (item: DecoItem): boolean => item.state === DecoState.LOCKED;
 

@@ -34,9 +34,9 @@ function clamp(id: unknown): number {
 export class FaceMgr {
   readonly SCENE_FACE_DEFAULT_ID = 1;
   readonly TILE_FACE_DEFAULT_ID = 1;
-  /** For others. */
+  /** @others */
   readonly clampSceneId = clamp;
-  /** For others. */
+  /** @others */
   readonly clampTileId = clamp;
   /** The atlas of the present tiles is loaded; the mahjong scene says so. */
   isLoadTile = false;
@@ -115,14 +115,14 @@ export class FaceMgr {
     else if (isTableRefreshed) this._notifyTableRefresh();
   }
 
-  /** For others. */
+  /** @others */
   saveCurSceneID(id: number = this.SCENE_FACE_DEFAULT_ID, isForced = false): void {
     if (clamp(id) === this.getCurSceneID() && !isForced) return;
     this.keepScene(clamp(id));
     this._notifyTableRefresh();
   }
 
-  /** For others. */
+  /** @others */
   saveCurTileID(id: number = this.TILE_FACE_DEFAULT_ID): void {
     if (clamp(id) === this.getCurTileID()) return;
     this.keepTile(clamp(id));

@@ -25,7 +25,7 @@ class NewUserGuideMgr {
   isForceGuide = false;
   /** The player has been at a table since. */
   isExitGame = false;
-  /** For others. */
+  /** @others */
   isClickWelcomeelfare = false;
 
   init(): void {

@@ -3,7 +3,7 @@ import { userMatch } from '../../net/records/UserMatch';
 
 /** Whether the player's match is a friend room: tables ask it wherever a room differs from a coin table. */
 export class FdSystem {
-  /** For others. */
+  /** @others */
   get MatchData(): MatchInfo | null {
     return userMatch.matchinfo;
   }

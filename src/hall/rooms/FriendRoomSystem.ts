@@ -242,7 +242,7 @@ export class FriendRoomSystem {
     matchSystem.CreateRoomReq(game.GameTypeString!, fdtable, game_count, desn, properties, { player_count });
   }
 
-  // For others
+  // @others
   isLiangFang = (): boolean => userMatch.current?.fdproperty.liangmen === 1;
   getScFengDingFan = (): number => 16;
   hasJipaiqiRule = (): boolean => true;

@@ -109,7 +109,7 @@ class ShareMgr {
     }
   }
 
-  /** For others. */
+  /** @others */
   onShareMenuClick(type: ShareTypeDef, data: ShareData): void {
     shareCheck.init(type, data);
   }

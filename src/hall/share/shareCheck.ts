@@ -26,7 +26,7 @@ class ShareCheck {
     this.pending = { type, data, since: YuxTime.getCurrentSecond() };
   }
 
-  /** For others. He is back, and the connection too. */
+  /** He is back, and the connection too. @others */
   _onSwitchFrontNetOk(options?: unknown): void {
     if (!this.pending) return;
     const { type, data, since } = this.pending;

@@ -114,7 +114,7 @@ export class MahjongSoundProxy {
     this.setDialect(config.dialect);
   }
 
-  /** For others. */
+  /** @others */
   playWelcomeEffect(game: number): void {
     play(ENTER_GAME[game]);
     const speeches = WELCOME_SPEECH[game] ?? [];

@@ -57,7 +57,7 @@ const byName = {
   ID_LORD_PROMOTION_AWARD_2: 'promotion_award_2.mp3',
   ID_LORD_PROMOTION_OUT: 'promotion_out.mp3',
 
-  // For others, from here to the end
+  // @others, from here to the end
   ID_CLICK_GENERAL: 'click_general.mp3',
   ID_CLICK_RETURN: 'click_return.mp3',
   ID_FIGURE_SLIDE: 'figure_slide.mp3',
@@ -95,7 +95,7 @@ export const SoundIds: Readonly<typeof byName & Record<CardKey, string>> = {
   ...byCard('ID_LORD_V_3CARDS_', 'lord_v_3card_', 15),
 };
 
-/** For others. */
+/** @others */
 export const MusicIds = {
   ID_LOBBY_BG: 'hllord_play_bg2.mp3',
   ID_LORD_PLAY_BG: 'lord_lobby_bg.mp3',

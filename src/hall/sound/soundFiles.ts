@@ -28,7 +28,7 @@ export const soundFiles = {
   EMOTION_SLINGE: 'sling_e.mp3',
   EMOTION_SLINGS: 'sling_s.mp3',
 
-  // For others, from here to the end
+  // @others, from here to the end
   BG_FINAL: 'bg_final.mp3',
   BG_FDTABLE: 'bg_normal.mp3',
 

@@ -67,7 +67,7 @@ class LauchMgr {
     return isWx() && Boolean(host.miniGame?.getEnterOptionsSync?.()?.query?.scene);
   }
 
-  /** For others. */
+  /** @others */
   isFromFriendShare(): boolean {
     return false;
   }

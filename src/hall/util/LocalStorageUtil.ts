@@ -4,7 +4,7 @@ import { userinfo } from '../../net/records/UserInfo';
 
 type Key = string | number;
 
-/** For others. */
+/** @others */
 export const LocalStorageKeyDef = { hasClickAuth: 'has_click_auth' } as const;
 
 const store = () => sdkMgr.channel!.getLogin();

@@ -14,7 +14,7 @@ const units = { clock: 0x111, hourMinute: 0x110, dayHour: 0x1100, second: 0x1, a
 const inMillis = (time: number) => (String(time).length === 10 ? time * SECOND : time);
 const midnight = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
-/** For others, too: texts of times and durations, in the device's time zone. Milliseconds unless named otherwise. */
+/** Texts of times and durations, in the device's time zone. Milliseconds unless named otherwise. @others */
 export class YuxTimeUtil {
   /** How far the device is ahead of the server. */
   private static offset__ = 0;

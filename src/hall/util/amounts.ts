@@ -14,14 +14,14 @@ export function formatGold(value: number): string {
 const inUnits = (value: number): string =>
   value < YI ? `${formatNum(value / WAN)}万` : `${formatNum(value / YI)}亿`;
 
-/** For others. */
+/** @others */
 export const formatGold2 = (value: number): string => (value < WAN ? String(value) : inUnits(value));
 
-/** For others. */
+/** @others */
 export const formatGold3 = (value: number): string =>
   value < 1_000_000 ? String(value) : `${formatNum(value / WAN, 0)}万`;
 
-/** For others. */
+/** @others */
 export const formatGold4 = (value: number): string => (value < 100_000 ? String(value) : inUnits(value));
 
 /** At most so many decimals, without zeros at the end. Without decimals the value is rounded down. */
@@ -29,5 +29,5 @@ export function formatNum(value: number, decimals = 1): number {
   return decimals === 0 ? Math.floor(value) : Number(value.toFixed(decimals));
 }
 
-/** For others. */
+/** @others */
 export const isDot = (value: number): boolean => String(value).includes('.');

@@ -13,7 +13,7 @@ export function pauseDelayResumeMsg(bit: number, seconds: number, done?: () => v
   });
 }
 
-/** For others. The same for a node that stands still meanwhile. The hold ends whatever becomes of the node. */
+/** The same for a node that stands still meanwhile. The hold ends whatever becomes of the node. @others */
 export function pauseDelayResumeMsgByNode(
   bit: number,
   milliseconds: number,

@@ -80,7 +80,7 @@ export function setPlayerNickname(
   if (label) label.text = getPlayerNickName(name, record, maxChars, suffix);
 }
 
-/** For others. The player's own name is always that of his record. */
+/** The player's own name is always that of his record. @others */
 export function getFormatNickName(userId: number | string, name: string, maxChars = 11): string {
   return strClamp(sameId(userId, userinfo.userId) ? getNickName() : name, maxChars);
 }

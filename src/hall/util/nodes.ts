@@ -4,7 +4,7 @@ import type { RichText } from '../../engine/richText';
 import { Sprite } from '../../engine/sprite';
 import { Button } from '../../engine/widgets/Button';
 
-/** For others. Calls a method of a component by name. */
+/** Calls a method of a component by name. @others */
 export function bindButtonEvents(
   button: Button | null,
   target: Node,
@@ -15,38 +15,38 @@ export function bindButtonEvents(
   if (button?.isValid) button.clickEvents = [...button.clickEvents, { target, component, handler, data }];
 }
 
-/** For others. */
+/** @others */
 export function bindNodeVisiable(node: Node | null | undefined, isVisible: boolean): void {
   if (node?.isValid) node.active = isVisible;
 }
 
-/** For others. */
+/** @others */
 export function bindNodeImg(node: Node | null | undefined, name: string): void {
   if (node?.isValid && name) node.getComponent(Sprite)?.setSFAsyncEx(name);
 }
 
-/** For others. */
+/** @others */
 export function bindLabelText(label: Label | null | undefined, text: string): void {
   if (label) label.text = text;
 }
 
-/** For others. */
+/** @others */
 export function bindRichLabel(label: RichText | null | undefined, text: string): void {
   if (label?.isValid) label.text = text;
 }
 
-/** For others. */
+/** @others */
 export function bindNodeColor(node: Node | null | undefined, color: number): void {
   if (node) node.color = color;
 }
 
-/** For others. */
+/** @others */
 export function bindNodeBtnInteract(node: Node | null | undefined, isInteractable: boolean): void {
   const button = node?.isValid && node.getComponent(Button);
   if (button) button.interactable = isInteractable;
 }
 
-/** For others. "a/b/c", from direct child to direct child. */
+/** "a/b/c", from direct child to direct child. @others */
 export function getChildNodeByPath(root: Node | null | undefined, path: string): Node | null {
   return (path && root?.getChildByPath(path)) || null;
 }

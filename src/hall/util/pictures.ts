@@ -29,17 +29,17 @@ export function changeSlot(skeleton: Skeleton, slotName: string, texture: Textur
   restingY.set(slot.attachment!, y);
 }
 
-/** For others. */
+/** @others */
 export async function getTexture(name: string): Promise<Texture> {
   return (await load(name, 'frame')).texture;
 }
 
-/** For others. */
+/** @others */
 export function getSpriteAtlas(name: string): Promise<SpriteAtlas> {
   return load(name, 'atlas');
 }
 
-/** For others. Always over https, whatever the address says. */
+/** Always over https, whatever the address says. @others */
 export async function getRemoteImgTexture(address: string): Promise<Texture> {
   const url = `https:${address.replace(/^https?:/, '')}`;
   const known = remoteTextures.get(url);

@@ -15,10 +15,10 @@ export function canOpenCustomerService(): boolean {
   return GameConfig.Channel !== ChannelID.Oppo && (isWx() || isAndroid() || isIOS());
 }
 
-/** For others. */
+/** @others */
 export const getChannelName = (): string => (isWx() ? '微信' : '');
 
-/** For others. */
+/** @others */
 export const isTournamentMatchType = (matchType: number | string): boolean =>
   tournamentTypes.includes(Number(matchType));
 
@@ -29,7 +29,7 @@ export function compareVersion(a: string | null | undefined, b: string | null | 
   return left!.map((part, i) => part - right![i]!).find((difference) => difference !== 0) ?? 0;
 }
 
-// For others: switches that other builds read from a server. This one has a fixed answer to each.
+// @others: switches that other builds read from a server. This one has a fixed answer to each.
 
 export const getRemoteValueStr = (_key: string, fallback = ''): string => fallback;
 export const checkOpenByValueStr = (_key: string, fallback = true): boolean => fallback;

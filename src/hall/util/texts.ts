@@ -1,4 +1,4 @@
-/** For others. Replaces {0} to {9}, eleven times at most. An argument may bring further ones. */
+/** Replaces {0} to {9}, eleven times at most. An argument may bring further ones. @others */
 export function formatString(template: string | null | undefined, ...values: unknown[]): string {
   if (!template || values.length === 0) return '';
   let text = template;
@@ -19,13 +19,13 @@ export function filterEmoji(text: string): string {
   return text.replace(pictographs, '').replace(signs, '');
 }
 
-/** For others. "138****567": all but both ends as stars. */
+/** "138****567": all but both ends as stars. @others */
 export function strEncryp(text: string | null | undefined, keepHead = 3, keepTail = 3): string {
   const units = (text ?? '').split('');
   return units.map((unit, i) => (i < keepHead || i >= units.length - keepTail ? unit : '*')).join('');
 }
 
-/** For others. */
+/** @others */
 export function trimStr(value: unknown): string | undefined {
   return typeof value === 'string' ? value.trim() : undefined;
 }

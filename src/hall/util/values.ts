@@ -2,25 +2,25 @@ import { isPlainObject } from 'es-toolkit';
 import { StringToUint8Array, Uint8ArrayToString } from '../../core/utils/StringUtil';
 import { engine } from '../../engine/engine';
 
-/** For others. "number", "null", "array", "date" ... */
+/** "number", "null", "array", "date" ... @others */
 export function getType(value: unknown): string {
   if (value === null) return 'null';
   if (typeof value !== 'object') return typeof value;
   return Object.prototype.toString.call(value).slice(8, -1).toLowerCase();
 }
 
-/** For others. */
+/** @others */
 export function isEmptyObject(value: unknown): boolean {
   return isPlainObject(value) && Object.keys(value).length === 0;
 }
 
-/** For others. "-12.5" and "+7", with blanks around them, but not ".5", "1." or "1e3". */
+/** "-12.5" and "+7", with blanks around them, but not ".5", "1." or "1e3". @others */
 export function isNumericString(value: unknown): boolean {
   return typeof value === 'string' && /^[+-]?\d+(\.\d+)?$/.test(value.trim());
 }
 
 export const strkeyMapToObj = <T>(map: ReadonlyMap<string, T>): Record<string, T> => Object.fromEntries(map);
-/** For others. */
+/** @others */
 export const strkeyMapToJson = (map: ReadonlyMap<string, unknown>): string =>
   JSON.stringify(strkeyMapToObj(map));
 export const objToStrkeyMap = <T>(record: Record<string, T>): Map<string, T> =>
@@ -35,7 +35,7 @@ export function jsonToStrkeyMap(text: string): Map<string, unknown> {
   }
 }
 
-// For others
+// @others
 
 export function decodeMsg(bytes: Uint8Array): unknown {
   try {

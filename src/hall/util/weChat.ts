@@ -12,7 +12,7 @@ import { isWx } from './platform';
 const VOICE_ASKED = 'AUTHORIZATION_PROMPT_FRIEND_VOICE';
 const RECORD = 'scope.record';
 
-/** For others. The player is asked from the second time on. */
+/** The player is asked from the second time on. @others */
 export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void {
   const { miniGame } = host;
   if (!miniGame) {
@@ -34,7 +34,7 @@ export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void 
   ask().then((may) => (may ? mayRecord() : mayNotYet()));
 }
 
-/** For others. The node's part of the screen, as a picture in the photo album. */
+/** The node's part of the screen, as a picture in the photo album. @others */
 export function cutToSaveImageToPhotosByNode(node: Node, onSaved?: () => void, onFailed?: () => void): void {
   const { miniGame } = host;
   if (!isWx() || !miniGame) return;
@@ -73,7 +73,7 @@ function canvasBox(node: Node) {
   };
 }
 
-/** For others. */
+/** @others */
 export function shareScreenshotMessage(
   gameId: number,
   title: string,

@@ -30,7 +30,7 @@ export enum GameState {
   MatchOver = 3,
 }
 
-/** For others. */
+/** @others */
 export enum HandState {
   None = 0,
   BeginHand = 1,
@@ -120,7 +120,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   /** By the seat at which each player sat down first; a later seat is in the player's own record. */
   playerInfoMap_: Record<number, Player> = {};
 
-  // For others
+  // @others
   isPlaying = false;
   isLastDiscard = true;
   userType = 0;
@@ -193,7 +193,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return [None, InGame, InGame, GameOver, MatchOver][this.state]!;
   }
 
-  /** For others. */
+  /** @others */
   get handState(): HandState {
     if (this.state === TableState.Playing) return HandState.BeginHand;
     return this.gameStart ? HandState.HandOver : HandState.None;
@@ -221,7 +221,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return false;
   }
 
-  /** For others. */
+  /** @others */
   initGameConfig(): void {}
 
   reset(): void {
@@ -295,20 +295,20 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return this.playerInfoMap.length;
   }
 
-  /** For others. From 1, by score; -1 for an empty seat. */
+  /** From 1, by score; -1 for an empty seat. @others */
   getPlayerRankBySeat(seat: number): number {
     const score = (player: Player) => player.getScore() ?? 0;
     const ranked = this.playerInfoMap.sort((a, b) => score(b) - score(a));
     return ranked.findIndex((player) => player.seat === seat) + 1 || -1;
   }
 
-  /** For others. When the landlord has lost, everybody else has won. */
+  /** When the landlord has lost, everybody else has won. @others */
   isWinSeat(seat: number): boolean {
     const hasLordLost = this.lordSeat !== -1 && this.lordSeat !== this.winSeat;
     return seat === this.winSeat || (hasLordLost && seat !== this.lordSeat);
   }
 
-  /** For others. */
+  /** @others */
   getPlayerTotalScore(seat: number): number {
     return this.totalScores[seat] ?? 0;
   }
@@ -317,7 +317,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.rulerInfo = text;
   }
 
-  /** For others. */
+  /** @others */
   getRulerInfoEX(): string {
     return this.rulerInfo;
   }
@@ -358,6 +358,6 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.initiateDissovleSeat = -1;
   }
 
-  /** For others. Whenever the vote's window is drawn anew. */
+  /** Whenever the vote's window is drawn anew. @others */
   adjustDissolutionTime(): void {}
 }

@@ -16,7 +16,7 @@ export class GamePlayer {
   equipped: Record<string, number> = {};
   score_?: number;
 
-  // For others
+  // @others
   cSeat = 0;
   netstatus?: number;
 

@@ -82,11 +82,11 @@ export class RoomData {
   /** The game that is played or was played last, from 1. */
   curGameCount = 0;
   totalGameCount = 1;
-  /** For others. Seconds since 1970. */
+  /** Seconds since 1970. @others */
   createTime = 0;
   /** Whose updatable share message invites to the room. */
   activityId = 0;
-  /** For others. The result of the whole room has been shown. */
+  /** The result of the whole room has been shown. @others */
   fdWholeResult = false;
   readonly sitPlayerList: RoomSeatPlayer[] = [];
 
@@ -99,12 +99,12 @@ export class RoomData {
   private leavePlayer?: RoomSeatPlayer;
   private oneMoreGame?: OneMoreGame;
 
-  /** For others. How long the room may last, in minutes; it is given in seconds. */
+  /** How long the room may last, in minutes; it is given in seconds. @others */
   get totalTime(): number {
     return this.lifetime;
   }
 
-  /** For others. */
+  /** @others */
   set totalTime(seconds: number) {
     this.lifetime = seconds / 60;
   }
@@ -195,7 +195,7 @@ export class RoomData {
     if (player) assign(player, { ready: isReady, state: isReady ? STATE_SIT_DOWM : STATE_STAND_UP });
   }
 
-  /** For others. */
+  /** @others */
   clearPlayerReadyStatus(): void {
     for (const player of [...this.sitPlayerList, ...this.players.values()]) player.ready = false;
   }
@@ -208,17 +208,17 @@ export class RoomData {
     return this.sitPlayerList.find((slot) => slot.seat === seat);
   }
 
-  /** For others. */
+  /** @others */
   getAllPlayerInfo(): ReadonlyMap<Id, RoomSeatPlayer> {
     return this.players;
   }
 
-  /** For others. */
+  /** @others */
   hasSitPlayer(): boolean {
     return this.sitPlayerList.some(({ uid }) => uid !== 0);
   }
 
-  /** For others. */
+  /** @others */
   isInSitPlayerReadyList(uid: Id): boolean {
     return idOf(uid) !== 0 && (this.findSlot(uid)?.ready ?? false);
   }
@@ -227,7 +227,7 @@ export class RoomData {
     return idOf(uid) !== 0 && sameId(uid, this.hostUid);
   }
 
-  /** For others. */
+  /** @others */
   isSit(uid: Id): boolean {
     return this.players.has(idOf(uid));
   }
@@ -253,18 +253,18 @@ export class RoomData {
     }
   }
 
-  /** For others. Somebody has gone and is remembered as the last one who did. */
+  /** Somebody has gone and is remembered as the last one who did. @others */
   refreshPlayerinfoByLeaveUid(uid: Id): void {
     this.leavePlayer = this.getPlayerInfo(uid);
     this.players.delete(idOf(uid));
   }
 
-  /** For others. */
+  /** @others */
   getLeavePlayerInfo(): RoomSeatPlayer | undefined {
     return this.leavePlayer;
   }
 
-  /** For others. */
+  /** @others */
   setOneMoreGameInfo(hostId: Id, hostNickName: string, tableId: number): void {
     this.oneMoreGame = { hostId, hostNickName, tableId };
   }
@@ -273,7 +273,7 @@ export class RoomData {
     this.oneMoreGame = undefined;
   }
 
-  /** For others. */
+  /** @others */
   getOneMoreGameInfo(): OneMoreGame | undefined {
     return this.oneMoreGame;
   }

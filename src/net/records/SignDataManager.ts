@@ -36,7 +36,7 @@ export class SignDataManager {
     StorageUtil.setLocalData(lastGameKey, type);
   }
 
-  /** For others. */
+  /** @others */
   getSignLists(): readonly SignEntry[] {
     return this.entries;
   }

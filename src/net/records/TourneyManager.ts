@@ -50,7 +50,7 @@ export class TourneyManager {
     return undefined;
   }
 
-  /** For others. */
+  /** @others */
   getMatchName(gameType: string, matchId: Id): string {
     return this.findAnyTourneyByMatchId(gameType, matchId)?.name ?? '';
   }

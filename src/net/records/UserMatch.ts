@@ -17,7 +17,7 @@ export class UserMatch {
   stageResult: StageResult | null = null;
 
   // The same record by the names that others know: where he is led, and where he sits.
-  /** For others. */
+  /** @others */
   get startMatchinfo(): MatchInfo | null {
     return this.current;
   }

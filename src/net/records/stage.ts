@@ -28,6 +28,6 @@ export function getStageRound(stage: MaybeStage, index = stage?.round ?? 0): Tou
 /** "swiss", "fix_score", "knockout" or "". */
 export const getStageFormat = (stage: MaybeStage): string => getStageRound(stage)?.format ?? '';
 
-/** For others. How many players each round has. */
+/** How many players each round has. @others */
 export const getStageDisplayCounts = (stage: MaybeStage): number[] =>
   (stage?.rounds ?? []).map((round) => round.count ?? 0);

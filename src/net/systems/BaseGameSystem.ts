@@ -30,7 +30,7 @@ export abstract class BaseGameSystem<
   gameData: Data | null = null;
   msgController: Controller | null = null;
   gameName = '';
-  /** For others. */
+  /** @others */
   startType?: number;
   /** A table that is played back stays open when the connection is lost. */
   isReplay = false;
@@ -43,12 +43,12 @@ export abstract class BaseGameSystem<
   /** A record for somebody who sits down. */
   abstract createPlayerInfo(): GamePlayer | null;
 
-  /** For others. */
+  /** @others */
   getIsNeedCoverCommonUI(id: YUX_COMMON_UI): boolean | undefined {
     return this.coverCommonUI.get(id);
   }
 
-  /** For others. */
+  /** @others */
   loadGameRes(loaded?: () => void): void {
     loaded?.();
   }
@@ -61,7 +61,7 @@ export abstract class BaseGameSystem<
     way.hearEarly();
   }
 
-  /** For others. */
+  /** @others */
   updateMatchData(matchId: Id, tourneyId: number, productId: Id): void {
     if (this.gameData) assign(this.gameData, { tourneyId, productId, matchId });
   }

@@ -4,7 +4,7 @@ import type { BaseGameSystem } from './BaseGameSystem';
 /** Binds a game's handlers to the message queue for as long as its table is open. */
 export abstract class BaseMsgController {
   msgType = '';
-  /** For others. */
+  /** @others */
   isObserver = false;
   protected gameSystem!: BaseGameSystem;
 

@@ -61,7 +61,7 @@ export class CustomerService {
     }
   }
 
-  /** For others: the app's shell, which may find out later that it can't open the page. */
+  /** The app's shell, which may find out later that it can't open the page. @others */
   onOpenExternalUrlFailure(): void {
     sayUnavailable();
   }

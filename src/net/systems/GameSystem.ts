@@ -50,7 +50,7 @@ export class GameSystem {
     return !gameSystemMgr.curGameSystem?.gameData?.isMyselfTrust();
   }
 
-  /** For others. */
+  /** @others */
   get isContinueGameFlow(): boolean {
     return way.isStaying;
   }
@@ -95,7 +95,7 @@ export class GameSystem {
     ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
   }
 
-  /** For others. */
+  /** @others */
   reqSignOut(matchid: Id, serverid: string): void {
     this.SignoutReq(MatchTypeString.island, matchid, serverid);
   }

@@ -28,7 +28,7 @@ export interface LiveAiPlayContext {
 
 let isOn = true;
 export const isLiveAiAccount = (): boolean => isOn;
-/** For others. */
+/** @others */
 export function setLiveAiAccount(on: boolean): void {
   isOn = on;
 }

@@ -33,7 +33,7 @@ export class FBOComponent extends Component {
     return this.texture;
   }
 
-  /** For others. */
+  /** @others */
   get fboTexture(): Texture | null {
     return this.target?.getComponent(Sprite)?.frame?.texture ?? null;
   }
@@ -60,7 +60,7 @@ export class FBOComponent extends Component {
     if (target) this.display(target).frame = new SpriteFrame(texture);
   }
 
-  /** For others. */
+  /** @others */
   updateTarget(target: Node): void {
     this.target = target;
   }

@@ -86,7 +86,7 @@ export class GridListView extends Component {
     return this.live[index];
   }
 
-  /** For others. */
+  /** @others */
   forEachItem(visit: (item: Node) => void): void {
     for (const item of this.live) visit(item);
   }
@@ -98,7 +98,7 @@ export class GridListView extends Component {
     this.onInited = inited;
   }
 
-  /** For others. */
+  /** @others */
   setScrollCallback(scrolled?: (content: Node) => void): void {
     this.onScrolled = scrolled;
   }
@@ -142,7 +142,7 @@ export class GridListView extends Component {
     this.onInited?.(this);
   }
 
-  /** For others. More or fewer of the same. The list stays where it is and gets no further rows. */
+  /** More or fewer of the same. The list stays where it is and gets no further rows. @others */
   setTotalCountByAdd(count: number): void {
     this.count = count;
     const content = this.scroll?.content;
@@ -167,23 +167,23 @@ export class GridListView extends Component {
     this.scroll?.scrollToOffset(this.isVertical ? { x: 0, y: way } : { x: way, y: 0 }, seconds);
   }
 
-  /** For others. */
+  /** @others */
   scrollToTop(seconds = 1): void {
     this.scroll?.scrollToEdge('top', seconds);
   }
 
-  /** For others. */
+  /** @others */
   scrollToBottom(seconds = 1): void {
     this.scroll?.scrollToEdge('bottom', seconds);
   }
 
-  /** For others. */
+  /** @others */
   setToCenterX(): void {
     const content = this.scroll?.content;
     if (content) content.x = -content.width / 2;
   }
 
-  /** For others. */
+  /** @others */
   setToCenterY(): void {
     const content = this.scroll?.content;
     if (content) content.y = content.height / 2;

@@ -45,7 +45,7 @@ export class Spine extends Component {
   get skeleton(): Skeleton | null {
     return this.node.getComponent(Skeleton);
   }
-  /** For others. */
+  /** @others */
   getSpine(): Skeleton | null {
     return this.skeleton;
   }
@@ -68,7 +68,7 @@ export class Spine extends Component {
     if (this.skeleton) this.skeleton.timeScale = value;
   }
 
-  /** For others. */
+  /** @others */
   onSetTimeScale(scale: number): void {
     this.timeScale = scale;
   }
@@ -104,7 +104,7 @@ export class Spine extends Component {
     });
   }
 
-  /** For others. With both `start` and `end`, in seconds, only that part is played. */
+  /** With both `start` and `end`, in seconds, only that part is played. @others */
   playAnimationEx(file: string, animation: string, loop?: boolean, start?: number, end?: number): void {
     this.clear();
     if (loop !== undefined) this.loop = loop;
@@ -198,7 +198,7 @@ export class Spine extends Component {
   clear(): void {
     this.skeleton?.clearTracks();
   }
-  /** For others. */
+  /** @others */
   resetAnimation(): void {
     this.clear();
   }
@@ -206,7 +206,7 @@ export class Spine extends Component {
     this.isChosen = false;
     this.animation = '';
   }
-  /** For others. */
+  /** @others */
   resetBonesAndPose(): void {
     this.skeletonWith('open')?.setAnimation(0, 'open', false);
   }
@@ -251,7 +251,7 @@ export class Spine extends Component {
   getAttachment(slot: string, name: string): Attachment | null {
     return this.skeleton?.getAttachment(slot, name) ?? null;
   }
-  /** For others. True hides the slot, whatever the name says. */
+  /** True hides the slot, whatever the name says. @others */
   setSlotVis(slotName: string, isHidden = true): void {
     const slot = this.getSlot(slotName);
     if (slot) slot.isActive = !isHidden;

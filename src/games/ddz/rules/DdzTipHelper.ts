@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { buildTips } from './followHints';
 import { guessType, mainPointOf } from './patterns';

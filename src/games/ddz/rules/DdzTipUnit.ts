@@ -1,6 +1,6 @@
 import { DdzCardType } from './DdzDef';
 
-/** For others, too: one hint. */
+/** One hint. @others */
 export class DdzTipUnit {
   /** Rating of the hand once the hint is played. */
   weight = 9999;

@@ -132,7 +132,7 @@ export class GuandanCard {
     return isJoker ? this.suit === Suit.SPECIALSUITS : this.faceId !== INVALID_ID;
   }
 
-  /** For others. */
+  /** @others */
   setOnChangedListener(listener: (() => void) | null) {
     this.onChanged = listener;
   }

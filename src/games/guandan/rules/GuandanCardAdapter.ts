@@ -39,7 +39,7 @@ export class GuandanCardAdapter {
     return cards.map(GuandanCardAdapter.fromGuanDanCard);
   }
 
-  /** For others. The parts as the wire has them: jokers are points 13 and 14 here. */
+  /** The parts as the wire has them: jokers are points 13 and 14 here. @others */
   static toSimpleCard(protoCard: number): { suit: number; rank: number; flag: number } {
     return {
       suit: CardCodec.suit(protoCard),

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { compareCardPattern, comparePattern, getComparablePatterns } from './beatOrder';
 import { quickArrangeCards } from './CardSortUtil';

@@ -105,7 +105,7 @@ export class GuandanHandCards {
       this.selectedCards.push(this.getRawCardByCard(card));
   }
 
-  /** For others. */
+  /** @others */
   removeSelectedCard(card: GuandanCard) {
     this.selectedCards = this.selectedCards.filter((other) => other.getUUID() !== card.getUUID());
   }
@@ -115,12 +115,12 @@ export class GuandanHandCards {
     this.selectedReadings = [];
   }
 
-  /** For others. */
+  /** @others */
   getSelectedCards(): GuandanCard[] {
     return this.selectedCards;
   }
 
-  /** For others. */
+  /** @others */
   getSelectedCardsCount(): number {
     return this.selectedCards.length;
   }
@@ -171,7 +171,7 @@ export class GuandanHandCards {
     return this.lockedGroups.length > 0;
   }
 
-  /** For others. */
+  /** @others */
   getLockedCardPatterns(): GuandanCardPattern[] {
     return this.lockedGroups;
   }

@@ -68,7 +68,7 @@ export class MahjongBaseMsgController extends BaseMsgController {
     msgQueue.reset();
   }
 
-  /** For others. */
+  /** @others */
   getAckDao(): MahjongAckDao | null {
     return this.mahjongAckDao_;
   }
@@ -222,12 +222,12 @@ export class MahjongBaseMsgController extends BaseMsgController {
   _handleTipAck(): void {}
   _handleQUORMessageAck(): void {}
 
-  /** For others. */
+  /** @others */
   dealPlayerWinScore(data: TableRecord, { totalscore = [] }: { totalscore?: number[] }): void {
     data.setPlayerWinScore(totalscore);
   }
 
-  /** For others. */
+  /** @others */
   handleOptDiscardTime(data: TableRecord, { newdistime }: { newdistime?: number }): void {
     if (newdistime) data.setSelfDiscardTime(newdistime);
   }

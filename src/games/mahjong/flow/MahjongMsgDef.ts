@@ -20,7 +20,7 @@ export const MahjongMsgDef = {
   QUOR_MAHJONG_MESSAGE_ACK: 'quormahjongmessage_ack_msg',
   QUOR_MAHJONG_BANKRUPT_ACK: 'pbbase.BankruptAck',
 
-  // For others
+  // @others
   MJSwapFinishAck: 'pbmj.MJSwapFinishAck',
   MJSwapTilesAck: 'pbmj.MJSwapTilesAck',
   MJSwapTilesResultAck: 'pbmj.MJSwapTilesResultAck',

@@ -1,7 +1,7 @@
 import type { Id } from '../../../core/utils/sameId';
 import { sendToTable } from '../../../table/flow/sendToTable';
 
-/** For others, too: what the own player tells the table. The arguments named `_` are those of an older protocol. */
+/** What the own player tells the table. The arguments named `_` are those of an older protocol. @others */
 export class MahjongReq {
   /** `type` is one of the `REQUEST_TYPE_` bits. */
   sendMahjongRequest(_: unknown, seat: number, requestid: Id, type: number, tile: number): void {

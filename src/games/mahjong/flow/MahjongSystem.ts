@@ -79,7 +79,7 @@ export abstract class MahjongSystem<
   addEvent(): void {}
   removeEvent(): void {}
 
-  /** For others. What a table has to have loaded before it opens. */
+  /** What a table has to have loaded before it opens. @others */
   getDepsPrefabs(): string[] {
     return [
       'MeldSelectOption.prefab',

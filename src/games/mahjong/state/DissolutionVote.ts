@@ -30,7 +30,7 @@ abstract class Fields extends withFields(RecordPart, newHand) {
   dissolutionStartTime_ = -1;
 }
 
-/** For others, too: the vote to end a friend room. */
+/** The vote to end a friend room. @others */
 export class DissolutionVote extends withAccess(
   Fields,
   { getApplyDissolutionSeat: 'applyDissolutionSeat_', getDissolutionCount: 'dissolutionCount_' },

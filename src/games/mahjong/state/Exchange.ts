@@ -31,8 +31,9 @@ abstract class Fields extends withFields(RecordPart, newHand) {
 }
 
 /**
- * For others, too: what the players do before the first discard. They exchange three tiles, and name the suit that they
+ * What the players do before the first discard. They exchange three tiles, and name the suit that they
  * give up.
+ * @others
  */
 export class Exchange extends withAccess(
   Fields,

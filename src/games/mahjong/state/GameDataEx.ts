@@ -4,7 +4,7 @@ import type { SeatRecord } from './SeatRecord';
 
 /** What the record of a table adds for mahjong, whatever its rules. */
 export abstract class GameDataEx extends GameData<SeatRecord> {
-  /** For others. */
+  /** @others */
   isSelfSeat(seat: number): boolean {
     return this.selfSeat !== -1 && this.selfSeat === seat;
   }

@@ -65,7 +65,7 @@ export class Hand extends withAccess(
     return this.tileList_;
   }
 
-  /** For others. */
+  /** @others */
   get meldList(): readonly Meld[] {
     return this.meldList_;
   }
@@ -94,7 +94,7 @@ export class Hand extends withAccess(
     return index < 0 ? undefined : index;
   }
 
-  /** For others. */
+  /** @others */
   tostring(): string {
     return this.tileList_.map((tile) => ` ${tile.ToString()}`).join('');
   }
@@ -274,7 +274,7 @@ export class Hand extends withAccess(
     return index < 0 ? undefined : this.discardTileList_.splice(index, 1)[0];
   }
 
-  /** For others. */
+  /** @others */
   getNextDiscardTileIndex(): number {
     return this.discardTileList_.length + 1;
   }
@@ -302,7 +302,7 @@ export class Hand extends withAccess(
     return this.meldList_.length;
   }
 
-  /** For others. */
+  /** @others */
   clearMelds(): void {
     this.meldList_ = [];
   }
@@ -358,7 +358,7 @@ export class Hand extends withAccess(
     return tiles.find((tile) => tile.suit === suit && tile.rank === rank + offset);
   }
 
-  // For others, who ask the hand itself
+  // @others, who ask the hand itself
   canChi(): void {}
   canPeng(): void {}
   canGang(): void {}
@@ -381,12 +381,12 @@ export class Hand extends withAccess(
     return counts;
   }
 
-  /** For others. */
+  /** @others */
   hasCertainColor(suit: TileSuit): boolean {
     return this.tileList_.some((tile) => tile.suit === suit);
   }
 
-  /** For others. */
+  /** @others */
   getUnMeldTileList(): Tile[] {
     return this.tileList_.filter(({ id }) => !this.meldList_.some((meld) => meld.isContainTileId(id)));
   }
@@ -395,7 +395,7 @@ export class Hand extends withAccess(
     return this.getSpecifyTileIdCount(this.hunTileId_) === 4;
   }
 
-  /** For others. Without these tiles the hand still has some alike, or up to two ranks away. */
+  /** Without these tiles the hand still has some alike, or up to two ranks away. @others */
   hasRelationalTiles(tiles: readonly Tile[]): boolean {
     const rest = [...this.tileList_];
     for (const { id } of tiles) {

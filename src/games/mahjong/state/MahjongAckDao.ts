@@ -46,7 +46,7 @@ export class MahjongAckDao extends WinDao {
     data.setGameStatusFlag(MahjongStateDef.STATUS_CONFIRM_DEALER, data.getPlayerInfo(banker) !== undefined);
   }
 
-  /** For others. */
+  /** @others */
   handleCastDiceData(data: TableRecord, seat: number, _: unknown, dice: number): void {
     data.setCastDiceData(seat, dice);
   }

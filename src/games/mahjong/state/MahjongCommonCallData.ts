@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { orderBy, sumBy } from 'es-toolkit';
 import { MahjongUtil } from '../../../cards/MahjongUtil';

@@ -6,8 +6,9 @@ import { SeatRecord } from './SeatRecord';
 const ofHand = ['deleteTile', 'sortHandTile', 'clearLast'] as const;
 
 /**
- * For others: what a rule set derives the record of a player from. Here stand the names that only rule sets know; the
+ * What a rule set derives the record of a player from. Here stand the names that only rule sets know; the
  * program itself lives with `SeatRecord`.
+ * @others
  */
 export class MahjongPlayerInfo extends withAccess(
   withPart(SeatRecord, (player: SeatRecord) => player.getHand(), ofHand),

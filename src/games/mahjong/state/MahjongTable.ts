@@ -44,7 +44,7 @@ abstract class Fields extends withFields(RuleHooks, newHand) {
   liuju: boolean | undefined;
   isNoviceGuide_ = false;
   disableCMFBS_ = false;
-  /** For others. */
+  /** @others */
   isShowQYS = false;
   playResultAddGoldNum_ = -1;
   needSwitchResult = false;
@@ -213,7 +213,7 @@ export abstract class MahjongTable extends withAccess(
     return this.seatToWind_.get(seat) ?? Wind.WIND_UNKNOW;
   }
 
-  /** For others. */
+  /** @others */
   getWindBySide(side: Side): Wind {
     return this.getWindBySeat(this.getSeatBySide(side));
   }
@@ -237,17 +237,17 @@ export abstract class MahjongTable extends withAccess(
     return this.requestActions_[action] ?? false;
   }
 
-  /** For others. */
+  /** @others */
   isRequestTypeOnly(bits: number): boolean {
     return this.requestType_ === bits;
   }
 
-  /** For others. */
+  /** @others */
   isActiveSeatCalled(): boolean {
     return this.getPlayerInfo(this.activeSeat_)?.isCalled() ?? false;
   }
 
-  /** For others. */
+  /** @others */
   isActiveSeatChi(): boolean {
     return (this.getPlayerInfo(this.activeSeat_)?.getCurChiTileId() ?? -1) !== -1;
   }
@@ -279,12 +279,12 @@ export abstract class MahjongTable extends withAccess(
     return (this.gameStatus_ & bit) !== 0;
   }
 
-  /** For others. */
+  /** @others */
   setCommonStatusFlag(bit: number, isOn: boolean): void {
     this.commonStatus_ = isOn ? this.commonStatus_ | bit : this.commonStatus_ & ~bit;
   }
 
-  /** For others. */
+  /** @others */
   getCommonStatusFlag(bit: number): boolean {
     return (this.commonStatus_ & bit) !== 0;
   }
@@ -297,12 +297,12 @@ export abstract class MahjongTable extends withAccess(
     return this.getGameStatusFlag(MahjongStateDef.STATUS_CHECK_TING);
   }
 
-  /** For others. */
+  /** @others */
   setCheckBaiFlag(isOn: boolean): void {
     this.setGameStatusFlag(MahjongStateDef.STATUS_CHECK_BAIPAI, isOn);
   }
 
-  /** For others. */
+  /** @others */
   getCheckBaiFlag(): boolean {
     return this.getGameStatusFlag(MahjongStateDef.STATUS_CHECK_BAIPAI);
   }
@@ -335,7 +335,7 @@ export abstract class MahjongTable extends withAccess(
     return this.getGameStatusFlag(MahjongStateDef.STATUS_OPENDOOR);
   }
 
-  /** For others. */
+  /** @others */
   hasHandOver(): boolean {
     return this.getGameStatusFlag(MahjongStateDef.STATUS_HANDOVER);
   }
@@ -385,12 +385,12 @@ export abstract class MahjongTable extends withAccess(
     return isSaid || winmode === this.getQiangGangType() || hasGang();
   }
 
-  /** For others. */
+  /** @others */
   getWinTile(): number | undefined {
     return this.huMsg_?.wintileid ?? this.huMsg_?.tile;
   }
 
-  /** For others. */
+  /** @others */
   getWinSeatCount(): number {
     return this.huMsg_?.winseatcount ?? 0;
   }
@@ -400,7 +400,7 @@ export abstract class MahjongTable extends withAccess(
     this.getPlayerInfo(seat)?.setWin(true);
   }
 
-  /** For others. */
+  /** @others */
   getnWinInfo(): number {
     return this.winSeats_.length;
   }
@@ -421,7 +421,7 @@ export abstract class MahjongTable extends withAccess(
     return this.getPlayerInfo(seat)?.getWinInfo();
   }
 
-  /** For others. */
+  /** @others */
   getSelfWinInfo(): WinRecord[] | undefined {
     return this.getWinInfoBySeat(this.selfSeat);
   }
@@ -433,13 +433,13 @@ export abstract class MahjongTable extends withAccess(
     });
   }
 
-  /** For others. */
+  /** @others */
   setResultAck(message: unknown): void {
     this.resultAck_ = message;
     this.myDetailsData_?.init?.();
   }
 
-  /** For others. */
+  /** @others */
   initMyDetailsData(...args: unknown[]): void {
     this.myDetailsData_?.initData?.(...args);
   }
@@ -450,7 +450,7 @@ export abstract class MahjongTable extends withAccess(
 
   // The own player
 
-  /** For others. */
+  /** @others */
   setSelfCalled(hasCalled: boolean): void {
     this.getSelfPlayerInfo()?.setCalled(hasCalled);
   }
@@ -469,7 +469,7 @@ export abstract class MahjongTable extends withAccess(
     return this.isSelfTrust();
   }
 
-  /** For others. */
+  /** @others */
   isSelfOnLine(): boolean {
     return !this.isSelfTrust();
   }
@@ -486,12 +486,12 @@ export abstract class MahjongTable extends withAccess(
     return this.getPlayerInfo(seat)?.isPengHouGang(id) ?? false;
   }
 
-  /** For others. */
+  /** @others */
   isSelf4Hun(): boolean {
     return this.getSelfPlayerInfo()?.getHand().is4Hun() ?? false;
   }
 
-  // For others
+  // @others
 
   setMinpaiType(type: number | null | undefined): void {
     this.minpaiType_ = type ?? this.minpaiType_;

@@ -80,7 +80,7 @@ export class Meld extends withAccess(
     return this.tileList[index];
   }
 
-  /** For others. */
+  /** @others */
   isContainTile({ id }: Tile): boolean {
     return this.isContainTileId(id);
   }
@@ -131,12 +131,12 @@ export class Meld extends withAccess(
     return this.meldType === MeldType.MELD_TYPE_AFTERBUGANG;
   }
 
-  /** For others. */
+  /** @others */
   isXiGang(): boolean {
     return this.meldType === MeldType.MELD_TYPE_XIGANG;
   }
 
-  /** For others. */
+  /** @others */
   isXuanGang(): boolean {
     return this.meldType === MeldType.MELD_TYPE_XUANGANG;
   }

@@ -111,13 +111,13 @@ export class MyCallData extends withAccess(
     return this.canCallTilesAndHuResult_.get(id)?.length ?? 0;
   }
 
-  /** For others. */
+  /** @others */
   updateCallInfo(id: number): void {
     if (this.isCanCallTile(id)) this.myCallTile_ = id;
     else this.init();
   }
 
-  /** For others. */
+  /** @others */
   clearCanCallTilesAndHuResult(): void {
     this.canCallTilesAndHuResult_ = new Map();
   }
@@ -128,7 +128,7 @@ export class MyCallData extends withAccess(
     return sumBy(tiles, ({ huId }) => table.getRemainTileNum(huId)) === 0;
   }
 
-  /** For others. Lower fan first, then in the order in which the hand holds its suits. */
+  /** Lower fan first, then in the order in which the hand holds its suits. @others */
   sortCallInfo(table: CallTable): void {
     const suits = table.getSelfPlayerInfo()?.getSortedColor() ?? [];
     const place = ({ huId }: HuTile) => {
@@ -140,12 +140,12 @@ export class MyCallData extends withAccess(
     }
   }
 
-  /** For others. */
+  /** @others */
   checkRecommendCallIsGangTile(table: CallTable): boolean {
     return table.getSelfGangMelds().some((meld) => meld.isContainTileId(this.recommendCallTile_));
   }
 
-  /** For others. The hand has won as it is: without one of its tiles it would wait for that very tile. */
+  /** The hand has won as it is: without one of its tiles it would wait for that very tile. @others */
   checkCanHu(): boolean {
     const [id] = this.canCallTiles;
     return id !== undefined && this.canCallTilesAndHuResult_.get(id)!.some(({ huId }) => huId === id);
@@ -156,7 +156,7 @@ export class MyCallData extends withAccess(
     return false;
   }
 
-  /** For others. */
+  /** @others */
   IsQuanHuTileID(id: number): boolean {
     return this.quanHuTingIds_.includes(id);
   }

@@ -18,7 +18,7 @@ abstract class Fields extends withFields(RecordPart, newHand) {
   leftRelifeCount_ = 0;
 }
 
-/** For others, too: players who buy themselves back in. */
+/** Players who buy themselves back in. @others */
 export class Relives extends withAccess(
   Fields,
   {

@@ -9,7 +9,7 @@ export interface DetailsRecord {
   getDetailsData(): unknown;
 }
 
-/** For others: what a rule set may answer otherwise. */
+/** What a rule set may answer otherwise. @others */
 export abstract class RuleHooks extends GameDataEx {
   newMyCallData(): MyCallData {
     return new MyCallData();

@@ -60,7 +60,7 @@ const newHand = () => ({
   isHasSendAddFriend_: new Map<string, boolean>(),
   magicEmotionStartTime_: 0,
   magicCountTime_: 0,
-  // For others
+  // @others
   nHuntNum_: 0,
   nHuntRank_: 0,
   isFake_: false,
@@ -72,7 +72,7 @@ class Player extends withFields(GamePlayer, newHand) {
   offlineTimeCount_ = 0;
   isSVIP_ = false;
   location = '';
-  /** For others. */
+  /** @others */
   defaultCardInfo_: unknown = [];
   /** Made when it's first asked for, since a rule set's `initHand` may need fields of its own. */
   protected handTile_: Hand | null = null;

@@ -115,7 +115,7 @@ export class TableRecord extends MahjongTable {
     return meld?.getTileByIndex(0)?.isSameID(this.recommendMeldId_) ?? false;
   }
 
-  /** For others. */
+  /** @others */
   isSelfGangTile(id: number): boolean {
     return this.selfGangMelds_.some((meld) => meld.getTileByIndex(0)?.id === id);
   }
@@ -146,7 +146,7 @@ export class TableRecord extends MahjongTable {
     return (this.getSelfPlayerInfo()?.getTileSize() ?? 0) % 3 === 2;
   }
 
-  /** For others. */
+  /** @others */
   isSelfDrawStage(): boolean {
     return this.canDiscard();
   }
@@ -171,12 +171,12 @@ export class TableRecord extends MahjongTable {
     return this.isSelfTingNotCalled() || this.isSelfCalled();
   }
 
-  /** For others. Ready with the dealt hand. */
+  /** Ready with the dealt hand. @others */
   isTianTing(): boolean {
     return this.getAllOutTileNum() === 0 && this.hasActionPermission(Action.ACTION_TYPE_CALL);
   }
 
-  /** For others. */
+  /** @others */
   isSelfMenQing(): boolean {
     return (
       this.getSelfPlayerInfo()
@@ -186,7 +186,7 @@ export class TableRecord extends MahjongTable {
     );
   }
 
-  /** For others. What the hand would wait for after this discard has all been seen. */
+  /** What the hand would wait for after this discard has all been seen. @others */
   checkSingleDeadHuByID(id: number): boolean {
     const waits = this.myCallData_.canCallTilesAndHuResult_.get(id) ?? [];
     return sumBy(waits, ({ huId }) => this.getRemainTileNum(huId)) === 0;
@@ -235,7 +235,7 @@ export class TableRecord extends MahjongTable {
 
   // A lucky draw
 
-  /** For others. Bits of `LuckyTile`, with the tiles of the luckiest one. */
+  /** Bits of `LuckyTile`, with the tiles of the luckiest one. @others */
   checkLuckyDraw(): [bits: number, tiles: Tile[]] {
     const isFree = !this.isSelfCalled() && this.getSelfWinCount() === 0;
     const mayGang = this.hasActionPermission(Action.ACTION_TYPE_GANG);

@@ -15,7 +15,7 @@ const meldTypes: Partial<Record<GangType, MeldType>> = {
 export class TileGenerator {
   static template: typeof Tile = Tile;
 
-  /** For others. */
+  /** @others */
   static setTemplate(template: typeof Tile): void {
     TileGenerator.template = template;
   }
@@ -46,7 +46,7 @@ export class TileGenerator {
     return newMeld(ids ? TileGenerator.newTilesByTileIds(ids) : alike(id, 3), MeldType.MELD_TYPE_KE, id);
   }
 
-  /** For others. */
+  /** @others */
   static newPengMeldByTileIds(ids: readonly number[], claimed: number): Meld {
     return TileGenerator.newPengMeld(claimed, ids);
   }
@@ -55,12 +55,12 @@ export class TileGenerator {
     return newMeld(ids ? TileGenerator.newTilesByTileIds(ids) : alike(id, 4), meldTypes[type], id);
   }
 
-  /** For others. */
+  /** @others */
   static newGangMeldByTileIds(ids: readonly number[], claimed: number, type: GangType): Meld {
     return TileGenerator.newGangMeld(claimed, type, ids);
   }
 
-  /** For others. */
+  /** @others */
   static newGangMeldByIds(ids: readonly number[], type: GangType): Meld {
     return newMeld(TileGenerator.newTilesByTileIds(ids), meldTypes[type]);
   }

@@ -93,7 +93,7 @@ export const newHand = () => ({
   tianTingState: false,
   suggestFan: [] as readonly number[],
 
-  // For others
+  // @others
   fdShowRound: false,
   fdRoundData: null as unknown,
   flagFdScore: false,

@@ -54,7 +54,7 @@ export class StarePokerCard {
     return this.original === other.original;
   }
 
-  /** For others. The same card of a hand. */
+  /** The same card of a hand. @others */
   isEquals(other: StarePokerCard): boolean {
     if (!this.isWild || !other.isWild) return this.equals(other);
     return this.origEqual(other) && (this.original > 0 || this.wildPoint === other.wildPoint);

@@ -82,7 +82,7 @@ export class StarePokerCardPattern {
     return cards.filter((card) => card.isWild).length;
   }
 
-  /** For others. The cards at face value and in the order given, which has to be the highest first. */
+  /** The cards at face value and in the order given, which has to be the highest first. @others */
   static parseCardInfo(cards: readonly StarePokerCard[]): StarePokerCardInfo {
     const [first, second] = cards;
     if (!first) return new StarePokerCardInfo(PASS, 0);
@@ -127,7 +127,7 @@ export class StarePokerCardPattern {
     return [...straights, new StarePokerCardInfo(BOMB_CARDS, preferred.value, standing, wilds, true)];
   }
 
-  /** For others. The cards, each wild one as what it is in the reading; empty when the two don't match. */
+  /** The cards, each wild one as what it is in the reading; empty when the two don't match. @others */
   static convert2ServerCards(
     cards: readonly StarePokerCard[],
     reading: StarePokerCardInfo,

@@ -60,7 +60,7 @@ export enum StarePokerCardType {
   ALL_WILD = 7,
 }
 
-/** For others. */
+/** @others */
 export const StarePokerCardTypeName: Record<StarePokerCardType, string> = {
   [StarePokerCardType.ILLEGAL_CARDS]: '未定义的',
   [StarePokerCardType.PASS]: 'PASS',

@@ -140,8 +140,9 @@ export class StarePokerUtil {
   }
 
   /**
-   * For others. A play with which the hand is out in two, when none of the other cards can stop it. When the second
+   * A play with which the hand is out in two, when none of the other cards can stop it. When the second
    * play is the one that nobody beats, the answer is that one.
+   * @others
    */
   static autoTakeoutInfo(hand: StarePokerCard[], others: StarePokerCard[]): StarePokerCardInfo | null {
     const answersOfOthers = StarePokerUtil.calcCardInfos(others);

@@ -36,7 +36,7 @@ interface ShareCallbacks {
 const NO_ADS = '当前环境不支持激励视频广告';
 const NO_SHARING = '当前环境不支持分享功能';
 
-/** For others, too: plays the videos that are watched for a reward, and shares what an activity has to say. */
+/** Plays the videos that are watched for a reward, and shares what an activity has to say. @others */
 class ActivityAdShareMgr {
   /** Every video counts as watched. */
   private isDebug = false;

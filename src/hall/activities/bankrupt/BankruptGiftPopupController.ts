@@ -60,7 +60,7 @@ class BankruptGiftPopupController {
     if (this.asked === 'game') this.stopAsking();
   }
 
-  /** For others: the tables of mahjong, which tell of the loss themselves. The server's message has done it. */
+  /** The tables of mahjong, which tell of the loss themselves. The server's message has done it. @others */
   onSelfBankrupt(): void {}
 
   /** Over a settlement that is on screen; another one will do as well. */

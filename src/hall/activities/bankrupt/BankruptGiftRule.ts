@@ -5,7 +5,7 @@ import { BaseActivityRule } from '../BaseActivityRule';
 export class BankruptGiftRule extends BaseActivityRule {
   /** How long the offer holds, in milliseconds. */
   static readonly GIFT_VALID_DURATION = 10_800_000;
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = { GIFT_6_YUAN: '6_yuan', GIFT_30_YUAN: '30_yuan', GIFT_128_YUAN: '128_yuan' };
   readonly activityId = ActivityId.BANKRUPT_GIFT;
 

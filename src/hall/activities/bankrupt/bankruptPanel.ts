@@ -97,7 +97,7 @@ export function canDisplayBankruptGiftPanel(payload: unknown): boolean {
   return Boolean(panel?.has_active_package && hasUnpurchasedBankruptPackage(panel));
 }
 
-// For others
+// @others
 
 /** The player has just lost everything. `now` in seconds. */
 export function shouldShowBankruptGiftPopup(payload: unknown, now = Math.floor(host.now() / 1000)): boolean {

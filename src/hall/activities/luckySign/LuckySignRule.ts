@@ -3,7 +3,7 @@ import { type ActBrief, type ActivityData, BaseActivityRule, isOpen } from '../B
 
 export class LuckySignRule extends BaseActivityRule {
   static readonly MAX_DAILY_TIMES = 3;
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEY = 'lucky_sign';
   readonly activityId = ActivityId.LUCKY_SIGN;
 

@@ -3,7 +3,7 @@ import { type ActBrief, type ActivityData, BaseActivityRule, isOpen } from '../B
 import { getCurrentMealPeriod } from '../WelfareCfg';
 
 export class MealCheckinRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = { LUNCH: 'meal_checkin_lunch', DINNER: 'meal_checkin_dinner' };
   readonly activityId = ActivityId.MEAL_CHECKIN;
 

@@ -13,7 +13,7 @@ interface Term {
 
 /** The account service sells memberships, so no activity asks this rule. What is shown as price is the server's. */
 export class SuperMemberRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = { MONTHLY: 1, QUARTERLY: 2, YEARLY: 3 };
   static readonly MEMBER_CONFIG: Readonly<Record<number, Term>> = {
     1: { price: 30, duration: 30, instantReward: 15_000, desc: '月卡' },
@@ -22,11 +22,11 @@ export class SuperMemberRule extends BaseActivityRule {
   };
   readonly activityId = ActivityId.SUPER_MEMBER;
 
-  /** For others. Only the account service knows who is a member. */
+  /** Only the account service knows who is a member. @others */
   static isMemberValid(): boolean {
     return false;
   }
-  /** For others. */
+  /** @others */
   static getCurrentMemberType(): null {
     return null;
   }

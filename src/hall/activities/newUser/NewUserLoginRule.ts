@@ -3,7 +3,7 @@ import { type ActBrief, type ActivityData, BaseActivityRule } from '../BaseActiv
 
 /** The welcome gift, which a new player gets once. */
 export class NewUserLoginRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEY = 'reward';
   readonly activityId = ActivityId.NEW_USER_GIFT;
 

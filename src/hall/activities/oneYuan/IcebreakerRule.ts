@@ -2,7 +2,7 @@ import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
 import { type ActivityData, BaseActivityRule } from '../BaseActivityRule';
 
 export class IcebreakerRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = { ONE_YUAN: 'one_yuan' };
   readonly activityId = ActivityId.ICE_BREAKER;
 

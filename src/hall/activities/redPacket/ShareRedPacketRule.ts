@@ -5,7 +5,7 @@ import { activityShareParamMgr } from '../share/ActivityShareParamMgr';
 
 /** A player who came by an activity's link opens the packet that it names; any other one, what waits for him. */
 export class ShareRedPacketRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = { SHARE_RED_PACKET: 'share_red_packet', WATCH_AD_AGAIN: 'watch_ad_again' };
   readonly activityId = ActivityId.SHARE_RED_PACKET;
 

@@ -77,7 +77,7 @@ class ActivityShareParamMgr {
     return param?.shareType === ActivityShareType.RED_PACKET ? (param as RedPacketParam) : null;
   }
 
-  /** For others. */
+  /** @others */
   getInviteParam(activityId: number): InviteParam | null {
     const param = this.parseShareParam(activityId);
     return param?.shareType === ActivityShareType.INVITE ? (param as InviteParam) : null;
@@ -89,13 +89,13 @@ class ActivityShareParamMgr {
     return GROUP_CHATS.includes(chatType!) || (scene === FROM_CARD && Boolean(shareTicket));
   }
 
-  /** For others. */
+  /** @others */
   clearCache(): void {
     this.launch = null;
     this.found = null;
   }
 
-  /** For others. */
+  /** @others */
   buildShareQuery(activityId: number, params: Record<string, unknown>): string {
     const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
     return [['activityId', activityId], ...given].map((pair) => pair.join('=')).join('&');

@@ -2,7 +2,7 @@ import { ActivityId } from '../../../core/defs/ActivityDef';
 import { BaseActivityRule } from '../BaseActivityRule';
 
 export class SpecialGiftpackRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = {
     ONE_YUAN: 'one_yuan',
     DAILY: 'daily',

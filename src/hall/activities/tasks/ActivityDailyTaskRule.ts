@@ -2,7 +2,7 @@ import { ActivityId } from '../../../core/defs/ActivityDef';
 import { BaseActivityRule } from '../BaseActivityRule';
 
 export class ActivityDailyTaskRule extends BaseActivityRule {
-  /** For others. */
+  /** @others */
   static readonly REWARD_KEYS = { CLAIM: 'claim' };
   readonly activityId = ActivityId.DAILY_TASK;
 }

@@ -66,7 +66,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
     return this.rule;
   }
 
-  /** For others. */
+  /** @others */
   getPayload(): PokerFdCreatePayload {
     return PokerFdRule.buildCreatePayload(this.gameType, this.getRule());
   }

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';

@@ -1,4 +1,4 @@
-// For others: what `PokerFdCreatePanel` offers. The pages of this program take their boxes from the rules themselves.
+// @others: what `PokerFdCreatePanel` offers. The pages of this program take their boxes from the rules themselves.
 
 import { GameType } from '../../../core/defs/GameDef';
 import type { RoomRule } from '../rules/readRule';

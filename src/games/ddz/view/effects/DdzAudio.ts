@@ -86,7 +86,7 @@ export class DdzAudio {
     else play(selfIsWinner ? Sound.ID_LORD_SPRING_WIN : Sound.ID_LORD_SPRING_FAIL);
   }
 
-  /** For others. Nobody wins a hand that nobody called. */
+  /** Nobody wins a hand that nobody called. @others */
   static isSelfWinner(selfIsLandlord: boolean, winner: DdzWinnerRole): boolean {
     return winner === (selfIsLandlord ? DdzWinnerRole.Landlord : DdzWinnerRole.Farmer);
   }

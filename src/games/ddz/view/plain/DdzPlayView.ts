@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { assign } from '../../../../engine/assign';

@@ -34,7 +34,7 @@ export class RoundStartView extends BaseComponent {
     msgCenter.offAll(this);
   }
 
-  /** For others. */
+  /** @others */
   playGameStartAnim(): void {}
 
   /** `done` comes in every case, but for a table that is left. */

@@ -89,7 +89,7 @@ export type Done = () => void;
  */
 @component('EffectManager')
 export class EffectManager extends BaseComponent {
-  // For others
+  // @others
   readonly gfAndXyEffectTimeScale = 1.6;
   readonly pengAndGangTimeScale = 2;
 
@@ -330,7 +330,7 @@ export class EffectManager extends BaseComponent {
     end();
   }
 
-  /** For others. A view that ends by itself: `done` comes only when there is none. */
+  /** A view that ends by itself: `done` comes only when there is none. @others */
   playDragonAnim(config: EffectConfig, side: Side, done?: Done): void {
     const { root, end } = this.begin(done);
     assetManager.load(config.res ?? '', 'prefab', null, (_, prefab) => {
@@ -345,7 +345,7 @@ export class EffectManager extends BaseComponent {
     });
   }
 
-  /** For others. The light of a hand of one suit. */
+  /** The light of a hand of one suit. @others */
   playQysEffect(): void {
     const config = { url: 'eff_tingpai.json', anime: 'animation', premultipliedAlpha: true, posY: -355 };
     this.playSpineAnimation(config, Side.SIDE_UNKNOW);
@@ -361,7 +361,7 @@ export class EffectManager extends BaseComponent {
     return allMoods[emotion]?.sound;
   }
 
-  /** For others. */
+  /** @others */
   playEmotionEffectBySide(emotion: number, side: Side, done?: Done, isSilent = false): void {
     const sound = this.getSoundNameByEmotionId(emotion);
     if (sound && !isSilent) MahjongSoundProxy.Instance.playEffectByName(sound);

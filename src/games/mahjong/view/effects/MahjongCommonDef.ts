@@ -10,6 +10,6 @@ export enum EFFECTRESTYPE {
 /** The words on the banners at a hand's end; `MAHJONT_EFFECT_FEN_SPINE` of `MahjongDef` shows them. */
 export const MAHJONT_EFFECT_FEN_ATLAS = 'module_game_pf_img.png';
 
-// For others
+// @others
 export const WUHAN_FENG_JU = 99;
 export const WUHAN_QUOR_COMMONPROTO_ROUNDBILL_NEW = 28;

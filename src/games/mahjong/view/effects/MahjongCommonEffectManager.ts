@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { sample } from 'es-toolkit';
 import { engine } from '../../../../engine/engine';

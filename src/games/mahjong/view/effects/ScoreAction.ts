@@ -74,13 +74,13 @@ export class ScoreAction extends ScoreFloat {
     for (const view of [this.yanhuaView_, this.piaofen56View_]) if (view) view.node.active = false;
   }
 
-  /** For others. */
+  /** @others */
   onDestory(): void {
     this.reset();
     for (const view of [this.yanhuaView_, this.piaofen56View_, ...this._scoreBgViews_]) view?.clearSpine();
   }
 
-  // ---- For others, which say when a gain is worth it
+  // ---- @others, which say when a gain is worth it
 
   addGodGiftScoreLabel(): void {}
 
@@ -110,5 +110,5 @@ export class ScoreAction extends ScoreFloat {
   }
 }
 
-/** For others. The same for the games that share their looks. */
+/** The same for the games that share their looks. @others */
 export class MahjongCommonScoreAction extends ScoreAction {}

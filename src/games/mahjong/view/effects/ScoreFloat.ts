@@ -104,7 +104,7 @@ export abstract class ScoreFloat {
     call?.();
   }
 
-  /** For others. */
+  /** @others */
   onExit(): void {
     this.reset();
   }

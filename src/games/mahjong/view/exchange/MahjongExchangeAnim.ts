@@ -34,8 +34,9 @@ const SPIN_SPEED = 2;
 const spins: Readonly<Record<Way, number>> = { anticlockwise: 1, across: 2, clockwise: 3 };
 
 /**
- * For others, too: shows how the players exchange tiles before a hand. It lies hidden on the table of a rule set that
+ * Shows how the players exchange tiles before a hand. It lies hidden on the table of a rule set that
  * has such a step; the table's messages wait for its end.
+ * @others
  */
 @component('MahjongExchangeAnim')
 export class MahjongExchangeAnim extends BaseComponent {

@@ -76,7 +76,7 @@ export class GameInfoView extends BaseComponent {
     msgCenter.notify('refresh_game_promotion', { bShow: isVisible });
   }
 
-  // ---- For others, which show the exchanged tiles and the wild ones here
+  // ---- @others, which show the exchanged tiles and the wild ones here
 
   protected part(path: string): Node {
     return this.node.child(path);

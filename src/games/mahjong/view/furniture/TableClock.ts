@@ -110,7 +110,7 @@ export class TableClock extends BaseComponent {
     this.isAlertOn = true;
   }
 
-  /** For others. */
+  /** @others */
   getWindBySide(side: Side): Wind | undefined {
     const [place, east] = [round.indexOf(side), round.indexOf(this.eastSide)];
     return place < 0 || east < 0 ? undefined : Wind.WIND_EAST + ((place - east + 4) % 4);
@@ -136,7 +136,7 @@ export class TableClock extends BaseComponent {
     this.setClockNum(this.count);
   }
 
-  /** For others. */
+  /** @others */
   getCurrentClockCount(): number {
     return this.count;
   }
@@ -149,7 +149,7 @@ export class TableClock extends BaseComponent {
     this.isPlayWarning = isAllowed;
   }
 
-  /** For others. */
+  /** @others */
   setAlertEnable(isOn: boolean): void {
     this.isAlertOn = isOn;
   }
@@ -158,7 +158,7 @@ export class TableClock extends BaseComponent {
     this.listener = listener;
   }
 
-  /** For others. */
+  /** @others */
   setOnFocusChangeListener(listener: (former: Side, now: Side) => void): void {
     this.onFocusChange = listener;
   }

@@ -23,7 +23,7 @@ export abstract class HandHooks extends BaseComponent {
   /** Marks of its own on a tile of the hand or of the river. */
   showSpecialCardView(_view: MahjongTileNode, _tile: Tile, _kind: TILE_VIEW_TYPE): void {}
 
-  // For others
+  // @others
 
   /** A win by the own draw with one suit, or with triplets alone. Its rules' own table view says when. */
   doZimoQingYiSe(): void {}

@@ -216,7 +216,7 @@ export abstract class HandTiles extends HandHooks {
     return data.getWinSeats().length > 1;
   }
 
-  // ---- For others
+  // ---- @others
 
   get side_(): Side {
     return this.side;

@@ -51,7 +51,7 @@ export abstract class HandView extends HandTiles {
     this.canTouch = can;
   }
 
-  /** For others. */
+  /** @others */
   setLockTouch(isTouched: boolean): void {
     this.isTouched = isTouched;
   }
@@ -218,7 +218,7 @@ export abstract class HandView extends HandTiles {
     this.discards.removeLastDiscardTile();
   }
 
-  // ---- For others that draw a win in their own way
+  // ---- @others that draw a win in their own way
 
   /** False when there is nothing to draw. */
   protected prepareWin({ skipResultStage, refreshHand }: WinFlow): boolean {

@@ -145,7 +145,7 @@ export class MahjongBord extends BaseComponent {
     this.hands.get(side)?.renderResultTileViews();
   }
 
-  /** For others. */
+  /** @others */
   refreshMeldInHandBySide(side: Side): void {
     this.hands.get(side)?.refreshMelds();
   }

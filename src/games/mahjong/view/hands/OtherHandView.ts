@@ -121,7 +121,7 @@ export class OtherHandView extends HandView {
     rise.call(end).start();
   }
 
-  // ---- For others that draw a win in their own way
+  // ---- @others that draw a win in their own way
 
   prepareOtherWinFlow({ refreshHand = true, skipResultStage }: WinFlow = {}): boolean {
     return this.prepareWin({ refreshHand, skipResultStage });

@@ -251,7 +251,7 @@ export abstract class OwnHandRow extends HandView {
     this.selected = null;
   }
 
-  // ---- For others
+  // ---- @others
 
   setFocusTileSuit(id: number): void {
     this.focusTileView_?.updateTexture(id);

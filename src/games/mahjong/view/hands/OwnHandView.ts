@@ -235,7 +235,7 @@ export class OwnHandView extends OwnHandRow {
     this.ting.cancel();
   }
 
-  // ---- For others
+  // ---- @others
 
   startCheckTing(id: number): void {
     this.ting.start(id);

@@ -14,7 +14,7 @@ interface End {
   endY: number;
 }
 
-/** For others: winning tiles beside the hand. Rule sets that show them there draw themselves what has landed. */
+/** Winning tiles beside the hand. Rule sets that show them there draw themselves what has landed. @others */
 export class SCHuTileProxy extends HuTileRow {
   doZiMoOperation(win: SelfDrawnWin & End): MahjongTileNode | null {
     return this.flyFromHand(
@@ -58,7 +58,7 @@ export class SCHuTileProxy extends HuTileRow {
 export const getHuTileParentNode = (side: Side, hand: Node, container: Node): Node =>
   side === Side.SIDE_BOTTOM ? hand : container;
 
-/** For others. Where a tile beside a hand lies, for a container of the table; `offsetY` lower than usual. */
+/** Where a tile beside a hand lies, for a container of the table; `offsetY` lower than usual. @others */
 export function computeHandAdjacentHuPosInMahjongContainer(
   hand: HandView,
   container: Node,

@@ -31,7 +31,7 @@ export class GameInfoItem extends Component {
   }
 }
 
-/** For others: what a match pays, for wins in a row or by the final place. A rule set fills it. */
+/** What a match pays, for wins in a row or by the final place. A rule set fills it. @others */
 @component('GameInfoHolder')
 @useBind
 export class GameInfoHolder extends BaseView {

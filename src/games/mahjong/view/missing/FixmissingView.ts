@@ -118,7 +118,7 @@ export class FixmissingView extends BaseWindow {
     this.prompt('text');
   }
 
-  // ---- For others
+  // ---- @others
 
   onClickDisableBtn(): void {
     this.prompt('wrong');

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';

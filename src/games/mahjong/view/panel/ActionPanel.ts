@@ -91,7 +91,7 @@ export class ActionPanel extends BaseComponent {
     this.resetPanel();
   }
 
-  /** For others. */
+  /** @others */
   updateHuButton(): void {}
 
   setOnActionButtonClickedListener(listener: (button: ActionButton) => void): void {
@@ -197,7 +197,7 @@ export class ActionPanel extends BaseComponent {
     this.setButtons(this.states);
   }
 
-  /** For others. */
+  /** @others */
   isActionBtnShow(id: ActionButton): boolean {
     return this.buttons.get(id)?.active ?? false;
   }
@@ -246,7 +246,7 @@ export class ActionPanel extends BaseComponent {
 
   // ---- What is chosen
 
-  /** For others. */
+  /** @others */
   clickBtn(id: ActionButton): void {
     this.onClick(id);
   }

@@ -2,7 +2,7 @@ import { Component } from '../../../../engine/component';
 import { Label } from '../../../../engine/label';
 import { component } from '../../../../engine/registry';
 
-/** For others: what a tile pays: "1024倍". */
+/** What a tile pays: "1024倍". @others */
 @component('FanCell')
 export class FanCell extends Component {
   private get label(): Label {

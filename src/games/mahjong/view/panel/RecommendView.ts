@@ -36,7 +36,7 @@ export class RecommendView extends BaseComponent {
     if (id !== undefined) this.setRecommendTile(id);
   }
 
-  /** For others. */
+  /** @others */
   removeRecommendTile(): void {
     this.node.active = false;
   }

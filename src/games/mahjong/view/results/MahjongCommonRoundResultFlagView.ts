@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { Label } from '../../../../engine/label';
 import { component } from '../../../../engine/registry';

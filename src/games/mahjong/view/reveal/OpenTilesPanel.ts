@@ -8,7 +8,7 @@ import { playOnce } from '../../../../ui/skeletons/playOnce';
 import { SPINE_EVENTS, Spine } from '../../../../ui/skeletons/Spine';
 import { OpenTilesView, type RevealedTiles } from './OpenTilesView';
 
-/** For others. The title over the tiles. */
+/** The title over the tiles. @others */
 export const MLC_SKIN_TITLE = {
   DEFAULT: 'default',
   KAI_HUN: 'kaihun',

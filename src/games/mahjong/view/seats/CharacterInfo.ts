@@ -131,7 +131,7 @@ export class CharacterInfo extends BaseComponent {
     this.hideDiscardEffect();
   }
 
-  // ---- For others, whose seats show more
+  // ---- @others, whose seats show more
 
   /** Once, before anybody sits here. */
   onInit(): void {}

@@ -129,7 +129,7 @@ export class CharacterManager extends BaseComponent implements TableSeats {
     this.cards?.close();
   }
 
-  // ---- For others
+  // ---- @others
 
   setCharacterOpacity(isVisible: boolean): void {
     this.setCharacterIsVisible(isVisible);

@@ -31,9 +31,10 @@ export interface ZimoLook {
 }
 
 /**
- * For others: what a rule set derives its play view from, and puts beside its scene on the root of its prefab. Here
+ * What a rule set derives its play view from, and puts beside its scene on the root of its prefab. Here
  * stand the names by which it knows the table and its operations; nothing else in the program uses them. What it can
  * override stands in `TableHooks`, and what it can hear in `MahjongTableView`.
+ * @others
  */
 export abstract class MahjongPlayView extends MahjongTableView {
   protected resultHideProxy: ResultHideProxy | null = null;

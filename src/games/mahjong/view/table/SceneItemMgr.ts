@@ -35,7 +35,7 @@ const ownItems: { readonly [type in GameType]?: Items } = {
 export class SceneItemMgr {
   static readonly Instance = new SceneItemMgr();
 
-  /** For others. */
+  /** @others */
   getTargetGameConfig(type: GameType): Items | undefined {
     return ownItems[type];
   }

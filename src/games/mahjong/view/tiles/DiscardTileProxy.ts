@@ -143,7 +143,7 @@ export class DiscardTileProxy {
     return this.latest;
   }
 
-  /** For others. */
+  /** @others */
   getDiscardTileCount(): number {
     return this.views.length;
   }
@@ -152,7 +152,7 @@ export class DiscardTileProxy {
     return this.views;
   }
 
-  // ---- For others
+  // ---- @others
 
   /** The slot of the next discard. */
   getNextPoint(): number {

@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { MaskType, TileState } from '../../../../cards/layout/MahjongLayoutDef';
 import { Side } from '../../../../core/defs/MahjongDef';
@@ -71,7 +71,7 @@ export class HLXLHuTileProxy extends HuTileRow {
     return this.flyFromRiver(win, end, turn, () => this.land(win));
   }
 
-  // ---- For others
+  // ---- @others
 
   /** A win by the own draw with triplets alone, or with one suit. */
   doZimoQingPeng(_win: unknown, done?: () => void): void {

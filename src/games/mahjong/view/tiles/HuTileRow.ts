@@ -40,7 +40,7 @@ export abstract class HuTileRow {
     giveBack(this.views);
   }
 
-  /** For others. */
+  /** @others */
   getHuTileViews(): readonly MahjongTileNode[] {
     return this.views;
   }

@@ -153,7 +153,7 @@ export class MahjongTileInfo {
       : undefined;
   }
 
-  /** For others. The slot number of a tile (1 to 4) of a group (1 to 4). */
+  /** The slot number of a tile (1 to 4) of a group (1 to 4). @others */
   getShowgroupIndex(group: number, position: number): number {
     const row = group >= 1 && group <= 4 ? group : 1;
     return position >= 4 ? 12 + row : 3 * (row - 1) + Math.max(1, position);

@@ -119,12 +119,12 @@ export class MahjongTileNode extends TileBody {
     this.buArrow.node.scale = place.scale;
   }
 
-  /** For others. An exact file name. */
+  /** An exact file name. @others */
   setBuArrowTexture(name: string): void {
     this.buArrow?.setSFAsyncEx(name);
   }
 
-  /** For others. */
+  /** @others */
   setArrowPos(place?: Point | null): void {
     if (place && this.arrow) assign(this.arrow.node, { x: place.x, y: place.y });
   }
@@ -134,7 +134,7 @@ export class MahjongTileNode extends TileBody {
     if (this.callMark) this.callMark.node.active = true;
   }
 
-  /** For others. */
+  /** @others */
   unCallMark(): void {
     hide(this.callMark);
   }
@@ -195,7 +195,7 @@ export class MahjongTileNode extends TileBody {
     this.fanLabel.node.active = Boolean(text);
   }
 
-  /** For others. */
+  /** @others */
   setFanColor(color: number): void {
     if (this.fanLabel) this.fanLabel.node.color = color;
   }
@@ -204,12 +204,12 @@ export class MahjongTileNode extends TileBody {
     if (this.fanLabel) this.fanLabel.node.y = y;
   }
 
-  /** For others. */
+  /** @others */
   setFanCount(count = 0): void {
     this.fanCount = count;
   }
 
-  /** For others. */
+  /** @others */
   getFanCount(): number {
     return this.fanCount;
   }
@@ -269,7 +269,7 @@ export class MahjongTileNode extends TileBody {
     this.isWild = isWild;
   }
 
-  // ---- For others, which know the view and not its node
+  // ---- @others, which know the view and not its node
 
   setVisible(isShown: boolean): void {
     if (this.isValid) this.node.active = isShown;

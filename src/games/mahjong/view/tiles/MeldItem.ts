@@ -74,7 +74,7 @@ export class MeldItem {
     return this.meld;
   }
 
-  // ---- For others
+  // ---- @others
 
   /** It isn't drawn anew. */
   setMeld(meld: Meld): void {

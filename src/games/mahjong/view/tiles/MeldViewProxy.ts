@@ -39,7 +39,7 @@ export class MeldViewProxy {
     return item;
   }
 
-  /** For others. For melds added from now on. */
+  /** For melds added from now on. @others */
   setMahjongTilePositionOffset(x: number, y: number): void {
     this.offset = { x, y };
   }
@@ -148,7 +148,7 @@ export class MeldViewProxy {
     for (const item of this.items) clearHighlight(item.getTileViews());
   }
 
-  // ---- For others
+  // ---- @others
 
   getMeldItemsByType(type: MeldType): MeldItem[] {
     return this.items.filter((item) => item.getMeldType() === type);

@@ -149,7 +149,7 @@ export abstract class TileBody extends TileHooks {
     this.showFace();
   }
 
-  /** For others. */
+  /** @others */
   updateNewTexture(id: number): void {
     this.updateTexture(id);
   }
@@ -198,7 +198,7 @@ export abstract class TileBody extends TileHooks {
     return this.record.id;
   }
 
-  /** For others. */
+  /** @others */
   setTileId(id: number): void {
     this.record = { ...this.record, id };
   }
@@ -207,7 +207,7 @@ export abstract class TileBody extends TileHooks {
     return this.color;
   }
 
-  /** For others. */
+  /** @others */
   getTileValue(): number {
     return this.value;
   }

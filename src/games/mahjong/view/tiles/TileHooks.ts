@@ -33,7 +33,7 @@ export abstract class TileHooks extends Component {
   setPig(_is: boolean): void {}
   setMaskHun(_is: boolean): void {}
 
-  // ---- For others, who ask any tile: also the backs, which keep these answers
+  // ---- @others, who ask any tile: also the backs, which keep these answers
 
   showBaiMask(): void {}
   hideBaiMask(): void {}

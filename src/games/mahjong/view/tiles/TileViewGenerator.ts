@@ -95,7 +95,7 @@ class TileViewFactory {
     return this.newTileView({ state: TileState.TILE_STATE_LAY, side, index, id, isDrawStage });
   }
 
-  /** For others. */
+  /** @others */
   newCoveredTileView(
     side: Side,
     index: number,

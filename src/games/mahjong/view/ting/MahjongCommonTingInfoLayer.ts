@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import { component } from '../../../../engine/registry';
 import { mahjongData } from '../../state/currentTable';

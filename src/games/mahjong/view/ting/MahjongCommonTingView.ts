@@ -1,4 +1,4 @@
-// For others: nothing here uses it.
+// @others
 
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';

@@ -107,7 +107,7 @@ export class TingInfoLayer extends BaseComponent {
     this.checkSelectAutoHu();
   }
 
-  /** For others. */
+  /** @others */
   OnCancelAutoHu(): void {
     AIDiscardMgr.Instance.isAIDiscarding = false;
     this.checkSelectAutoHu();

@@ -152,7 +152,7 @@ export class TingView extends BaseComponent {
     this.onDestroyTileChildren();
   }
 
-  /** For others. */
+  /** @others */
   getNodeByTileId(id: number): MahjongTileNode | undefined {
     return this.tileViews_.find((view) => view.getTileId() === id);
   }
