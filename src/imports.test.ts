@@ -10,8 +10,7 @@ const houses: Record<string, readonly string[]> = {
 
 /** Code that is built apart uses it: it lies in a folder "forOthers", or its first line says so. */
 const isForOthers = (file: string) =>
-  file.includes('/forOthers/') ||
-  (existsSync(file) && readFileSync(file, 'utf8').startsWith('// @others'));
+  file.includes('/forOthers/') || (existsSync(file) && readFileSync(file, 'utf8').startsWith('// @others'));
 /** Lists of all that there is, and tests. */
 const knowsAll = (file: string) =>
   /^src\/(app|rulesets|bundles)|\/index\.ts$|\/test\w+\.ts$|\.test\.ts$/.test(file);

@@ -18,14 +18,14 @@ import type { TourneyInfo } from '../net/records/TourneyManager';
 import { userMatch } from '../net/records/UserMatch';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { hideZuzhuoView, raiseZuzhuoToFront, showZuzhuoView } from '../net/systems/tableOverlays';
+import { MahjongSoundDef } from '../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { uiSystem } from '../ui/BaseUISystem';
 import type { Request, ScreenName, Screens } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
 import { EnumPrefab } from './defs/EnumPrefab';
 import { ProjectDef } from './defs/ProjectDef';
 import { helpFiles } from './help/helpFiles';
-import { MahjongSoundDef } from './sound/MahjongSoundDef';
-import { MahjongSoundProxy } from './sound/MahjongSoundProxy';
 import { openMall, openScreen } from './util/openScreen';
 import { isWx } from './util/platform';
 

@@ -4,4 +4,4 @@ export { GameType } from '../core/defs/GameDef';
 export { CharacterEmotionDef } from '../hall/defs/CharacterEmotionDef';
 export type { GameProject } from '../hall/defs/gameProjects';
 export { MahjongGameId } from '../hall/defs/MahjongGameId';
-export { MahjongSoundDef } from '../hall/sound/MahjongSoundDef';
+export { MahjongSoundDef } from '../sound/MahjongSoundDef';

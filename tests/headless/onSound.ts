@@ -1,6 +1,6 @@
 import { assetManager } from '../../src/assets/AssetManager';
 import { sdkMgr } from '../../src/core/channel/SDKManager';
-import { MahjongSoundDef } from '../../src/hall/sound/MahjongSoundDef';
+import { MahjongSoundDef } from '../../src/sound/MahjongSoundDef';
 
 /** Tells the name of each sound that the program asks for, also of those that are switched off. Gives what ends it. */
 export function onSound(hear: (name: string) => void): () => void {

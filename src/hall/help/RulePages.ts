@@ -1,6 +1,6 @@
 import type { Node } from '../../engine/node';
+import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { BaseComponent } from '../../ui/BaseComponent';
-import { PokerFdSfx } from '../sound/PokerFdSfx';
 
 /** Rules on several pages, each with a button that has a look of its own while its page is shown. */
 export abstract class RulePages extends BaseComponent {

@@ -1,9 +1,9 @@
 import type { Node } from '../../engine/node';
 import { ScrollView } from '../../engine/widgets/ScrollView';
 import { Toggle } from '../../engine/widgets/Toggle';
+import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { PokerFdSfx } from '../sound/PokerFdSfx';
 
 /** Rules in one scroll view, of which a group of toggles chooses a part. */
 @useBind

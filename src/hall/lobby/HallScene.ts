@@ -8,12 +8,12 @@ import { timer } from '../../core/Timer';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
 import { userinfo } from '../../net/records/UserInfo';
+import { MahjongSoundDef } from '../../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseScene } from '../../ui/BaseScene';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { bankruptGiftPopupController } from '../activities/bankrupt/BankruptGiftPopupController';
 import { activityPopupMgr } from '../activities/popups/ActivityPopupMgr';
-import { MahjongSoundDef } from '../sound/MahjongSoundDef';
-import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { Mgr } from '../start/Mgr';
 import { openMall } from '../util/openScreen';
 

@@ -15,12 +15,12 @@ import {
 import { gameSystem } from '../../net/systems/GameSystem';
 import { ask } from '../../net/systems/requests';
 import { way } from '../../net/systems/way';
+import { MahjongSoundDef } from '../../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseWindow } from '../../ui/BaseWindow';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
 import { uiManager } from '../../ui/UIManagerEx';
-import { MahjongSoundDef } from '../sound/MahjongSoundDef';
-import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { UIUtil } from '../UIUtil';
 import { onTap } from '../util/onTap';
 import { CONFIRM_CODE, flashLoading } from './playOn';

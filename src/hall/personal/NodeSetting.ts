@@ -6,9 +6,9 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Toggle } from '../../engine/widgets/Toggle';
+import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
 import { debugMgr } from '../start/DebugMgr';
 import { onTap } from '../util/onTap';
 

@@ -1,6 +1,6 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { PokerFdSfx } from '../sound/PokerFdSfx';
+import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { onTap } from '../util/onTap';
 
 /** As `onTap`, with the click of the friend rooms. */

@@ -1,7 +1,7 @@
 import type { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
-import { MahjongSoundDef } from '../sound/MahjongSoundDef';
-import { MahjongSoundProxy } from '../sound/MahjongSoundProxy';
+import { MahjongSoundDef } from '../../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 
 const click = () =>
   MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_BUTTON_CONFIG.BUTTON_DEFAULT);

@@ -6,10 +6,10 @@ import { comp, node, prefab } from '../../../engine/prefab';
 import { component } from '../../../engine/registry';
 import { sprite } from '../../../engine/sprite';
 import { toggle } from '../../../engine/widgets/Toggle';
+import { PokerFdSfx } from '../../../sound/PokerFdSfx';
 import { BaseComponent } from '../../../ui/BaseComponent';
 import { ink } from '../../../ui/ink';
 import { ProjectDef } from '../../defs/ProjectDef';
-import { PokerFdSfx } from '../../sound/PokerFdSfx';
 import { onRoomTap } from '../onRoomTap';
 
 /** Leads to the rules of a game that has no picture of its own among the tabs, or to the choice of such games. */

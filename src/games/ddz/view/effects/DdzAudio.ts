@@ -2,7 +2,7 @@ import { sample } from 'es-toolkit';
 import { CardCodec } from '../../../../cards/CardCodec';
 import { audioMgr } from '../../../../core/AudioManager';
 import { guard } from '../../../../engine/errors';
-import { SoundIds as Sound } from '../../../../hall/sound/SoundIds';
+import { SoundIds as Sound } from '../../../../sound/SoundIds';
 import { DdzSpringType, DdzWinnerRole, DdzCardType as Type } from '../../rules/DdzDef';
 
 const plane = [Sound.ID_LORD_S_PLANE, Sound.ID_LORD_V_PLANE_1];

@@ -5,8 +5,8 @@ import { events } from '../../../../engine/events';
 import { Label } from '../../../../engine/label';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
-import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
-import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 
 /** The bubble's tip takes so much of its width, and beside the words there is so much paper. */

@@ -12,7 +12,7 @@ import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
 import { tween } from '../../../../engine/tween';
 import { CharacterEmotionDef } from '../../../../hall/defs/CharacterEmotionDef';
-import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { type Mood, moods } from '../../../../table/seats/moods';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { BaseView } from '../../../../ui/BaseView';

@@ -1,5 +1,5 @@
 import type { Point } from '../../../../engine/transform';
-import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
+import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { EFFECTRESTYPE } from './MahjongCommonDef';
 
 /** What the common mahjong games can show of a move, a win or a table's event. */

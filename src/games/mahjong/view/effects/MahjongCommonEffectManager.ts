@@ -4,7 +4,7 @@ import { sample } from 'es-toolkit';
 import { engine } from '../../../../engine/engine';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
-import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { type Done, EffectManager } from './EffectManager';
 import {
   type EffectConfig,

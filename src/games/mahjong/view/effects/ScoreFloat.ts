@@ -6,7 +6,7 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, type Tween, tween } from '../../../../engine/tween';
-import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { mahjongData } from '../../state/currentTable';
 import { sides } from '../sides';
 

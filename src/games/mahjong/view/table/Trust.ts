@@ -1,6 +1,6 @@
 import { fdSystem } from '../../../../hall/rooms/FdSystem';
-import { MahjongSoundDef } from '../../../../hall/sound/MahjongSoundDef';
-import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
+import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { mahjongData } from '../../state/currentTable';

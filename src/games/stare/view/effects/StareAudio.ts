@@ -1,7 +1,7 @@
 import { sample } from 'es-toolkit';
 import { audioMgr } from '../../../../core/AudioManager';
 import { guard } from '../../../../engine/errors';
-import { MahjongSoundProxy } from '../../../../hall/sound/MahjongSoundProxy';
+import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { StareCardAdapter } from '../../rules/StareCardAdapter';
 import { StareProtoCardType as Type } from '../../rules/StareProtoCardType';
 

@@ -1,6 +1,6 @@
 import type { Node } from '../../../../engine/node';
+import { PokerFdSfx } from '../../../../sound/PokerFdSfx';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
-import { PokerFdSfx } from '../../../sound/PokerFdSfx';
 import { onRoomTap } from '../../onRoomTap';
 import { leaveRoom } from '../leaveRoom';
 import type { FdResultData } from './FdResultData';

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { audioMgr } from '../../core/AudioManager';
-import { headless } from '../../engine/headless/headless';
-import { headlessHost } from '../../host/headless/host';
-import { installHost } from '../../host/host';
+import { audioMgr } from '../core/AudioManager';
+import { headless } from '../engine/headless/headless';
+import { headlessHost } from '../host/headless/host';
+import { installHost } from '../host/host';
 import { MahjongSoundDef as Def } from './MahjongSoundDef';
 import { MahjongSoundProxy } from './MahjongSoundProxy';
 import { SoundIds } from './SoundIds';

@@ -1,7 +1,7 @@
 import { sample } from 'es-toolkit';
-import { audioMgr } from '../../core/AudioManager';
-import { engine } from '../../engine/engine';
-import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { audioMgr } from '../core/AudioManager';
+import { engine } from '../engine/engine';
+import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { MahjongSoundDef } from './MahjongSoundDef';
 import type { Voice, VoiceSet } from './voiceSets';
 

@@ -1,5 +1,5 @@
-import { res_map } from '../../assets/res_map';
-import { audioMgr } from '../../core/AudioManager';
+import { res_map } from '../assets/res_map';
+import { audioMgr } from '../core/AudioManager';
 
 /** A click of its own, where there is one. */
 const play = (name: string) => () => {

@@ -1,4 +1,4 @@
-import { GameType } from '../../core/defs/GameDef';
+import { GameType } from '../core/defs/GameDef';
 
 /** By what the tables of sounds and voices are read. */
 export const soundKeys = {
