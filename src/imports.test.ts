@@ -4,7 +4,7 @@ import { expect, test } from 'vitest';
 
 /** From the ground up: a file imports from its own floor and from those before it. `bundles.ts` itself knows all. */
 const houses: Record<string, readonly string[]> = {
-  src: 'engine host core assets ui net channels cards hall table games bundles app rulesets'.split(' '),
+  src: 'engine host core assets ui net sound channels cards hall table games bundles app rulesets'.split(' '),
   server: 'wire accounts lobby games tables Server'.split(' '),
 };
 

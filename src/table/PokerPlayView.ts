@@ -7,7 +7,6 @@ import { timer } from '../core/Timer';
 import { sameId } from '../core/utils/sameId';
 import { Component } from '../engine/component';
 import type { Label } from '../engine/label';
-import { fdSystem } from '../hall/rooms/FdSystem';
 import { UIUtil } from '../hall/UIUtil';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
@@ -163,7 +162,7 @@ export abstract class PokerPlayView extends Component {
 
   /** Between two games of a coin table. Friend rooms have a result of their own. */
   onRest(): void {
-    if (userMatch.current?.hasStages() || fdSystem.isFdTable()) return;
+    if (userMatch.current?.hasStages() || userMatch.isFdTable) return;
     uiManager.hideByName(...restWindows);
     openLandResult();
   }
@@ -172,7 +171,7 @@ export abstract class PokerPlayView extends Component {
   private onContinue({ param }: { param?: string }): void {
     if (param) return;
     leaveSettlementLayer();
-    if (!fdSystem.isFdTable()) showZuzhuoView();
+    if (!userMatch.isFdTable) showZuzhuoView();
   }
 
   setPlayerCount(): void {

@@ -5,7 +5,7 @@ import type { Label } from '../engine/label';
 import type { Node } from '../engine/node';
 import type { TouchEvent } from '../engine/touchEvent';
 import { stopTweens, tween } from '../engine/tween';
-import { fdSystem } from '../hall/rooms/FdSystem';
+import { userMatch } from '../net/records/UserMatch';
 import { PokerCardNode } from './cards/PokerCardNode';
 import type { TurnClock } from './clock/TurnClock';
 import type { CounterStrip } from './counter/CounterStrip';
@@ -115,7 +115,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     this.drawCounts(data);
     if (data.isResultStage()) {
       // A room waits for its next hand on a bare table.
-      if (fdSystem.isFdTable()) return;
+      if (userMatch.isFdTable) return;
       this.layOutHands(data);
       for (const hand of Object.values(this.showDowns)) hand.reveal();
       return;

@@ -9,10 +9,10 @@ import { instantiate } from '../engine/instantiate';
 import type { Node } from '../engine/node';
 import { ports } from '../engine/ports';
 import { Sprite } from '../engine/sprite';
-import { fdSystem } from '../hall/rooms/FdSystem';
 import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
 import { toastPlace } from '../net/notices';
 import { MsgProcessForStackFinish } from '../net/queue/MsgQueue';
+import { userMatch } from '../net/records/UserMatch';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView } from '../net/systems/tableOverlays';
 import { MahjongSoundDef } from '../sound/MahjongSoundDef';
@@ -112,7 +112,7 @@ export abstract class TableView<
   private onReplayed(): void {
     const { afterReplay, system } = this.game;
     this.redraw();
-    if (!system.gameData?.isResultStage() || fdSystem.isFdTable()) return;
+    if (!system.gameData?.isResultStage() || userMatch.isFdTable) return;
     if (afterReplay) this.tell(afterReplay as keyof Told, system.gameData as never);
     else openLandResult();
   }

@@ -18,7 +18,6 @@ import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
 import { Phase, way } from '../../net/systems/way';
-import { fdSystem } from './FdSystem';
 import { PokerFdRule } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
 import { savedRule } from './savedRule';
@@ -58,7 +57,7 @@ export class FriendRoomSystem {
     if (!table) return;
     const match = userMatch.current;
     table.setPlayerCnt?.(match?.playerCount ?? 0);
-    if (fdSystem.isFdTable() && PokerFdRule.isPokerFdGame(table.gameType))
+    if (userMatch.isFdTable && PokerFdRule.isPokerFdGame(table.gameType))
       PokerFdRule.applyToGameData(table.gameType, table, match?.fdproperty);
     this.ensurePokerFdRoomData(table);
   }
@@ -67,7 +66,7 @@ export class FriendRoomSystem {
   private forgetPlayers(): void {
     const table = roomTable();
     const room = table?.roomData;
-    if (!room || !fdSystem.isFdTable() || room.curGameCount > 0) return;
+    if (!room || !userMatch.isFdTable || room.curGameCount > 0) return;
     for (const player of [...room.sitPlayerList]) room.removePlayerInfo(player);
     table.clearPlayer();
   }
@@ -165,7 +164,7 @@ export class FriendRoomSystem {
 
   /** Whoever made the room may have forbidden emotions in it. At other tables they are always allowed. */
   isOpenEmotion(): boolean {
-    return !fdSystem.isFdTable() || Number(userMatch.current?.fdproperty.emote ?? 1) !== 0;
+    return !userMatch.isFdTable || Number(userMatch.current?.fdproperty.emote ?? 1) !== 0;
   }
 
   /** What the players of this room agreed on, one text for each rule. */
@@ -212,7 +211,7 @@ export class FriendRoomSystem {
    * table as it is, or leads to the lobby.
    */
   private onRefused(): void {
-    if (fdSystem.isFdTable() && roomTable() && timer.currTimer - this.askedAt < ANSWER_MS)
+    if (userMatch.isFdTable && roomTable() && timer.currTimer - this.askedAt < ANSWER_MS)
       networkNewMgr.handleClose();
   }
 

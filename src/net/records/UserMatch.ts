@@ -37,6 +37,11 @@ export class UserMatch {
     return this.matchinfo?.isPlaying ?? false;
   }
 
+  /** It's a friend room: tables ask wherever that differs from a coin table. */
+  get isFdTable(): boolean {
+    return this.current?.isFdTableMatch() ?? false;
+  }
+
   get activityId(): string {
     const id = (this.current?.activityId ?? '').trim();
     return id === '0' ? '' : id;

@@ -34,7 +34,7 @@ export const tableReplies = {
   'cproto.GameExitAck': ({ uid }, message, table) => {
     if (!sameId(uid, userinfo.userId)) return message;
     if (table.isMatchOver) return unheard; // he looks at the outcome
-    gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.current?.isFdTableMatch(), undefined, false);
+    gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.isFdTable, undefined, false);
     return unheard;
   },
   'cproto.GameReadyAck': ({ seat, ready }, message, table) => {

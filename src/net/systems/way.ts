@@ -388,7 +388,7 @@ function tableOnScreen(): GameData | null {
 
 /** Whoever misses the end of a friend room still wants to know how he stood. */
 function farewell(table: GameData): string | undefined {
-  const points = userMatch.current?.isFdTableMatch() && table.getSelfPlayerInfo()?.getScore();
+  const points = userMatch.isFdTable && table.getSelfPlayerInfo()?.getScore();
   return points ? `牌局已结束，断线前您的总积分为${points}` : undefined;
 }
 

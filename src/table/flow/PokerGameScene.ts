@@ -1,6 +1,5 @@
 import { timer } from '../../core/Timer';
 import { component } from '../../engine/registry';
-import { fdSystem } from '../../hall/rooms/FdSystem';
 import { ensurePokerFdWaitView } from '../../hall/rooms/table/PokerFdWaitHost';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystem } from '../../net/systems/GameSystem';
@@ -38,7 +37,7 @@ export class PokerGameScene extends BaseScene {
 
   override onEnable(): void {
     super.onEnable();
-    if (fdSystem.isFdTable()) ensurePokerFdWaitView(this.node);
+    if (userMatch.isFdTable) ensurePokerFdWaitView(this.node);
     else showZuzhuoView();
     this.enterMatch();
   }
@@ -51,7 +50,7 @@ export class PokerGameScene extends BaseScene {
 
   private enterMatch(): void {
     const match = userMatch.current;
-    const isFriendRoom = fdSystem.isFdTable();
+    const isFriendRoom = userMatch.isFdTable;
     if (match?._skipEnterReq) {
       // Between two hands of a coin table: the player first says whether he stays.
       match._skipEnterReq = false;

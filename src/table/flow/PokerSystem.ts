@@ -4,10 +4,10 @@ import { EventId } from '../../core/defs/EventDef';
 import type { GameType } from '../../core/defs/GameDef';
 import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
-import { fdSystem } from '../../hall/rooms/FdSystem';
 import { UIUtil } from '../../hall/UIUtil';
 import { type Body, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
+import { userMatch } from '../../net/records/UserMatch';
 import type { ReplyName } from '../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
 import { hideZuzhuoView, raiseZuzhuoToFront } from '../../net/systems/tableOverlays';
@@ -93,7 +93,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   /** The play view has all its parts. */
   notifyPlayViewReady(): void {
     uiManager.hideByName('gameLoading.prefab');
-    if (!fdSystem.isFdTable()) raiseZuzhuoToFront();
+    if (!userMatch.isFdTable) raiseZuzhuoToFront();
   }
 
   /** Sends what the player has decided, in answer to the open request. */

@@ -1,7 +1,6 @@
 import { assetManager } from '../../assets/AssetManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
-import { fdSystem } from '../../hall/rooms/FdSystem';
 import { type GameData, TableState } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
@@ -47,7 +46,7 @@ export function beginHand(table: GameData): void {
 /** The result of a coin table, with the way on. Friend rooms and tournaments have results of their own. */
 export function openLandResult(): void {
   const match = userMatch.current;
-  if (!match || fdSystem.isFdTable() || match.hasStages()) return;
+  if (!match || userMatch.isFdTable || match.hasStages()) return;
   uiManager.hideByName('halfLandResult.prefab');
   gameSystemMgr.curGameSystem?.gameData?.enter(TableState.Result);
   uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });

@@ -7,7 +7,6 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { CharacterEmotionDef } from '../../hall/defs/CharacterEmotionDef';
-import { fdSystem } from '../../hall/rooms/FdSystem';
 import { friendRoomSystem } from '../../hall/rooms/FriendRoomSystem';
 import { setPlayerNickname } from '../../hall/util/names';
 import { host } from '../../host/host';
@@ -40,7 +39,7 @@ const PAUSE = 8000;
 /** The own card has no gifts. */
 const heights = { own: 164, other: 292 };
 
-const canSend = () => fdSystem.isFdTable() || userMatch.isPlaying;
+const canSend = () => userMatch.isFdTable || userMatch.isPlaying;
 
 /**
  * Shows who sits at a seat, and sends him things. Set `playInfo` before the node is shown; the card hides itself when

@@ -2,7 +2,6 @@ import { inRange } from 'es-toolkit';
 import { timer } from '../../core/Timer';
 import type { Id } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
-import { fdSystem } from '../../hall/rooms/FdSystem';
 import { PokerFdRule } from '../../hall/rooms/rules/PokerFdRule';
 import { msgQueue } from '../../net/queue/MsgQueue';
 import { GameData, type PlayerRecord, TableState } from '../../net/records/GameData';
@@ -132,7 +131,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     const match = userMatch.current;
     this.begin('game');
     this.initRuleFromProperty(property || (match?.property ?? ''));
-    const room = fdSystem.isFdTable() && match?.fdproperty;
+    const room = userMatch.isFdTable && match?.fdproperty;
     if (room) PokerFdRule.applyToGameData(this.gameType, this, room);
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));

@@ -1,6 +1,6 @@
 import { randomInt, range } from 'es-toolkit';
 import { CardCodec } from '../../../cards/CardCodec';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../net/records/UserMatch';
 import { isLiveAiAccount } from '../../../table/prelude/LiveAiPlayPrelude';
 import { ddzSystem } from '../flow/DdzSystem';
 import { hasUnhintedPlay } from '../rules/canBeat';
@@ -146,7 +146,7 @@ export class DdzTurn {
 
 /** The server decides for a friend room's players. */
 const byServerInRooms = (decide: () => void) => () => {
-  if (!fdSystem.isFdTable()) decide();
+  if (!userMatch.isFdTable) decide();
 };
 
 const secondsOf = ({ turnSeconds, spentSeconds }: DdzData) => ({ seconds: turnSeconds, spentSeconds });

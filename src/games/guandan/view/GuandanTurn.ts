@@ -1,5 +1,5 @@
 import { timer } from '../../../core/Timer';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../net/records/UserMatch';
 import { guandanSystem } from '../flow/GuandanSystem';
 import { GuandanCardAdapter } from '../rules/GuandanCardAdapter';
 import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
@@ -84,7 +84,7 @@ export class GuandanTurn {
   private resign(data: GuandanData): void {
     const { buttons, clock } = this.table;
     const left = data.getSelfPlayer()?.handCount ?? 0;
-    const isRoom = fdSystem.isFdTable();
+    const isRoom = userMatch.isFdTable;
     if (!isRoom && left <= 3 && left < data.lastPlayCards.length) {
       timer.once(OBVIOUS_MS, this, this.pass);
       return;

@@ -1,6 +1,6 @@
-import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../net/records/UserMatch';
 import type { GuandanData } from '../state/GuandanData';
 
 /** The teams of a friend room may play for levels instead of scores. */
 export const isLevelMatch = (table: GuandanData): boolean =>
-  fdSystem.isFdTable() && table.getUpgradeMode() === 1;
+  userMatch.isFdTable && table.getUpgradeMode() === 1;

@@ -1,7 +1,7 @@
 import { range, sortBy } from 'es-toolkit';
 import { GangType, Side } from '../../../core/defs/MahjongDef';
 import { sameId } from '../../../core/utils/sameId';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../net/records/UserMatch';
 import { mahjongData } from '../state/currentTable';
 import type { Meld } from '../state/Meld';
 import type { DetailsRecord } from '../state/RuleHooks';
@@ -51,7 +51,7 @@ export class MahjongCommonDetailData implements DetailsRecord {
   }
 
   init(): void {
-    const isPlayedBack = fdSystem.isFdTable() && this.data !== null;
+    const isPlayedBack = userMatch.isFdTable && this.data !== null;
     if (this.getPlayerInfo(0) && (this.getResultAck() || isPlayedBack)) this.initData();
   }
 
@@ -118,7 +118,7 @@ export class MahjongCommonDetailData implements DetailsRecord {
     const table = mahjongData();
     const player = table?.getPlayerInfo(seat);
     if (player) return { name: player.nickName, userId: player.userId, figureId: player.figureId };
-    const uid = fdSystem.isFdTable() ? this.data?.uidList[seat] : undefined;
+    const uid = userMatch.isFdTable ? this.data?.uidList[seat] : undefined;
     const seated = uid && table?.roomData?.sitPlayerList.find((other) => sameId(other.uid, uid));
     return seated
       ? { name: seated.nickName ?? '', userId: seated.uid, figureId: seated.figureid }

@@ -3,13 +3,13 @@ import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { sameId } from '../../../core/utils/sameId';
 import type { Component } from '../../../engine/component';
 import { ProjectDef } from '../../../hall/defs/ProjectDef';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { readFdResult } from '../../../hall/rooms/table/result/FdResultData';
 import { roomTable } from '../../../hall/rooms/table/roomTable';
 import { followVotes } from '../../../hall/rooms/table/vote/votes';
 import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
 import { userinfo } from '../../../net/records/UserInfo';
+import { userMatch } from '../../../net/records/UserMatch';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { uiManager } from '../../../ui/UIManagerEx';
 
@@ -17,7 +17,7 @@ const ROOM = 'friendroomgameview.prefab';
 
 /** Lets a mahjong table follow its room, from the player's seat to the end. The listeners are the view's own. */
 export function followRoom(playView: Component & { doResultCleanJob(): void }): void {
-  if (!fdSystem.isFdTable()) return;
+  if (!userMatch.isFdTable) return;
   followVotes(playView, 'fdchoosedismissview.prefab');
   const openRoom = ({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>) => {
     if (sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(ROOM)?.active) uiSystem.openUI(ROOM);

@@ -1,7 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import { OfflineType, Side, WIN_MODE_QIANGGANG } from '../../../core/defs/MahjongDef';
 import { engine } from '../../../engine/engine';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply } from '../../../net/replies/Schema';
 import type { WinMessage } from './newHand';
 import type { SeatRecord } from './SeatRecord';
@@ -137,7 +137,7 @@ export class WinDao {
     if (seat === data.selfSeat)
       player?.setTrustType(isTrusted ? OfflineType.TRUST_OVERTIME : OfflineType.UNTRUST);
     // In a friend room the server plays only for who is away.
-    if (!fdSystem.isFdTable()) return;
+    if (!userMatch.isFdTable) return;
     player?.setTrustType(isTrusted ? OfflineType.OFFLINE : OfflineType.OFFLINE_BACK);
     if (isTrusted) player?.setOfflineStartTime();
   }

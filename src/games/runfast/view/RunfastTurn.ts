@@ -1,6 +1,6 @@
 import { isEqual, sortBy } from 'es-toolkit/compat';
-import { fdSystem } from '../../../hall/rooms/FdSystem';
 import { showToast } from '../../../net/notices';
+import { userMatch } from '../../../net/records/UserMatch';
 import { runfastSystem } from '../flow/RunfastSystem';
 import { checkPlay, hintsOf, type PlayRefusal, type RunfastTurn as Turn } from '../rules/ownTurn';
 import { RunfastGamePhase } from '../rules/RunfastDef';
@@ -82,7 +82,7 @@ export class RunfastTurn {
   /** The server decides for a friend room's players. */
   private playBest(): void {
     const best = this.table.turn.question?.hints?.[0];
-    if (best && !fdSystem.isFdTable()) this.send(best);
+    if (best && !userMatch.isFdTable) this.send(best);
   }
 
   private play(): void {

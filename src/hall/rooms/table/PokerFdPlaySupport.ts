@@ -5,10 +5,10 @@ import { timer } from '../../../core/Timer';
 import type { Component } from '../../../engine/component';
 import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
+import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply } from '../../../net/replies/Schema';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { roomOf } from '../../defs/ProjectDef';
-import { fdSystem } from '../FdSystem';
 import { leaveRoom } from './leaveRoom';
 import { readFdResult } from './result/FdResultData';
 import { roomTable } from './roomTable';
@@ -30,7 +30,7 @@ function whenSettled(playView: PlayView, run: () => void): void {
 
 /** Lets a table follow the votes and the end of its room. The listeners are the view's own. */
 export function bindPokerFdPlayEvents(playView: PlayView): void {
-  if (!fdSystem.isFdTable()) return;
+  if (!userMatch.isFdTable) return;
   followVotes(playView, 'FdRoomDissmissView.prefab');
   msgCenter.on(
     convertMsg2ViewMsg('cproto.FDResultAck'),

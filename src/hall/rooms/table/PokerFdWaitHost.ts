@@ -8,10 +8,10 @@ import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
 import type { Prefab } from '../../../engine/prefab';
 import { game } from '../../../net/records/Game';
+import { userMatch } from '../../../net/records/UserMatch';
 import { leaveBrokenTable } from '../../../net/systems/gameEntry';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { ProjectDef } from '../../defs/ProjectDef';
-import { fdSystem } from '../FdSystem';
 import { roomTable } from './roomTable';
 import type { FdRoomView } from './waiting/FdRoomView';
 
@@ -22,7 +22,7 @@ const ROOT = 'PokerFdWaitRoot';
 /** Over the cards, under windows. */
 const Z_INDEX = 900;
 
-const currentRoom = () => (fdSystem.isFdTable() ? ProjectDef.getGameInfo(game.GameType)?.room : undefined);
+const currentRoom = () => (userMatch.isFdTable ? ProjectDef.getGameInfo(game.GameType)?.room : undefined);
 
 /** The scene of the room's table, if it is open. */
 export function getPokerFdPlaySceneNode(): Node | null {

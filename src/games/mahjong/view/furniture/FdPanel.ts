@@ -7,7 +7,6 @@ import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { onTap } from '../../../../hall/util/onTap';
@@ -60,7 +59,7 @@ export class FdPanel extends BaseComponent {
 
   private get isSupported(): boolean {
     const hasBill = ProjectDef.isSupportFdBill(this.gameType);
-    return fdSystem.isFdTable() && hasBill && friendRoomSystem.checkFdHasOpen();
+    return userMatch.isFdTable && hasBill && friendRoomSystem.checkFdHasOpen();
   }
 
   /** The room goes on, and not by itself. */

@@ -9,7 +9,6 @@ import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { MatchEconomyDisplay } from '../../../../table/MatchEconomyDisplay';
 import { BaseComponent } from '../../../../ui/BaseComponent';
@@ -117,7 +116,7 @@ export class TableBackground extends BaseComponent {
   setRank(): void {
     const data = mahjongData();
     const game = Math.max(1, userMatch.current?.curGameCount ?? 0);
-    const isRoom = fdSystem.isFdTable() && data?.roomData;
+    const isRoom = userMatch.isFdTable && data?.roomData;
     this.write('rankNode', isRoom ? `${game}/${data.roomData!.totalGameCount}局` : '');
     const cap = data && ProjectDef.showFengDing(data.gameType) ? data.getMyCallData().getFanCapNum() : 0;
     this.write('lb_fengding', cap > 0 && !isRoom ? `${cap}倍封顶` : '');

@@ -4,7 +4,6 @@ import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { stopTweens, tween } from '../../../../engine/tween';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { openScreen } from '../../../../hall/util/openScreen';
@@ -92,7 +91,7 @@ export class MahjongButtonTools extends BaseWindow {
   }
 
   refreshAllButton(): void {
-    const isRoom = fdSystem.isFdTable();
+    const isRoom = userMatch.isFdTable;
     const room = table()?.roomData;
     const mayDissolve = friendRoomSystem.checkFdHasOpen() || Boolean(room?.isHost(userinfo.userId));
     const shown: Record<Entry, boolean> = {

@@ -4,7 +4,7 @@ import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
@@ -93,7 +93,7 @@ export class FixmissingView extends BaseWindow {
 
   onClickBtn(suit: number): void {
     const warning = this.part('bg_tips');
-    if (!fdSystem.isFdTable() && !warning.active && this.counts[suit]! > MANY) {
+    if (!userMatch.isFdTable && !warning.active && this.counts[suit]! > MANY) {
       const { x, width } = this.part(buttons[suit]!);
       assign(warning, { active: true, x: x + width, y: -36 });
       return;

@@ -10,7 +10,6 @@ import { sameId } from '../../../../core/utils/sameId';
 import { events } from '../../../../engine/events';
 import type { Point } from '../../../../engine/transform';
 import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
@@ -153,7 +152,7 @@ export abstract class MahjongTableView extends TableHooks {
     this.table.showFlowButton();
     const data = mahjongData();
     const isPlaying = userMatch.current?.isPlaying === true;
-    if (fdSystem.isFdTable() && isPlaying) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST);
+    if (userMatch.isFdTable && isPlaying) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST);
     if (data && (isPlaying || data.isResultDataStage())) this.table.draw(data);
   }
 
@@ -229,7 +228,7 @@ export abstract class MahjongTableView extends TableHooks {
 
   onTrustPlay({ userId, trust }: TrustChange): void {
     if (sameId(userId, userinfo.userId)) this.table.trust.follow(trust);
-    else if (fdSystem.isFdTable()) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST, userId);
+    else if (userMatch.isFdTable) msgCenter.notify(NotifyEvent.REFRESH_FD_TRUST, userId);
   }
 
   // ---- Draws, discards and claims
@@ -362,7 +361,7 @@ export abstract class MahjongTableView extends TableHooks {
 
   /** The server has let the player go already. Out of a friend room `followRoom` leads him. */
   onExitMatchAck(): void {
-    if (!fdSystem.isFdTable()) gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
+    if (!userMatch.isFdTable) gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
   }
 
   // ---- What nobody saw, and what has changed around the table
@@ -406,7 +405,7 @@ export abstract class MahjongTableView extends TableHooks {
   }
 
   cleanPlayerCard(): void {
-    if (fdSystem.isFdTable()) msgCenter.notify(UIEventIds.FD_ROOM_VIEW_CLICK_PLAYER);
+    if (userMatch.isFdTable) msgCenter.notify(UIEventIds.FD_ROOM_VIEW_CLICK_PLAYER);
     this.table.seats.clean();
   }
 

@@ -1,4 +1,4 @@
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../../net/records/UserMatch';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { uiSystem } from '../../../../ui/BaseUISystem';
@@ -38,7 +38,7 @@ export class Trust {
 
   /** In a friend room only when forced: there the others see who is away. */
   show(isForced = false): void {
-    if ((fdSystem.isFdTable() && !isForced) || uiManager.hasInView(WINDOW)) return;
+    if ((userMatch.isFdTable && !isForced) || uiManager.hasInView(WINDOW)) return;
     const data = { callback: () => this.table.rules.onClickTrustCancelCallback(), y: PLACE };
     uiSystem.openUI(WINDOW, { data, notUseLoading: true });
   }

@@ -3,7 +3,7 @@ import { GameType } from '../../../../core/defs/GameDef';
 import { Action, Initial, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { YuxTime } from '../../../../core/utils/YuxTime';
-import { fdSystem } from '../../../../hall/rooms/FdSystem';
+import { userMatch } from '../../../../net/records/UserMatch';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { MahjongHintDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
@@ -42,7 +42,7 @@ export class Turn {
 
   private onTimeOut(side: Side): void {
     const data = mahjongData();
-    const isOwn = side === Side.SIDE_BOTTOM && !fdSystem.isFdTable();
+    const isOwn = side === Side.SIDE_BOTTOM && !userMatch.isFdTable;
     if (isOwn && data?.hasActionPermission(Action.ACTION_TYPE_DISCARD) && data.isSelfTrust())
       this.table.rules.onRequestTrust();
   }
