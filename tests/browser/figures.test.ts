@@ -123,7 +123,9 @@ test('a password is typed where its box is, with an input method too, and nobody
     return { x: box.x + box.width / 2, y: box.y + box.height / 2 };
   };
   expect(await middle()).toEqual({ x, y });
-  expect(await field.evaluate((input) => input.style.cssText)).toMatch(/color: rgb\(94, 58, 34\).* 28px /);
+  expect(await field.evaluate((input) => input.style.cssText)).toMatch(
+    /font: 28px .*color: rgb\(94, 58, 34\)/,
+  );
   await page.keyboard.type('sec');
   const keyboard = await page.context().newCDPSession(page);
   await keyboard.send('Input.imeSetComposition', { text: 'ret', selectionStart: 3, selectionEnd: 3 });
