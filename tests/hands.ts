@@ -16,7 +16,7 @@ import { view as screen } from '../src/engine/view';
 import { Button } from '../src/engine/widgets/Button';
 import { friendRoomSystem } from '../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../src/hall/rooms/rules/PokerFdRule';
-import { savedRule } from '../src/hall/rooms/savedRule';
+import { lastRule } from '../src/hall/rooms/savedRule';
 import { matchSystem } from '../src/net/systems/MatchSystem';
 import { holds } from '../src/table/holds';
 import { TableView } from '../src/table/TableView';
@@ -401,7 +401,7 @@ function createRoom(): void {
     return;
   }
   const rule = PokerFdRule.mergeRule(type, { RoundCount: 3, levelCardOptions: 3, roundOptions: 1 });
-  savedRule.saveRuleToLocal(type, rule);
+  lastRule(type).value = rule;
   friendRoomSystem.createRoom(type, rule);
 }
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { host } from '../host/host';
 import { AudioManager } from './AudioManager';
 import type { Channel } from './channel/Channel';
 import { SDKManager, sdkMgr } from './channel/SDKManager';
-import { StorageUtil } from './StorageUtil';
 import { installTestHost } from './testHost';
 
 let played: string[];
@@ -45,7 +45,7 @@ test('switches come back after a restart, and music that is off stays off', () =
   ]);
   restarted.playMusic('a.mp3');
   expect(played).toEqual(['pause', 'pause']);
-  StorageUtil.setLocalData('Audio_Key_Music', '');
+  host.storage.set('Audio_Key_Music', '');
   restarted.init();
   expect(restarted.isMusicPause).toBe(false);
 });

@@ -1,24 +1,23 @@
 import { sample } from 'es-toolkit';
 import type { AudioUnit } from './channel/Channel';
 import { sdkMgr } from './channel/SDKManager';
-import { StorageUtil } from './StorageUtil';
+import { kept, keptSwitch } from './kept';
 
-/** Stored as "true" while switched off, for the device and not for the user. */
-export const switchKeys = {
-  music: 'Audio_Key_Music',
-  effect: 'Audio_Key_Effect',
-  fangyan: 'Audio_Key_Fangyan',
-  duanyu: 'Audio_Key_Duanyu',
+const offSwitch = (key: string) => keptSwitch(key, false, { on: 'true', off: 'false' });
+
+/** What is switched off, for the device and not for the user. */
+export const soundsOff = {
+  music: offSwitch('Audio_Key_Music'),
+  effect: offSwitch('Audio_Key_Effect'),
+  fangyan: offSwitch('Audio_Key_Fangyan'),
+  duanyu: offSwitch('Audio_Key_Duanyu'),
 };
-export const SEX_KEY = 'Audio_key_sex';
-
-export const isOff = (key: string) => StorageUtil.getLocalData(key, 'false') !== 'false';
-export const storedSex = () => (StorageUtil.getLocalData(SEX_KEY, '1') === '1' ? 1 : 2);
+export const voiceSex = kept('Audio_key_sex', 1);
 
 /** The player's sound switches, and the one gate to the channel's audio unit. */
 export class AudioManager {
   private readonly off = { music: false, effect: false, fangyan: false, duanyu: false };
-  private voiceSex = 1;
+  private tableSex = 1;
   private currentMusic = '';
   /** Paused by the program, not by the player. */
   private isPausedForNow = false;
@@ -26,11 +25,11 @@ export class AudioManager {
   private isVoiceChatOn = false;
 
   init(): void {
-    this.off.effect = isOff(switchKeys.effect);
-    this.isMusicPause = isOff(switchKeys.music);
-    this.off.fangyan = isOff(switchKeys.fangyan);
-    this.off.duanyu = isOff(switchKeys.duanyu);
-    this.voiceSex = storedSex();
+    this.off.effect = soundsOff.effect.value;
+    this.isMusicPause = soundsOff.music.value;
+    this.off.fangyan = soundsOff.fangyan.value;
+    this.off.duanyu = soundsOff.duanyu.value;
+    this.tableSex = voiceSex.value;
   }
 
   get audioCtrl(): AudioUnit | undefined {
@@ -76,12 +75,12 @@ export class AudioManager {
 
   /** Of the table's voice: 1 or 2. */
   get sex(): number {
-    return this.voiceSex;
+    return this.tableSex;
   }
 
   set sex(value: number) {
-    this.voiceSex = value;
-    StorageUtil.setLocalData(SEX_KEY, value);
+    this.tableSex = value;
+    voiceSex.value = value;
   }
 
   /** What is already playing is not started again. */
@@ -156,10 +155,10 @@ export class AudioManager {
     this.resumeMusic();
   }
 
-  private turn(name: keyof typeof switchKeys, off: boolean): void {
+  private turn(name: keyof typeof soundsOff, off: boolean): void {
     if (off === this.off[name]) return;
     this.off[name] = off;
-    StorageUtil.setLocalData(switchKeys[name], off);
+    soundsOff[name].value = off;
   }
 }
 

@@ -1,8 +1,7 @@
 import { audioMgr } from '../core/AudioManager';
-import { sdkMgr } from '../core/channel/SDKManager';
 import type { GameType } from '../core/defs/GameDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
-import { StorageUtil } from '../core/StorageUtil';
+import { kept } from '../core/kept';
 import { Utils } from '../core/utils/Utils';
 import { assign } from '../engine/assign';
 import { engine } from '../engine/engine';
@@ -171,25 +170,25 @@ export const UIUtil = {
 
   /** Whether the player was at a table less than five minutes ago. */
   checkTimeInGame(): boolean {
-    const time = Number(StorageUtil.getLocalData('match_gaming_now_time', 0));
+    const time = kept('match_gaming_now_time', 0).value;
     engine.console.log('checkTimeInGame', time);
     return time !== 0 && Math.abs(host.now() - time) < 300_000;
   },
   /** Counts what may open only so many times a day. */
   checkTodayCanOpen(key: string, write = true, times = 1): boolean {
-    const store = sdkMgr.channel?.getLogin();
-    const [date, count] = (store?.getStorageSync(key) ?? '').split(',');
+    const last = kept(key, '');
+    const [date, count] = last.value.split(',');
     const done = date === today() ? Number(count ?? 0) : 0;
     if (times <= 0 || (date === today() && times <= done)) return false;
-    if (write) store?.setStorageSync(key, `${today()},${done + 1}`);
+    if (write) last.value = `${today()},${done + 1}`;
     return true;
   },
   /** The same; what opens once is stored without a count. */
   checkTodayOpenStatus(key: string, write = true, times = 1): boolean {
     if (times !== 1) return UIUtil.checkTodayCanOpen(key, write, times);
-    const store = sdkMgr.channel?.getLogin();
-    if (store?.getStorageSync(key) === today()) return false;
-    if (write) store?.setStorageSync(key, today());
+    const last = kept(key, '');
+    if (last.value === today()) return false;
+    if (write) last.value = today();
     return true;
   },
   /** What a shared link or a scanned code says. A key that comes more than once has a list. */

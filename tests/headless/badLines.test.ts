@@ -5,7 +5,7 @@ import { GameType } from '../../src/core/defs/GameDef';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
-import { savedRule } from '../../src/hall/rooms/savedRule';
+import { lastRule } from '../../src/hall/rooms/savedRule';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -73,7 +73,7 @@ test('the network is away over the end of a tournament: the certificate comes wh
 /** The only hand of a friend room with bots. */
 async function playRoom(): Promise<void> {
   const rule = PokerFdRule.mergeRule(GameType.DDZ, { RoundCount: 1 });
-  savedRule.saveRuleToLocal(GameType.DDZ, rule);
+  lastRule(GameType.DDZ).value = rule;
   friendRoomSystem.createRoom(GameType.DDZ, rule);
   await playHand();
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GameType } from '../../src/core/defs/GameDef';
 import { ProjectDef } from '../../src/hall/defs/ProjectDef';
-import { LocalStorageUtil } from '../../src/hall/util/LocalStorageUtil';
+import { host } from '../../src/host/host';
 import { ConfigMJHAEB } from '../../src/rulesets/mjhaeb/ConfigMJHAEB';
 import { MahjongHaebRuleConfig } from '../../src/rulesets/mjhaeb/MahjongHaebRuleConfig';
 import { uiSystem } from '../../src/ui/BaseUISystem';
@@ -17,7 +17,7 @@ test('a further game with rules of its own has a tab that leads to them, and bac
   vi.spyOn(ProjectDef, 'getRuleConfig').mockImplementation((type) =>
     type === GameType.MJTDH ? (rules as never) : getRuleConfig(type),
   );
-  LocalStorageUtil.set('fdtable_player_save_game', [GameType.MJTDH]); // the player has chosen it
+  host.storage.set('fdtable_player_save_game', `[${GameType.MJTDH}]`); // the player has chosen it
   uiSystem.openUI('createroomview.prefab');
   await h.until(() => h.find('createroomview'));
   await h.advance(1000);

@@ -5,7 +5,7 @@ import { GameType } from '../../src/core/defs/GameDef';
 import { UIStateType, YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import { bankruptGiftPopupController } from '../../src/hall/activities/bankrupt/BankruptGiftPopupController';
 import { activityPopupMgr } from '../../src/hall/activities/popups/ActivityPopupMgr';
-import { signDataManager } from '../../src/net/records/SignDataManager';
+import { lastSignedGame } from '../../src/net/records/SignDataManager';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
@@ -92,7 +92,7 @@ test('a link that brings the player back opens its match, but not one that is cu
 });
 
 test('after a lost connection the lobby asks anew for the tables, and shows the present purse', async () => {
-  signDataManager.lastSignGameType = GameType.STARE;
+  lastSignedGame.value = GameType.STARE;
   server.fault({ lose: 'cproto.TouneyListAck' });
   await showAgain();
   expect(h.text('lbl_match_name')).toMatch(/^掼蛋-/);
@@ -127,7 +127,7 @@ test.each([
 });
 
 test('quick play names the table that suits the purse, in the game played last, and signs up for it', async () => {
-  signDataManager.lastSignGameType = GameType.DDZ;
+  lastSignedGame.value = GameType.DDZ;
   await showAgain();
   for (const [coins, name] of [
     [150, '经典斗地主-新手场'],

@@ -1,8 +1,7 @@
 import { chooseMove } from '../../server/games/mjhaeb/bot';
 import { Player as Bot } from '../../server/games/mjhaeb/Player';
 import { TileState } from '../../src/cards/layout/MahjongLayoutDef';
-import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../src/core/StorageUtil';
+import { largeDiscards } from '../../src/core/mahjongOptions';
 import type { Harness } from '../../src/engine/headless/headless';
 import type { Node } from '../../src/engine/node';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
@@ -29,7 +28,7 @@ export const touchTile = (h: Harness, tile: number): void =>
 export class MahjongPlayer implements Player {
   constructor(private readonly h: Harness) {
     // The enlarged discard goes with a reload.
-    StorageUtil.setLocalData(MahjongStorageKey.BigDisCardShow, MahjongStorageKey.ValueClose);
+    largeDiscards.value = false;
   }
 
   /** In a friend room he says himself that he is there for the next hand. */

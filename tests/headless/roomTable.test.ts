@@ -8,7 +8,7 @@ import { GuandanUiAtlas } from '../../src/games/guandan/view/cards/GuandanUiAtla
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { LevelCards } from '../../src/hall/rooms/rules/guandanRule';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
-import { savedRule } from '../../src/hall/rooms/savedRule';
+import { lastRule } from '../../src/hall/rooms/savedRule';
 import { otherRules } from '../../src/hall/rooms/table/roomTexts';
 import { formatNickname } from '../../src/hall/util/names';
 import { userMatch } from '../../src/net/records/UserMatch';
@@ -57,7 +57,7 @@ async function makeRoom(
     levelCardOptions,
     roundOptions: 1,
   });
-  savedRule.saveRuleToLocal(types[game], rule);
+  lastRule(types[game]).value = rule;
   friendRoomSystem.createRoom(types[game], rule);
   const number = await sitDown();
   const all: Friend[] = [];
@@ -132,7 +132,7 @@ test.each([
   ['guandan', 4],
 ] as const)('%s: who has never made a room gets as many hands in the next one', async (game, hands) => {
   await makeRoom(game, 0, hands);
-  vi.spyOn(savedRule, 'getLocalRule').mockReturnValue(undefined);
+  lastRule(types[game]).forget();
   const former = userMatch.current!.tableid;
   friendRoomSystem.sendOneMore();
   await h.until(() => userMatch.current?.tableid !== former && userMatch.current?.gameCount);

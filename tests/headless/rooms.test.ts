@@ -4,7 +4,6 @@ import { assetManager } from '../../src/assets/AssetManager';
 import { GameType } from '../../src/core/defs/GameDef';
 import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
-import { LocalStorageUtil } from '../../src/hall/util/LocalStorageUtil';
 import { host } from '../../src/host/host';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
@@ -211,7 +210,7 @@ test('a game that is built apart has its tab once the player has chosen it', asy
   h.tap('selectgameview/content/close');
   await h.until(() => !h.find('selectgameview'));
   expect(tabs()).toHaveLength(2);
-  expect(LocalStorageUtil.get('fdtable_player_save_game')).toBe('[7,9,10,6]');
+  expect(host.storage.get('fdtable_player_save_game')).toBe('[7,9,10,6]');
   h.tap('createroomview/back');
   h.tap('FdCreatePanel/back');
 });

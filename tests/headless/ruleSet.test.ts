@@ -2,8 +2,7 @@ import '../screens/pictureNames';
 import { expect, test } from 'vitest';
 import { registerTable } from '../../src/assets/bundleTable';
 import { REQUEST_TYPE_DISCARD_TILE } from '../../src/core/defs/MahjongDef';
-import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../src/core/StorageUtil';
+import { twoTapDiscard } from '../../src/core/mahjongOptions';
 import { openClient } from './client';
 import { ownTile } from './mahjongPlayer';
 import { joinFirstMatch } from './matches';
@@ -72,9 +71,9 @@ test('a rule set with what every table must have plays a hand, and is asked for 
   // Four of a kind, and a discard with one tap
   h.tap(await button('7'));
   await button('4');
-  StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueClose);
+  twoTapDiscard.value = false;
   await touch(EAST);
-  StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueOpen);
+  twoTapDiscard.value = true;
   h.tap(await button('2'));
 
   // A look around: the tile counter, a present for the neighbour, another app

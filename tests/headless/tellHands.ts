@@ -1,8 +1,7 @@
 import '../screens/pictureNames';
 import type { TournamentTable } from '../../server/tables/tournaments/TournamentTable';
 import { seededRandom } from '../../src/cards/deck';
-import { MahjongStorageKey } from '../../src/core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../src/core/StorageUtil';
+import { largeDiscards } from '../../src/core/mahjongOptions';
 import { canvas } from '../../src/engine/scene';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
@@ -27,7 +26,7 @@ async function begin(name: string, { isCurious = false } = {}) {
   const client = await openClient({ seed: isCurious && name !== 'ddz' ? 4 : 3 });
   await client.scene('hallScene', 30_000);
   const plain = new game.Player(client.h);
-  StorageUtil.delLocalData(MahjongStorageKey.BigDisCardShow); // as it is for everybody at first
+  largeDiscards.forget(); // as it is for everybody at first
   const story = new TableStory(client.h, isCurious);
   const player = isCurious ? new CuriousPlayer(plain, client.h, story) : plain;
   const chances = seededRandom(5);

@@ -1,9 +1,9 @@
 import type { LoginUnit } from '../../core/channel/Channel';
-import { StorageUtil } from '../../core/StorageUtil';
+import { forgetAll, storeOf } from '../../core/kept';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { UserInfoButton } from '../../host/native/weChat';
-import { getLoginToken } from '../../net/systems/loginStore';
+import { loginToken } from '../../net/systems/loginStore';
 
 const SERVER_LOGIN_MIN_INTERVAL_MS = 1200;
 
@@ -30,7 +30,7 @@ export class BaseLogin implements LoginUnit {
   }
 
   hasStoredLoginToken(): boolean {
-    return getLoginToken() !== '';
+    return loginToken.value !== '';
   }
 
   /** Asked right before a login request goes to the server; false: send nothing. */
@@ -49,18 +49,19 @@ export class BaseLogin implements LoginUnit {
     this.lastServerLogin = Number.NEGATIVE_INFINITY;
   }
 
-  // The channel's key-value storage, in which the whole program keeps its settings.
+  // Where `kept` keeps its values. @others
+
   getStorageSync(key: string): string | null {
-    return StorageUtil.getLocalData(key);
+    return storeOf(key).get(key);
   }
   setStorageSync(key: string, value: string): void {
-    StorageUtil.setLocalData(key, value);
+    storeOf(key).set(key, value);
   }
   removeStorageSync(key: string): void {
-    StorageUtil.delLocalData(key);
+    storeOf(key).remove(key);
   }
   clearStorageSync(): void {
-    StorageUtil.clearLocalData();
+    forgetAll();
   }
   getStorage(key: string): string | null {
     return this.getStorageSync(key);
@@ -68,7 +69,6 @@ export class BaseLogin implements LoginUnit {
   setStorage(key: string, value: string): void {
     this.setStorageSync(key, value);
   }
-  // @others
   removeStorage(key: string): void {
     this.removeStorageSync(key);
   }

@@ -1,5 +1,5 @@
 import { isOfficialIosChannel, isOfficialNativeChannel } from '../../core/channel/ChannelUtil';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import type { Store } from '../stores/Store';
 
@@ -17,7 +17,7 @@ export const weChat: Store = {
 };
 
 /** Left by whoever brought the player to the app. */
-const attribution = (key: string) => StorageUtil.getLocalData(key) ?? '';
+const attribution = (key: string) => kept(key, '').value;
 
 export const apple: Store = {
   bridge: 'AppleAuthBridge',

@@ -1,5 +1,5 @@
 import { PendingPurchases } from '../../core/defs/StorageKeyDef';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { type Id, sameId } from '../../core/utils/sameId';
 import { host } from '../../host/host';
 import { userinfo } from '../../net/records/UserInfo';
@@ -133,8 +133,10 @@ export const isUntold = ({ phase, isTold, productId }: Purchase): boolean =>
 const isKept = (each: Purchase): boolean =>
   isOpen(each) || isUntold(each) || each.award !== undefined || each.proof?.isConfirmed === false;
 
+const stored = kept<unknown[]>(PendingPurchases, [], Array.isArray);
+
 export function savePurchases(): void {
-  StorageUtil.setLocalData_Json(PendingPurchases, purchases.filter(isKept));
+  stored.value = purchases.filter(isKept);
 }
 
 /** What else lies there mustn't keep the player out, nor what is owed to him. */
@@ -150,8 +152,6 @@ function isReadable(stored: unknown): stored is Purchase {
 
 /** At start-up: what an earlier run has left. */
 export function restorePurchases(): void {
-  const stored = StorageUtil.getLocalData_Json(PendingPurchases);
-  if (!Array.isArray(stored)) return;
-  const kept = stored.filter(isReadable).filter(({ begunAt }) => host.now() - begunAt < KEPT_FOR);
-  purchases.unshift(...kept.map((each) => ({ ...each, request: 0, query: 0 })));
+  const left = stored.value.filter(isReadable).filter(({ begunAt }) => host.now() - begunAt < KEPT_FOR);
+  purchases.unshift(...left.map((each) => ({ ...each, request: 0, query: 0 })));
 }

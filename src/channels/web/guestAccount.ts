@@ -1,21 +1,24 @@
-import { StorageUtil } from '../../core/StorageUtil';
+import { type Kept, kept } from '../../core/kept';
 import { engine } from '../../engine/engine';
 
 /** The accounts of players who haven't given any: made once on a device, and found again at every start. */
 export class GuestAccount {
+  private readonly stored: Kept<string>;
   /** Every reconnection needs the same one, whatever becomes of the storage. */
-  private name: string | null = null;
+  private name = '';
 
   constructor(
-    private readonly storageKey: string,
+    storageKey: string,
     private readonly prefix: string,
-  ) {}
+  ) {
+    this.stored = kept(storageKey, '');
+  }
 
   getOrGenerateAccount(): string {
-    this.name ??= StorageUtil.getLocalData(this.storageKey);
+    this.name ||= this.stored.value;
     if (!this.name) {
       this.name = this.generateUniqueAccount();
-      StorageUtil.setLocalData(this.storageKey, this.name);
+      this.stored.value = this.name;
     }
     return this.name;
   }

@@ -1,8 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { orgOfLink } from '../../core/channel/orgOfLink';
+import { invitingOrg, orgOfLink } from '../../core/channel/orgOfLink';
 import { EventId, LoadingState } from '../../core/defs/EventDef';
-import { DiyOrgId, ScopeUserInfo } from '../../core/defs/StorageKeyDef';
-import { StorageUtil } from '../../core/StorageUtil';
+import { ScopeUserInfo } from '../../core/defs/StorageKeyDef';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { UserInfoButton } from '../../host/native/weChat';
@@ -144,7 +143,7 @@ export class WXLogin extends BaseLogin {
     this.retryTimes_ = 0;
     const query = this.wx.getEnterOptionsSync?.()?.query ?? {};
     const organisation = orgOfLink(query);
-    if (organisation > 0) StorageUtil.setLocalData(DiyOrgId, String(organisation));
+    if (organisation > 0) invitingOrg.value = organisation;
     const { invite_code, invite_uid, main_game_type } = query;
     accountSystem.WxLoginReq(code, invite_code, organisation, invite_uid, main_game_type);
     this.isWaiting = true;

@@ -57,15 +57,11 @@ export interface ImageUnit {
   saveRemoteImageToPhotosAlbum(url: string): Promise<unknown>;
 }
 
-/** Signs the player in through the platform, and keeps the channel's settings. */
+/** Signs the player in through the platform. */
 export interface LoginUnit {
   /** After each handshake, when no stored token served. */
   login(): void;
   hasStoredLoginToken(): boolean;
-
-  getStorageSync(key: string): string | null;
-  setStorageSync(key: string, value: string): void;
-  removeStorageSync(key: string): void;
 
   /** Asked right before `login`; a unit without it always may. */
   shouldAutoLogin?(): boolean;

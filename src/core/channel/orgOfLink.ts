@@ -1,3 +1,9 @@
+import { DiyOrgId } from '../defs/StorageKeyDef';
+import { kept } from '../kept';
+
+/** Whose link has brought the player last; 0 for nobody's. */
+export const invitingOrg = kept(DiyOrgId, 0);
+
 /** The number that a text begins with, or 0. */
 export const wholeNumber = (text: string | null | undefined): number => Number.parseInt(text ?? '', 10) || 0;
 

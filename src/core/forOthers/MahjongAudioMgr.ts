@@ -1,25 +1,24 @@
-import { isOff, SEX_KEY, storedSex, switchKeys } from '../AudioManager';
-import { StorageUtil } from '../StorageUtil';
+import { soundsOff, voiceSex } from '../AudioManager';
 
 /** The voice switches alone, as they are stored. */
 export class MahjongAudioMgr {
   isFangyanPause = false;
   isDuanyuPause = false;
-  private voiceSex = 1;
+  private tableSex = 1;
 
   init(): void {
-    this.isFangyanPause = isOff(switchKeys.fangyan);
-    this.isDuanyuPause = isOff(switchKeys.duanyu);
-    this.voiceSex = storedSex();
+    this.isFangyanPause = soundsOff.fangyan.value;
+    this.isDuanyuPause = soundsOff.duanyu.value;
+    this.tableSex = voiceSex.value;
   }
 
   get sex(): number {
-    return this.voiceSex;
+    return this.tableSex;
   }
 
   set sex(value: number) {
-    this.voiceSex = value;
-    StorageUtil.setLocalData(SEX_KEY, value);
+    this.tableSex = value;
+    voiceSex.value = value;
   }
 }
 

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { StorageUtil } from '../../core/StorageUtil';
+import { storeOf } from '../../core/kept';
 import { installTestHost } from '../../core/testHost';
 import { debugMgr } from '../start/DebugMgr';
 import { commands } from './commands';
@@ -14,22 +14,22 @@ test.each([
 ])('the value of %s is shown as %s, and removed on request', (key, shown) => {
   installTestHost();
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
-  if (key !== 'nothing') StorageUtil.setLocalData(key, 'stored');
+  if (key !== 'nothing') storeOf(key).set(key, 'stored');
   commands.打印缓存!(key);
   expect(log.mock.lastCall?.at(-1)).toBe(shown);
   expect(debugMgr.logs.at(-1)).toMatch(` ${shown}`);
   commands.清理缓存!(key);
   expect(debugMgr.logs.at(-1)).toMatch(` ${shown}`);
-  expect(StorageUtil.getLocalData(key)).toBeNull();
+  expect(storeOf(key).get(key)).toBeNull();
 });
 
 test('what may have been paid is neither shown nor removed', () => {
   installTestHost();
   const log = vi.spyOn(console, 'log').mockImplementation(() => {});
-  StorageUtil.setLocalData('pending_purchases', '[{}]');
+  storeOf('pending_purchases').set('pending_purchases', '[{}]');
   commands.打印缓存!('pending_purchases');
   expect(log.mock.lastCall?.at(-1)).toBe('***');
   commands.清理缓存!('pending_purchases');
   expect(debugMgr.logs.at(-1)).toMatch(/未完成的订单不能清理/);
-  expect(StorageUtil.getLocalData('pending_purchases')).toBe('[{}]');
+  expect(storeOf('pending_purchases').get('pending_purchases')).toBe('[{}]');
 });

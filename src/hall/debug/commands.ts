@@ -7,7 +7,7 @@ import {
   PendingPurchases,
 } from '../../core/defs/StorageKeyDef';
 import { GameConfig } from '../../core/GameConfig';
-import { StorageUtil } from '../../core/StorageUtil';
+import { forgetAll, kept } from '../../core/kept';
 import { engine } from '../../engine/engine';
 import { debugMgr } from '../start/DebugMgr';
 import { UIUtil } from '../UIUtil';
@@ -23,8 +23,8 @@ const secrets = [
 ];
 
 function stored(key: string): string {
-  const value = StorageUtil.getLocalData(key);
-  return value && secrets.some((secret) => key.startsWith(secret)) ? '***' : String(value);
+  const { value } = kept(key, '');
+  return value && secrets.some((secret) => key.startsWith(secret)) ? '***' : value || 'null';
 }
 
 /** What the debug panel can do, by the caption of each button; with the text in its field. */
@@ -43,9 +43,9 @@ export const commands: Record<string, (text: string) => void> = {
       debugMgr.addLog('未完成的订单不能清理');
     } else if (key) {
       debugMgr.addLog(stored(key));
-      StorageUtil.delLocalData(key);
+      kept(key, '').forget();
     } else {
-      StorageUtil.clearLocalData();
+      forgetAll();
     }
   },
   分享接口() {

@@ -1,6 +1,6 @@
 import { res_map } from '../../assets/res_map';
 import { GameType, GameUtil } from '../../core/defs/GameDef';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import type { Outcome } from '../rooms/rules/outcomes';
 import { CharacterEmotionDef } from './CharacterEmotionDef';
 import {
@@ -51,7 +51,7 @@ function need(type: GameType, complaint: string): GameProject {
 /** A text that differs from province to province; nothing in games where none does. */
 function local(type: GameType, field: 'mapNames' | 'createTilteNew' | 'topTitleLabNew' | 'fdShare') {
   const texts = find(type)?.config[field];
-  return texts?.[StorageUtil.getLocalData(`${type}_provinceId`, '')];
+  return texts?.[kept(`${type}_provinceId`, '').value];
 }
 
 const hasRules = ({ tile, gameType }: GameProject): boolean =>

@@ -3,7 +3,7 @@ import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { DecoCategory, getFaceKeyByDecoId } from '../../core/defs/DecoDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { assets } from '../../engine/assets';
 import type { SpriteAtlas } from '../../engine/atlas';
 import { engine } from '../../engine/engine';
@@ -17,8 +17,8 @@ export enum eFaceConfigType {
   eFCT_Tile = 1,
 }
 
-const SCENE_KEY = 'scene_face_flag';
-const TILE_KEY = 'tile_face_flag';
+const keptScene = kept('scene_face_flag', 0);
+const keptTile = kept('tile_face_flag', 0);
 const DEFAULT_PREFIX = 'face_1_';
 const categories = [DecoCategory.MJ_TABLE, DecoCategory.MJ_TILE_BACK];
 
@@ -51,15 +51,14 @@ export class FaceMgr {
 
   getCurSceneID(): number {
     if (!this.sceneId) {
-      const stored = StorageUtil.getLocalData(SCENE_KEY);
-      if (!stored) StorageUtil.setLocalData(SCENE_KEY, this.SCENE_FACE_DEFAULT_ID);
-      this.sceneId = clamp(stored);
+      keptScene.value ||= this.SCENE_FACE_DEFAULT_ID;
+      this.sceneId = clamp(keptScene.value);
     }
     return this.sceneId;
   }
 
   getCurTileID(): number {
-    this.tileId ||= clamp(StorageUtil.getLocalData(TILE_KEY));
+    this.tileId ||= clamp(keptTile.value);
     return this.tileId;
   }
 
@@ -156,12 +155,12 @@ export class FaceMgr {
 
   private keepScene(id: number): void {
     this.sceneId = id;
-    StorageUtil.setLocalData(SCENE_KEY, id);
+    keptScene.value = id;
   }
 
   private keepTile(id: number): void {
     this.tileId = id;
-    StorageUtil.setLocalData(TILE_KEY, id);
+    keptTile.value = id;
   }
 
   private _notifyTableRefresh(): void {

@@ -4,9 +4,8 @@ import { res_map } from '../../assets/res_map';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { DecoCategory, DecoState } from '../../core/defs/DecoDef';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
-import { StorageUtil } from '../../core/StorageUtil';
 import { headlessHost } from '../../host/headless/host';
-import { installHost } from '../../host/host';
+import { host, installHost } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
 import { DecoMgr } from './DecoMgr';
 import { FaceMgr } from './FaceMgr';
@@ -67,11 +66,9 @@ test('the dress-up page lists everything that there is, worn, owned or locked', 
 
 test('skins are kept on the device, and what is stored wrongly counts as the first', () => {
   expect([faces.getCurSceneID(), faces.getCurTileID()]).toEqual([1, 1]);
-  expect([StorageUtil.getLocalData('scene_face_flag'), StorageUtil.getLocalData('tile_face_flag')]).toEqual([
-    '1',
-    null,
-  ]);
-  StorageUtil.setLocalData('scene_face_flag', 7);
+  const { storage } = host;
+  expect([storage.get('scene_face_flag'), storage.get('tile_face_flag')]).toEqual(['1', null]);
+  storage.set('scene_face_flag', '7');
   expect(new FaceMgr().getCurSceneID()).toBe(1);
   faces.applyEquipped({ [MJ_TABLE]: 3, [MJ_TILE_BACK]: 2 });
   const restarted = new FaceMgr();

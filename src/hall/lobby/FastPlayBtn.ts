@@ -6,7 +6,7 @@ import { MahjongUIEvent } from '../../core/defs/MahjongUIEvent';
 import { Label } from '../../engine/label';
 import { component } from '../../engine/registry';
 import { Button } from '../../engine/widgets/Button';
-import { signDataManager } from '../../net/records/SignDataManager';
+import { lastSignedGame, signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { onLogin } from '../../net/systems/onLogin';
@@ -18,7 +18,7 @@ import { signUp } from '../match/signUp';
 import { onTap } from '../util/onTap';
 
 /** The game that the player last signed up for; at first Guandan. */
-const getGameType = (): GameType => signDataManager.lastSignGameType || GameType.GUANDAN;
+const getGameType = (): GameType => lastSignedGame.value || GameType.GUANDAN;
 const gameWord = (): string => GameUtil.GameTypeType2String(getGameType())!;
 
 const chooseTable = (): TourneyInfo | undefined =>

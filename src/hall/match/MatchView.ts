@@ -5,7 +5,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType } from '../../core/defs/GameDef';
 import { MahjongUIEvent } from '../../core/defs/MahjongUIEvent';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { timer } from '../../core/Timer';
 import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
@@ -47,7 +47,7 @@ export interface MatchLink {
 /** From one look at the list to the next, in milliseconds. */
 const REFRESH = 60_000;
 const RULE_VIEW = 'hzxlRuleView.prefab';
-const RULE_VIEW_SHOWN = 'isShowHzxlRuleView';
+const rulesShown = kept('isShowHzxlRuleView', false);
 
 /** The zones that have a button. */
 const zones: readonly Zone[] = ['jbc', 'bsc', 'dds'];
@@ -248,9 +248,9 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private showRulesOnce(): void {
     const hasRules = [GameType.MJHZXL, GameType.MJDZ].includes(game.GameType) && res_map.data.has(RULE_VIEW);
     if (!hasRules || !newUserGuideMgr.isForceGuide) return;
-    if (StorageUtil.getLocalData(RULE_VIEW_SHOWN) === 'true') return;
+    if (rulesShown.value) return;
     openScreen({ name: RULE_VIEW });
-    StorageUtil.setLocalData(RULE_VIEW_SHOWN, true);
+    rulesShown.value = true;
   }
 
   private followLink(id: Id): void {

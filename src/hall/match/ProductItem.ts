@@ -9,7 +9,7 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { game } from '../../net/records/Game';
-import { signDataManager } from '../../net/records/SignDataManager';
+import { lastSignedGame } from '../../net/records/SignDataManager';
 import type { TourneyInfo } from '../../net/records/TourneyManager';
 import type { Reply } from '../../net/replies/Schema';
 import { matchSystem } from '../../net/systems/MatchSystem';
@@ -104,7 +104,7 @@ export class ProductItem extends BaseComponent {
       return;
     }
     signUp(tourney);
-    signDataManager.lastSignGameType = game.GameType;
+    lastSignedGame.value = game.GameType;
   }
 
   private get isScheduled(): boolean {

@@ -1,7 +1,7 @@
 import { audioMgr } from '../../core/AudioManager';
-import { MahjongStorageKey } from '../../core/defs/MahjongStorageKey';
 import { GameConfig } from '../../core/GameConfig';
-import { StorageUtil } from '../../core/StorageUtil';
+import { forgetAll } from '../../core/kept';
+import { twoTapDiscard } from '../../core/mahjongOptions';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
@@ -11,8 +11,6 @@ import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { debugMgr } from '../start/DebugMgr';
 import { onTap } from '../util/onTap';
-
-const { DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
 
 /** Sound, and how a mahjong tile is discarded. */
 @component('NodeSetting')
@@ -28,7 +26,7 @@ export class NodeSetting extends BaseView {
     super.onLoad();
     this.version.text = `Ver: ${GameConfig.Version}`;
     this.version.node.on('click', () => debugMgr.clickToOpen(), this);
-    onTap(this, this.btnFix, () => StorageUtil.clearLocalData());
+    onTap(this, this.btnFix, forgetAll);
     this.music.node.on('toggle', this.onMusic, this);
     this.effects.node.on('toggle', () => this.onEffects(), this);
     this.twoTaps.node.on('toggle', this.onTwoTaps, this);
@@ -38,7 +36,7 @@ export class NodeSetting extends BaseView {
     super.onEnable();
     this.music.isChecked = !audioMgr.isMusicPause;
     this.effects.isChecked = !audioMgr.isEffectPause;
-    this.twoTaps.isChecked = (StorageUtil.getLocalData(DoubleClick) || ValueOpen) === ValueOpen;
+    this.twoTaps.isChecked = twoTapDiscard.value;
   }
 
   private onMusic(): void {
@@ -52,6 +50,6 @@ export class NodeSetting extends BaseView {
   }
 
   private onTwoTaps(): void {
-    StorageUtil.setLocalData(DoubleClick, this.twoTaps.isChecked ? ValueOpen : ValueClose);
+    twoTapDiscard.value = this.twoTaps.isChecked;
   }
 }

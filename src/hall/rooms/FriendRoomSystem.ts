@@ -20,7 +20,7 @@ import { tellGame } from '../../net/systems/requests';
 import { Phase, way } from '../../net/systems/way';
 import { PokerFdRule } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
-import { savedRule } from './savedRule';
+import { lastRule } from './savedRule';
 import { hasBegun, type RoomTable, roomTable } from './table/roomTable';
 
 /** An error so long after a request answers it. */
@@ -230,7 +230,7 @@ export class FriendRoomSystem {
     const { fdproperty, gameCount = 0 } = userMatch.current ?? {};
     // The properties don't say how many hands it had. Guandan offers them in steps of four.
     const hands = gameCount > 0 && { RoundCount: gameCount, roundOptions: gameCount / 4 };
-    const rule = savedRule.getLocalRule(type) ?? { ...fdproperty, ...hands };
+    const rule = lastRule(type).value ?? { ...fdproperty, ...hands };
     this.createRoom(type, PokerFdRule.mergeRule(type, rule));
   }
 

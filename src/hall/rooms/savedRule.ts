@@ -1,22 +1,10 @@
+import { isPlainObject } from 'es-toolkit';
 import { GameType } from '../../core/defs/GameDef';
-import { parseJson } from '../../net/codec/text';
-import { LocalStorageUtil } from '../util/LocalStorageUtil';
+import { kept } from '../../core/kept';
 
-const LAST_GAME = 'fdtable_gameId';
-const keyOf = (type: GameType) => `${type}_fdtable_new_rule`;
+/** The game for which a room was made last on this device. */
+export const lastRoomGame = kept('fdtable_gameId', GameType.UNKNOWN);
 
-/** The rules that were chosen last on this device, by game, and the game for which a room was made last. */
-export const savedRule = {
-  /** Undefined when there is none that can be read. */
-  getLocalRule(type: GameType): unknown {
-    try {
-      return parseJson(LocalStorageUtil.get(keyOf(type), '')) ?? undefined;
-    } catch {
-      return undefined;
-    }
-  },
-  saveRuleToLocal: (type: GameType, rule: object): void => LocalStorageUtil.set(keyOf(type), rule),
-
-  getFdLastGameId: (): GameType => Number(LocalStorageUtil.get(LAST_GAME)) || GameType.UNKNOWN,
-  saveFdLastGameId: (type: GameType): void => LocalStorageUtil.set(LAST_GAME, type),
-};
+/** The rules that were chosen for its last room; null when there was none. */
+export const lastRule = (type: GameType) =>
+  kept<object | null>(`${type}_fdtable_new_rule`, null, (stored): stored is object => isPlainObject(stored));

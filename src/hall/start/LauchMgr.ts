@@ -1,9 +1,7 @@
 import type { LaunchOptions, ShareContent } from '../../core/channel/Channel';
-import { orgOfLink, wholeNumber } from '../../core/channel/orgOfLink';
+import { invitingOrg, orgOfLink, wholeNumber } from '../../core/channel/orgOfLink';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameUtil } from '../../core/defs/GameDef';
-import { DiyOrgId } from '../../core/defs/StorageKeyDef';
-import { StorageUtil } from '../../core/StorageUtil';
 import { settings } from '../../core/settings';
 import { type Id, idOf } from '../../core/utils/sameId';
 import { host } from '../../host/host';
@@ -57,9 +55,7 @@ class LauchMgr {
 
   /** Whose tournaments the player was invited to; 0 for nobody's. */
   getDiyOrgId(): number {
-    const stored = wholeNumber(StorageUtil.getLocalData(DiyOrgId));
-    if (stored > 0) return stored;
-    return orgOfLink(host.miniGame?.getEnterOptionsSync?.()?.query ?? {});
+    return invitingOrg.value || orgOfLink(host.miniGame?.getEnterOptionsSync?.()?.query ?? {});
   }
 
   /** The player has come for a match: nothing else should stand in his way. */

@@ -1,7 +1,7 @@
 import { ChannelID } from '../../core/channel/ChannelID';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { GameConfig } from '../../core/GameConfig';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
 import { host } from '../../host/host';
@@ -9,7 +9,7 @@ import { asked, captureScreen, isAllowed } from '../../host/native/weChat';
 import { showToast } from '../../net/notices';
 import { isWx } from './platform';
 
-const VOICE_ASKED = 'AUTHORIZATION_PROMPT_FRIEND_VOICE';
+const voiceAsked = kept('AUTHORIZATION_PROMPT_FRIEND_VOICE', false);
 const RECORD = 'scope.record';
 
 /** The player is asked from the second time on. @others */
@@ -25,7 +25,7 @@ export function checkRecord(mayRecord: () => void, mayNotYet: () => void): void 
     ).catch(() => null);
     if (!setting) showToast('权限获取失败，请重试');
     else if (setting.authSetting[RECORD]) return true;
-    else if (!StorageUtil.getLocalData(VOICE_ASKED)) StorageUtil.setLocalData(VOICE_ASKED, true);
+    else if (!voiceAsked.value) voiceAsked.value = true;
     else {
       showToast((await isAllowed(miniGame, RECORD)) ? '麦克风权限已打开，请开始语音' : '请打开麦克风权限');
     }

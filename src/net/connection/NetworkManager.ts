@@ -9,7 +9,7 @@ import { uiSystem } from '../../ui/BaseUISystem';
 import { showToast } from '../notices';
 import { HoldMsg, msgQueue } from '../queue/MsgQueue';
 import { isInLobby } from '../systems/inLobby';
-import { getLoginToken } from '../systems/loginStore';
+import { loginToken } from '../systems/loginStore';
 import { onLogin } from '../systems/onLogin';
 import { Doubt } from './Doubt';
 import { NetworkEvent, networkNewMgr } from './NetworkNewManager';
@@ -152,7 +152,7 @@ export class NetworkManager {
 
   /** In an app only the player can say again who he is. */
   private get isForgotten(): boolean {
-    return this.isRefused && isTokenChannel() && !getLoginToken();
+    return this.isRefused && isTokenChannel() && !loginToken.value;
   }
 
   private tellPlayer(): void {

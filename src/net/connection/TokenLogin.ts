@@ -4,6 +4,7 @@ import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { accountSystem } from '../systems/AccountSystem';
 import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../systems/errorHandlers';
+import { forgetLogin, loginToken } from '../systems/loginStore';
 
 /** Whether the channel is an app, where a login outlives the program. */
 export function isTokenChannel(): boolean {
@@ -23,7 +24,7 @@ export class TokenLogin {
   tryLogin(limit: number): boolean {
     if (this.isPending) return true;
     if (this.isDone || !isTokenChannel()) return false;
-    const token = accountSystem.getLoginToken();
+    const token = loginToken.value;
     if (!token) return false;
     this.isDone = true;
     this.isPending = true;
@@ -55,7 +56,7 @@ export class TokenLogin {
     this.finish();
     if (code === ErrorCode.LOGIN_TOKEN_INVALID) {
       engine.console.warn('登录 token 已失效，回退渠道登录');
-      accountSystem.clearLoginToken();
+      forgetLogin();
       this.onFailed();
     } else {
       engine.console.warn('Token 登录失败，回退渠道登录', code);

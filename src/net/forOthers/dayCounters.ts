@@ -1,4 +1,4 @@
-import { StorageUtil } from '../../core/StorageUtil';
+import { storeOf } from '../../core/kept';
 import { YuxTime } from '../../core/utils/YuxTime';
 import { engine } from '../../engine/engine';
 import { userinfo } from '../records/UserInfo';
@@ -13,7 +13,8 @@ const keyOf = (eventName: string) => `${userinfo.userId}${eventName}`;
 
 /** The count and its day, "3|25". */
 function read(eventName: string): { times: number; day: number } | null {
-  const [times, day] = (userinfo.userId && StorageUtil.getLocalData(keyOf(eventName))?.split('|')) || [];
+  const key = keyOf(eventName);
+  const [times, day] = (userinfo.userId && storeOf(key).get(key)?.split('|')) || [];
   return day === undefined ? null : { times: Number(times), day: Number(day) };
 }
 
@@ -36,7 +37,8 @@ export function setUserLimitTimesStorage(eventName: string, times: number): void
     );
     return;
   }
-  StorageUtil.setLocalData(keyOf(eventName), `${times}|${today()}`);
+  const key = keyOf(eventName);
+  storeOf(key).set(key, `${times}|${today()}`);
 }
 
 export function getUserEventSaveTime(eventName: string): number | null {

@@ -1,6 +1,6 @@
 import { LocalStorageKey } from '../../core/defs/StorageKeyDef';
 import { GameConfig } from '../../core/GameConfig';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { host } from '../../host/host';
 import type { Reply } from '../replies/Schema';
 
@@ -15,7 +15,9 @@ export interface FishToken {
 /** A token counts as stale so long before its end, in seconds. */
 const reserve = 3600;
 
-const keyOf = (uid: string, currency: string) => `${LocalStorageKey.FISH_TOKEN}_${uid}_${currency}`;
+const isToken = (stored: unknown): stored is FishToken => Boolean((stored as FishToken | null)?.token);
+const stored = (uid: string, currency: string) =>
+  kept<FishToken | null>(`${LocalStorageKey.FISH_TOKEN}_${uid}_${currency}`, null, isToken);
 
 /** The token for the fishing game, by player and currency. */
 class FishTokenStore {
@@ -29,7 +31,7 @@ class FishTokenStore {
       expireAt: Number(expire_at || expireAt) || 0,
     };
     this.cached = record;
-    if (record.uid && record.token) StorageUtil.setLocalData_Json(keyOf(record.uid, record.currency), record);
+    if (record.uid && record.token) stored(record.uid, record.currency).value = record;
     return record;
   }
 
@@ -38,8 +40,7 @@ class FishTokenStore {
   }
 
   load(uid: string, currency: string): FishToken | null {
-    const stored = StorageUtil.getLocalData_Json(keyOf(uid, currency)) as FishToken | null;
-    this.cached = stored?.token ? stored : null;
+    this.cached = stored(uid, currency).value;
     return this.cached;
   }
 
@@ -52,7 +53,7 @@ class FishTokenStore {
   /** Without a player, that of the token at hand. */
   clear(uid: string, currency: string): void {
     const owner = uid || this.cached?.uid;
-    if (owner) StorageUtil.delLocalData(keyOf(owner, currency));
+    if (owner) stored(owner, currency).forget();
     this.cached = null;
   }
 }

@@ -1,5 +1,5 @@
 import { GameType, GameUtil, MatchTypeString } from '../../core/defs/GameDef';
-import { StorageUtil } from '../../core/StorageUtil';
+import { kept } from '../../core/kept';
 import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import type { Reply } from '../replies/Schema';
@@ -21,20 +21,12 @@ function hasConditions({ matchid, sign_conds }: SignEntry): boolean {
   return isWhole;
 }
 
-const lastGameKey = 'last_sign_game_type';
+/** The game that the player signed up for last on this device. */
+export const lastSignedGame = kept('last_sign_game_type', GameType.UNKNOWN);
 
 /** The sign-up conditions of matches, as texts and as a choice of table. */
 export class SignDataManager {
   private entries: SignEntry[] = [];
-
-  /** The game that the player signed up for last on this device. */
-  get lastSignGameType(): GameType {
-    return Number(StorageUtil.getLocalData(lastGameKey, GameType.UNKNOWN));
-  }
-
-  set lastSignGameType(type: GameType) {
-    StorageUtil.setLocalData(lastGameKey, type);
-  }
 
   /** @others */
   getSignLists(): readonly SignEntry[] {

@@ -64,3 +64,6 @@ export class UserInfo {
 }
 
 export const userinfo = new UserInfo();
+
+/** Lets `kept` keep a value for each player by himself. What is written before the login is nobody's. */
+export const ofPlayer = (key: string | number) => (): string => `${userinfo.userId || 0}_${key}`;

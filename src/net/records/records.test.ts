@@ -1,15 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameType } from '../../core/defs/GameDef';
+import { kept } from '../../core/kept';
 import { installTestHost } from '../../core/testHost';
 import type { Id } from '../../core/utils/sameId';
 import * as dayCounters from '../forOthers/dayCounters';
 import { handleServerResponse } from '../replies/Schema';
 import { fishTokenStore } from './FishTokenStore';
 import { MatchInfo } from './MatchInfo';
-import { signDataManager } from './SignDataManager';
+import { lastSignedGame, signDataManager } from './SignDataManager';
 import * as stage from './stage';
 import { tourneyManager } from './TourneyManager';
-import { UserInfo, userinfo } from './UserInfo';
+import { ofPlayer, UserInfo, userinfo } from './UserInfo';
 import { UserMatch } from './UserMatch';
 
 let clock: ReturnType<typeof installTestHost>;
@@ -148,10 +149,10 @@ test('a sign list replaces the entries of its games, a single entry its own', ()
     [3, 0],
     [4, 9],
   ]);
-  expect(signDataManager.lastSignGameType).toBe(GameType.UNKNOWN);
-  signDataManager.lastSignGameType = GameType.GUANDAN;
+  expect(lastSignedGame.value).toBe(GameType.UNKNOWN);
+  lastSignedGame.value = GameType.GUANDAN;
   expect(clock.storage.get('last_sign_game_type')).toBe('10');
-  expect(signDataManager.lastSignGameType).toBe(GameType.GUANDAN);
+  expect(lastSignedGame.value).toBe(GameType.GUANDAN);
 });
 
 test.each([
@@ -199,6 +200,14 @@ test('balances are set by updates and raised by rewards', () => {
   user.Add({ 1000: '50', 1006: 1, constructor: 1 });
   expect(user).toMatchObject({ coin: 300, vipMark: 1, sycee: 0 });
   expect(user.isSignedIn).toBe(false);
+});
+
+test('what a player keeps lies under his id, as on every device by now', () => {
+  const hands = kept(ofPlayer('hands'), 0);
+  userinfo.userId = '10001';
+  hands.value = 3;
+  userinfo.userId = 0;
+  expect([clock.storage.get('10001_hands'), hands.value]).toEqual(['3', 0]);
 });
 
 test("a day's count is gone the next day", () => {

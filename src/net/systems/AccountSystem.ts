@@ -5,7 +5,7 @@ import type { Id } from '../../core/utils/sameId';
 import { networkNewMgr } from '../connection/NetworkNewManager';
 import type { ItemCounts } from '../records/UserInfo';
 import { accountReplies } from './accountReplies';
-import { clearLoginToken, getLoginToken } from './loginStore';
+import { forgetLogin, loginToken } from './loginStore';
 import { listen } from './replyTable';
 import { ask } from './requests';
 
@@ -16,8 +16,6 @@ export interface Account {
 
 /** Login, shop, bag, membership and dress-up: what the player has an account for. */
 export class AccountSystem {
-  readonly getLoginToken = getLoginToken;
-  readonly clearLoginToken = clearLoginToken;
   /** The last login, by its request. */
   loginRequest = 0;
   /** Who asked to be let in on this connection, by request: the answers may overtake each other. */
@@ -25,6 +23,15 @@ export class AccountSystem {
 
   subscribe(): void {
     listen(this, accountReplies);
+  }
+
+  /** @others */
+  getLoginToken(): string {
+    return loginToken.value;
+  }
+  /** @others */
+  clearLoginToken(): void {
+    forgetLogin();
   }
 
   // Login. Each channel has a request of its own; `cproto.LoginAck` answers the first and the third.

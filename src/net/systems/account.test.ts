@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
+import { patientStore } from '../../host/patientStore';
 import { testClient } from '../testClient';
 
 let client: Awaited<ReturnType<typeof testClient>>;
@@ -72,10 +73,11 @@ test('a device that stores nothing still logs in', () => {
   const full = () => {
     throw new Error('full');
   };
-  Object.assign(client.clock.secrets, { get: full, set: full });
+  const store = patientStore({ get: full, set: full, remove: full, clear: full });
+  Object.assign(client.clock.secrets, store);
   const heard = client.hear(convertMsg2ViewMsg('cproto.OppoLoginAck'));
   client.receive('cproto.OppoLoginAck', { player_info: player, token: 't-2' });
-  expect(client.accountSystem.getLoginToken()).toBe('');
+  expect(client.accountSystem.getLoginToken()).toBe('t-2'); // as long as the program runs
   expect(userinfo.userId).toBe('12345');
   expect(heard).toHaveLength(1);
   expect(JSON.stringify(error.mock.calls)).not.toContain('t-2');

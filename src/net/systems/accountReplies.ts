@@ -5,7 +5,7 @@ import { fishTokenStore } from '../records/FishTokenStore';
 import { userinfo } from '../records/UserInfo';
 import type { Reply } from '../replies/Schema';
 import { reportChannelRoleAfterLogin } from './ChannelRoleReport';
-import { clearLoginIdentity, restoreLoginIdentity, saveLoginIdentity, saveLoginToken } from './loginStore';
+import { clearLoginIdentity, loginToken, restoreLoginIdentity, saveLoginIdentity } from './loginStore';
 import { type ReplyTable, whole } from './replyTable';
 
 interface Login {
@@ -23,7 +23,7 @@ const login =
   ({ identity, isNamedHere, isReported }: Login) =>
   (ack: LoginAck): void => {
     if ('session_key' in ack) userinfo.sessionKey = ack.session_key;
-    else saveLoginToken(ack.token);
+    else if (ack.token) loginToken.value = ack.token;
     identity?.();
     takePlayer(ack.player_info);
     if (isNamedHere) userinfo.nickName ||= `新手${userinfo.userId}`;

@@ -1,56 +1,30 @@
 import { AppLoginToken } from '../../core/defs/StorageKeyDef';
-import { StorageUtil } from '../../core/StorageUtil';
-import { engine } from '../../engine/engine';
+import { kept } from '../../core/kept';
 import { userinfo } from '../records/UserInfo';
 
-const providerKey = 'app_login_identity_provider';
-const openIdKey = 'app_login_openid';
+/** With which the player is signed in again after a restart; '' without one. */
+export const loginToken = kept(AppLoginToken, '');
 
-/** A device without room or rights must not keep the player from logging in. */
-function attempt<T>(failure: string, access: () => T): T | undefined {
-  try {
-    return access();
-  } catch (error) {
-    engine.console.error('AccountSystem', failure, error);
-    return undefined;
-  }
+// Of the one channel whose orders need the player's id there after a login by token too.
+const provider = kept('app_login_identity_provider', '');
+const openId = kept('app_login_openid', '');
+
+export function forgetLogin(): void {
+  for (const each of [loginToken, provider, openId]) each.forget();
 }
 
-export function getLoginToken(): string {
-  return attempt('读取登录 token 失败', () => StorageUtil.getLocalData(AppLoginToken)) ?? '';
-}
-
-export function saveLoginToken(token: string): void {
-  if (token) attempt('保存登录 token 失败', () => StorageUtil.setLocalData(AppLoginToken, token));
-}
-
-export function clearLoginToken(): void {
-  attempt('清除登录 token 失败', () => {
-    for (const key of [AppLoginToken, openIdKey, providerKey]) StorageUtil.delLocalData(key);
-  });
-}
-
-/** Of the one channel whose orders need the player's id there after a login by token too. */
 export function saveLoginIdentity(): void {
-  attempt('保存登录渠道身份失败', () => {
-    StorageUtil.setLocalData(providerKey, 'vivo');
-    if (userinfo.channelOpenId) StorageUtil.setLocalData(openIdKey, userinfo.channelOpenId);
-  });
+  provider.value = 'vivo';
+  if (userinfo.channelOpenId) openId.value = userinfo.channelOpenId;
 }
 
 export function clearLoginIdentity(): void {
-  attempt('清除登录渠道身份失败', () => {
-    StorageUtil.delLocalData(providerKey);
-    StorageUtil.delLocalData(openIdKey);
-    userinfo.channelOpenId = '';
-  });
+  provider.forget();
+  openId.forget();
+  userinfo.channelOpenId = '';
 }
 
 export function restoreLoginIdentity(): void {
-  attempt('恢复登录渠道身份失败', () => {
-    const provider = StorageUtil.getLocalData(providerKey);
-    if (!provider) return;
-    if (provider !== 'vivo') userinfo.channelOpenId = '';
-    else userinfo.channelOpenId ||= StorageUtil.getLocalData(openIdKey) ?? '';
-  });
+  if (provider.value === 'vivo') userinfo.channelOpenId ||= openId.value;
+  else if (provider.value) userinfo.channelOpenId = '';
 }

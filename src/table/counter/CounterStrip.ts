@@ -1,14 +1,11 @@
-import { StorageUtil } from '../../core/StorageUtil';
+import { keptSwitch } from '../../core/kept';
 import { Component } from '../../engine/component';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { userinfo } from '../../net/records/UserInfo';
 
-const SHOWN = '1';
-const HIDDEN = '2';
-
 /** Of the player, for the tables of all games. */
-const storageKey = () => `save_jpq_flag${userinfo.userId}`;
+const isWanted = keptSwitch(() => `save_jpq_flag${userinfo.userId}`, true, { on: '1', off: '2' });
 
 /**
  * The bar at the upper edge: the table's facts, or in their place the count of the cards that are still out. A tap
@@ -26,8 +23,7 @@ export class CounterStrip extends Component {
   }
 
   show(): void {
-    const isWanted = StorageUtil.getLocalData(storageKey(), SHOWN) === SHOWN;
-    this.setShown(isWanted && this.canShow());
+    this.setShown(isWanted.value && this.canShow());
   }
 
   hide(): void {
@@ -36,7 +32,7 @@ export class CounterStrip extends Component {
 
   private toggle(): void {
     if (!this.canShow()) return;
-    StorageUtil.setLocalData(storageKey(), this.counter.active ? HIDDEN : SHOWN);
+    isWanted.value = !this.counter.active;
     this.show();
   }
 

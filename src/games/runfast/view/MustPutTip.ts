@@ -1,15 +1,14 @@
+import { kept } from '../../../core/kept';
 import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import { component } from '../../../engine/registry';
 import { stopTweens, tween } from '../../../engine/tween';
-import { LocalStorageUtil } from '../../../hall/util/LocalStorageUtil';
+import { ofPlayer } from '../../../net/records/UserInfo';
 
 /** Hands that the player has played to their end. */
-const COUNT = 'runfast_finish_game_count';
+const handsPlayed = kept(ofPlayer('runfast_finish_game_count'), 0);
 /** Who has finished more knows the rule. */
 const BEGINNER = 5;
-
-const finished = () => Math.max(0, Math.trunc(Number(LocalStorageUtil.getWithUID(COUNT, 0))) || 0);
 
 /** Tells beginners that whoever can beat a play has to: once a hand, in their first ones. */
 @component('MustPutTip')
@@ -18,7 +17,7 @@ export class MustPutTip extends Component {
 
   /** A new hand: it may be told again. */
   renew(): void {
-    this.isKnown = finished() > BEGINNER;
+    this.isKnown = handsPlayed.value > BEGINNER;
     this.hide();
   }
 
@@ -40,6 +39,6 @@ export class MustPutTip extends Component {
   }
 
   static countHand(): void {
-    LocalStorageUtil.setWithUID(COUNT, finished() + 1);
+    handsPlayed.value++;
   }
 }

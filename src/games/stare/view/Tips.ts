@@ -1,4 +1,4 @@
-import { StorageUtil } from '../../../core/StorageUtil';
+import { keptSwitch } from '../../../core/kept';
 import type { Node } from '../../../engine/node';
 import { Sprite } from '../../../engine/sprite';
 import { stopTweens, tween } from '../../../engine/tween';
@@ -19,7 +19,8 @@ const guides = {
 } as const;
 
 export type Guide = keyof typeof guides;
-const TOLD = '2';
+/** Each player for himself. */
+const isTold = (key: string) => keptSwitch(`${key}${userinfo.userId}`, false, { on: '2', off: '1' });
 
 const dead: Record<DeadHand, string> = {
   [StarePokerDef.INVALID_TYPE_ALL_LAIZI]: 'starepoker_prompt_xianggong_laizi.png',
@@ -57,9 +58,7 @@ export class Tips {
 
   /** The first of these that the player hasn't been told yet, at the first or second place. */
   guide(place: 0 | 1, wanted: readonly Guide[]): void {
-    const news = wanted
-      .map((name) => guides[name])
-      .find(({ key }) => StorageUtil.getLocalData(key + userinfo.userId, '') !== TOLD);
+    const news = wanted.map((name) => guides[name]).find(({ key }) => !isTold(key).value);
     if (!news) return;
     this.reading.push(news.key);
     show(this.guides[place]!, news.picture);
@@ -67,7 +66,7 @@ export class Tips {
 
   /** The player has acted with the guides before his eyes. */
   learnGuides(): void {
-    for (const key of this.reading) StorageUtil.setLocalData(key + userinfo.userId, TOLD);
+    for (const key of this.reading) isTold(key).value = true;
   }
 
   hide(): void {

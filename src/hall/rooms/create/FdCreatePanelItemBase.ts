@@ -10,7 +10,7 @@ import { Option } from '../../../ui/option';
 import { onRoomTap } from '../onRoomTap';
 import { type PokerFdCreatePayload, PokerFdRule } from '../rules/PokerFdRule';
 import type { RoomRule } from '../rules/readRule';
-import { savedRule } from '../savedRule';
+import { lastRule } from '../savedRule';
 import {
   isChosen,
   type OwnNumber,
@@ -62,7 +62,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
 
   /** What was chosen last on this device, until something else is. */
   getRule(): RoomRule {
-    this.rule ??= PokerFdRule.mergeRule(this.gameType, savedRule.getLocalRule(this.gameType));
+    this.rule ??= PokerFdRule.mergeRule(this.gameType, lastRule(this.gameType).value);
     return this.rule;
   }
 
@@ -115,7 +115,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
   }
 
   private changed(): void {
-    savedRule.saveRuleToLocal(this.gameType, this.getRule());
+    lastRule(this.gameType).value = this.getRule();
     this.updatePanel();
   }
 

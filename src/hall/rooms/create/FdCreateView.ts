@@ -12,7 +12,7 @@ import { PageBox } from '../../util/PageBox';
 import { friendRoomSystem } from '../FriendRoomSystem';
 import { onRoomTap } from '../onRoomTap';
 import { openMahjongRooms } from '../openRooms';
-import { savedRule } from '../savedRule';
+import { lastRoomGame, lastRule } from '../savedRule';
 import { FdCreatePanelItemBase } from './FdCreatePanelItemBase';
 
 const rooms = () =>
@@ -45,7 +45,7 @@ export class FdCreateView extends BaseWindow {
 
   override onEnable(): void {
     super.onEnable();
-    const last = savedRule.getFdLastGameId();
+    const last = lastRoomGame.value;
     const { tab, page } = rooms().find(({ gameType }) => gameType === last) ?? roomOf(GameType.DDZ);
     this.toggles.child(tab, Toggle).isChecked = true;
     this.pages.show(page);
@@ -59,8 +59,8 @@ export class FdCreateView extends BaseWindow {
       return;
     }
     const game = panel.getGameType();
-    savedRule.saveRuleToLocal(game, panel.getRule());
-    savedRule.saveFdLastGameId(game);
+    lastRule(game).value = panel.getRule();
+    lastRoomGame.value = game;
     friendRoomSystem.createRoom(game, panel.getRule());
   }
 

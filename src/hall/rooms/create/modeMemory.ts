@@ -1,8 +1,5 @@
-import { parseJson } from '../../../net/codec/text';
-import { LocalStorageUtil } from '../../util/LocalStorageUtil';
+import { kept } from '../../../core/kept';
 import { type RoomRule, readRuleNumber } from '../rules/readRule';
-
-const KEY = '_rulesMap_v2';
 
 /** The Guandan rules that depend on how level cards are played, in the order in which they are stored. */
 const ofMode = [
@@ -19,23 +16,19 @@ const modeOf = ({ partnerOptions, levelCardOptions }: RoomRule) =>
 /** Null: the rule wasn't offered. */
 type Positions = readonly (number | null)[];
 
-function load(): Map<number, Positions> {
-  try {
-    return new Map(parseJson(LocalStorageUtil.get(KEY, '[]')) as [number, Positions][]);
-  } catch {
-    return new Map();
-  }
-}
+const isList = (stored: unknown): stored is [number, Positions][] =>
+  Array.isArray(stored) && stored.every(Array.isArray);
+const memory = kept('_rulesMap_v2', [], isList);
 
 /** What was chosen last in each mode. */
 export const modeMemory = {
   read(rule: RoomRule): RoomRule {
-    const positions = load().get(modeOf(rule));
+    const positions = new Map(memory.value).get(modeOf(rule));
     return Object.fromEntries(ofMode.map((key, index) => [key, positions?.[index] ?? 1]));
   },
   /** Of those that are offered. */
   write(rule: RoomRule, offered: readonly string[]): void {
     const positions = ofMode.map((key) => (offered.includes(key) ? readRuleNumber(rule[key], 1) : null));
-    LocalStorageUtil.set(KEY, [...load().set(modeOf(rule), positions)]);
+    memory.value = [...new Map(memory.value).set(modeOf(rule), positions)];
   },
 };

@@ -1,4 +1,4 @@
-import { cloneDeep, isPlainObject } from 'es-toolkit';
+import { cloneDeep } from 'es-toolkit';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameType, GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
 import { MahjongUIEvent } from '../../../core/defs/MahjongUIEvent';
@@ -17,7 +17,7 @@ import { BaseWindow } from '../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { ProjectDef } from '../../defs/ProjectDef';
 import { onRoomTap } from '../onRoomTap';
-import { savedRule } from '../savedRule';
+import { lastRoomGame, lastRule } from '../savedRule';
 import { offeredGames } from '../selection/offeredGames';
 import { applyRules } from './applyRules';
 import { CreateRuleCell } from './CreateRuleCell';
@@ -164,7 +164,7 @@ export class CreateRoomView extends BaseWindow {
   }
 
   private saveRule(): void {
-    savedRule.saveRuleToLocal(this.gameType, this.record);
+    lastRule(this.gameType).value = this.record;
   }
 
   private onPressCreate(): void {
@@ -174,7 +174,7 @@ export class CreateRoomView extends BaseWindow {
       return;
     }
     this.saveRule();
-    savedRule.saveFdLastGameId(gameType);
+    lastRoomGame.value = gameType;
     game.GameType = gameType;
     const { properties, texts } = parseRule(this.record);
     const { jushu, player_count, jiangdui19 } = properties;
@@ -193,7 +193,7 @@ export class CreateRoomView extends BaseWindow {
 /** The player's last choice, unless the rules have changed since. */
 function readRecord(type: GameType): RuleRecord {
   const config: RuleRecord = ProjectDef.getRuleConfig(type) ?? {};
-  const saved = savedRule.getLocalRule(type);
-  const isCurrent = isPlainObject(saved) && !(Number(config.version) > Number(saved.version));
-  return isCurrent ? (saved as RuleRecord) : cloneDeep(config);
+  const saved = lastRule(type).value as RuleRecord | null;
+  const isCurrent = saved && !(Number(config.version) > Number(saved.version));
+  return isCurrent ? saved : cloneDeep(config);
 }

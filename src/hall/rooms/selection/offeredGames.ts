@@ -1,11 +1,9 @@
 import { uniq } from 'es-toolkit';
 import type { GameType } from '../../../core/defs/GameDef';
-import { engine } from '../../../engine/engine';
-import { parseJson } from '../../../net/codec/text';
+import { kept } from '../../../core/kept';
 import { ProjectDef } from '../../defs/ProjectDef';
-import { LocalStorageUtil } from '../../util/LocalStorageUtil';
 
-const KEY = 'fdtable_player_save_game';
+const chosen = kept<GameType[]>('fdtable_player_save_game', [], Array.isArray);
 
 /** The games that are offered whatever the player has chosen. */
 const getUsualGameTypes = (): GameType[] =>
@@ -21,13 +19,15 @@ export const offeredGames = {
     const open = ProjectDef.getFdGameTypes();
     offeredGames.PlayerSelectList = uniq([
       ...getUsualGameTypes(),
-      ...readSaved().filter((type) => open.includes(type)),
+      ...chosen.value.filter((type) => open.includes(type)),
     ]);
   },
 
   isChosen: (type: GameType): boolean => offeredGames.PlayerSelectList.includes(type),
 
-  savePlayerSelectGameId: (): void => LocalStorageUtil.set(KEY, offeredGames.PlayerSelectList),
+  savePlayerSelectGameId(): void {
+    chosen.value = offeredGames.PlayerSelectList;
+  },
 
   /** Takes a game in or out. One has to stay. */
   toggle(type: GameType): void {
@@ -36,13 +36,3 @@ export const offeredGames = {
     else if (list.length > 1) offeredGames.PlayerSelectList = list.filter((other) => other !== type);
   },
 };
-
-function readSaved(): GameType[] {
-  try {
-    const saved = parseJson(LocalStorageUtil.get(KEY, '[]'));
-    return Array.isArray(saved) ? saved : [];
-  } catch {
-    engine.console.warn('FriendRoomSystem ReadPlayerSelectGame parse failed');
-    return [];
-  }
-}

@@ -1,6 +1,5 @@
 import { Action, type Side } from '../../../../core/defs/MahjongDef';
-import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../../../core/StorageUtil';
+import { largeDiscards } from '../../../../core/mahjongOptions';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
@@ -12,8 +11,6 @@ import { type GangPlace, HandView, type WinFlow } from './HandView';
 
 /** From the landing of a discard until the table goes on: time to see it. */
 const LOOK_SECONDS = 0.2;
-
-const { BigDisCardShow, ValueOpen } = MahjongStorageKey;
 
 /** The hand of an opponent: backs, unless the server has shown it. */
 @component('OtherHandView')
@@ -40,7 +37,7 @@ export class OtherHandView extends HandView {
 
   /** Enlarged, unless the player has switched that off. */
   private holdUp(id: number | undefined): void {
-    if (StorageUtil.getLocalData(BigDisCardShow, ValueOpen) === ValueOpen) this.discards.showBigDisCard(id);
+    if (largeDiscards.value) this.discards.showBigDisCard(id);
   }
 
   /** The deal shows the hand a few tiles at a time. */

@@ -1,8 +1,7 @@
 import type { Tile } from '../../../../cards/Tile';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
-import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../../../core/StorageUtil';
+import { twoTapDiscard } from '../../../../core/mahjongOptions';
 import { assign } from '../../../../engine/assign';
 import { component } from '../../../../engine/registry';
 import type { TouchEvent } from '../../../../engine/touchEvent';
@@ -84,8 +83,7 @@ export class OwnHandView extends OwnHandRow {
 
   /** As the player has it in his settings. */
   isDoubleClickState(): boolean {
-    const { DoubleClick, ValueOpen } = MahjongStorageKey;
-    return StorageUtil.getLocalData(DoubleClick, ValueOpen) === ValueOpen;
+    return twoTapDiscard.value;
   }
 
   /** With one tap a tile would be gone before the player has seen the new one. */

@@ -2,8 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { Action, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
-import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../../../core/StorageUtil';
+import { twoTapDiscard } from '../../../../core/mahjongOptions';
 import { instantiate } from '../../../../engine/instantiate';
 import { prefab } from '../../../../engine/prefab';
 import { canvas } from '../../../../engine/scene';
@@ -25,7 +24,7 @@ beforeEach(async () => {
   asked = [];
   msgCenter.offAll(listener);
   msgCenter.on(MahjongEventDef.GAME_REQUEST_DISCARD, listener, ({ tileId }) => asked.push(tileId));
-  StorageUtil.delLocalData(MahjongStorageKey.DoubleClick);
+  twoTapDiscard.forget();
   table = await openTable('1w 2w 3w 4w 5w 6w 7w 8w 9w 1b 2b 3b 4b 5b');
   table.bord.getHandView(Side.SIDE_BOTTOM)!.reset();
   table.bord.refreshSelfView();
@@ -195,7 +194,7 @@ describe('while a drawn tile hops over the others after a discard', () => {
 
 test('with one tap nothing is discarded before the drawn tile is seen', async () => {
   allow(true);
-  StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueClose);
+  twoTapDiscard.value = false;
   const finger = h.touch();
   finger.start(placeOf('3w'));
   table.bord.doDrawTile(0, tile('9d'));
@@ -205,7 +204,7 @@ test('with one tap nothing is discarded before the drawn tile is seen', async ()
 });
 
 test('with one tap the tile under the finger is discarded where it leaves', () => {
-  StorageUtil.setLocalData(MahjongStorageKey.DoubleClick, MahjongStorageKey.ValueClose);
+  twoTapDiscard.value = false;
   const finger = h.touch();
   finger.start(placeOf('3w'));
   expect(viewOf('3w').isUpper()).toBe(true);

@@ -1,8 +1,8 @@
 import { audioMgr } from '../../../../core/AudioManager';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
-import { MahjongStorageKey } from '../../../../core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../../../core/StorageUtil';
+import type { Kept } from '../../../../core/kept';
+import { largeDiscards, twoTapDiscard } from '../../../../core/mahjongOptions';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
@@ -15,17 +15,17 @@ import { bindPath, useBind } from '../../../../ui/bindPath';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { onTaps } from '../optionalParts';
 
-const { BigDisCardShow, DoubleClick, ValueClose, ValueOpen } = MahjongStorageKey;
-
 interface Switch {
   isOn(): boolean;
   flip(): void;
 }
 
-const stored = (key: string): Switch => {
-  const isOn = () => StorageUtil.getLocalData(key, ValueOpen) === ValueOpen;
-  return { isOn, flip: () => StorageUtil.setLocalData(key, isOn() ? ValueClose : ValueOpen) };
-};
+const stored = (option: Kept<boolean>): Switch => ({
+  isOn: () => option.value,
+  flip() {
+    option.value = !option.value;
+  },
+});
 
 const switches: Readonly<Record<string, Switch>> = {
   yinyue: {
@@ -59,12 +59,12 @@ const switches: Readonly<Record<string, Switch>> = {
       audioMgr.isDuanyuPause = !audioMgr.isDuanyuPause;
     },
   },
-  fangdaxianshi: stored(BigDisCardShow),
+  fangdaxianshi: stored(largeDiscards),
   doubleclick: {
-    ...stored(DoubleClick),
+    ...stored(twoTapDiscard),
     /** What the other way of touching has begun would stay: a raised tile, and what it would leave. */
     flip() {
-      stored(DoubleClick).flip();
+      stored(twoTapDiscard).flip();
       const requestId = MahjongClientReqDef.MJE_REQ_CANCEL;
       msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
     },

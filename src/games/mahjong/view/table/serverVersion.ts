@@ -1,6 +1,6 @@
 import { Environment } from '../../../../core/defs/GameDef';
 import { GameConfig } from '../../../../core/GameConfig';
-import { StorageUtil } from '../../../../core/StorageUtil';
+import { kept } from '../../../../core/kept';
 import { assign } from '../../../../engine/assign';
 import { Label } from '../../../../engine/label';
 import { Node } from '../../../../engine/node';
@@ -17,5 +17,5 @@ export function showServerVersion(table: Node): void {
     table.addChild(node);
     node.setSiblingIndex(table.children.indexOf(table.child('tableClock')) + 1);
   }
-  node.requireComponent(Label).text = `svrVersion：${StorageUtil.getLocalData(NAME, '')}`;
+  node.requireComponent(Label).text = `svrVersion：${kept(NAME, '').value}`;
 }

@@ -1,8 +1,7 @@
 import { msgCenter } from '../../../../../core/bus/MsgCenter';
 import { Action } from '../../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../../core/defs/MahjongEventDef';
-import { MahjongStorageKey } from '../../../../../core/defs/MahjongStorageKey';
-import { StorageUtil } from '../../../../../core/StorageUtil';
+import { twoTapsExplained } from '../../../../../core/mahjongOptions';
 import type { Point } from '../../../../../engine/transform';
 import { tween } from '../../../../../engine/tween';
 import { host } from '../../../../../host/host';
@@ -151,8 +150,7 @@ export class TwoTaps implements TouchWay {
       hand.tell('began', id);
       hand.tell('ended', id);
     }
-    if (!StorageUtil.getLocalData(MahjongStorageKey.ChangeDoubleClickTips))
-      msgCenter.notify(MahjongEventDef.END_GAME_DOUBLECLICK_TIP, {});
+    if (!twoTapsExplained.value) msgCenter.notify(MahjongEventDef.END_GAME_DOUBLECLICK_TIP, {});
   }
 
   /** A tile that was dragged and not thrown glides home. */

@@ -1,17 +1,13 @@
-import { engine } from '../engine/engine';
-import { host } from '../host/host';
-import { AppLoginToken, GuestAccountKey, LocalStorageKey, PendingPurchases } from './defs/StorageKeyDef';
-
-/** Credentials lie in the platform's keystore, where there is one. */
-const isSecret = (key: string) =>
-  key === AppLoginToken || key === PendingPurchases || key.startsWith(LocalStorageKey.FISH_TOKEN);
-const storeOf = (key: string) => (isSecret(key) ? host.secrets : host.storage);
-
-/** What the server may owe, and who a guest is: nobody could give him either back. */
-const irreplaceable = [PendingPurchases, ...Object.values(GuestAccountKey)];
+import { forgetAll, storeOf } from '../../core/kept';
+import { engine } from '../../engine/engine';
+import * as dayCounters from './dayCounters';
 
 /** Texts and JSON values that outlive the program, by key. */
 export class StorageUtil {
+  static getUserTodayLimitTimes = dayCounters.getUserTodayLimitTimes;
+  static setUserLimitTimesStorage = dayCounters.setUserLimitTimesStorage;
+  static getUserEventSaveTime = dayCounters.getUserEventSaveTime;
+
   static setLocalData(key: string, value: unknown): void {
     storeOf(key).set(key, String(value));
   }
@@ -24,14 +20,14 @@ export class StorageUtil {
     return fallback === null ? text : text || fallback;
   }
 
-  /** Here an empty text counts as stored. @others */
+  /** Here an empty text counts as stored. */
   static getLocalDataTemp(key: string): string | null;
   static getLocalDataTemp<T>(key: string, fallback: T): string | T;
   static getLocalDataTemp(key: string, fallback: unknown = null): unknown {
     return storeOf(key).get(key) ?? fallback;
   }
 
-  /** The text itself: an empty one counts as absent. @others */
+  /** The text itself: an empty one counts as absent. */
   static hasLocalData(key: string): string | null {
     return storeOf(key).get(key);
   }
@@ -40,13 +36,7 @@ export class StorageUtil {
     storeOf(key).remove(key);
   }
 
-  /** Everything, credentials included, but what is irreplaceable. */
-  static clearLocalData(): void {
-    const kept = irreplaceable.map((key) => [key, StorageUtil.getLocalData(key)] as const);
-    host.storage.clear();
-    host.secrets.clear();
-    for (const [key, text] of kept) if (text) StorageUtil.setLocalData(key, text);
-  }
+  static clearLocalData = forgetAll;
 
   static setLocalData_Json(key: string, value: unknown): void {
     StorageUtil.setLocalData(key, JSON.stringify(value));
@@ -60,9 +50,9 @@ export class StorageUtil {
   static parseJsonSafe(text: string, key: string): unknown {
     try {
       return JSON.parse(text);
-    } catch (error) {
-      // The parser's error quotes the text.
-      engine.console.warn(`StorageUtil JSON parse failed, key=${key}`, isSecret(key) ? '' : error);
+    } catch {
+      // The parser's error quotes the text, which may be a token.
+      engine.console.warn(`StorageUtil JSON parse failed, key=${key}`);
       return null;
     }
   }

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { Callbacks, WeChat } from '../host/native/weChat';
+import { forgetDevice } from './forgetDevice';
+import { forgetAll, kept, keptSwitch } from './kept';
+import { installTestHost } from './testHost';
+
+let host: ReturnType<typeof installTestHost>;
+let warn: ReturnType<typeof vi.spyOn>;
+beforeEach(() => {
+  host = installTestHost();
+  warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+});
+
+const isList = (stored: unknown): stored is number[] => Array.isArray(stored);
+
+test.each([
+  { what: kept('key', 1), first: 1, next: 25, text: '25', unreadable: 'true' },
+  { what: kept('key', false), first: false, next: true, text: 'true', unreadable: '1' },
+  { what: kept('key', 'a'), first: 'a', next: '25', text: '25' },
+  { what: kept('key', [], isList), first: [], next: [2, 5], text: '[2,5]', unreadable: '{"a":1}' },
+  { what: keptSwitch('key', true, { on: '2', off: '1' }), first: true, next: false, text: '1' },
+  { what: keptSwitch('key', false, { on: 'true', off: 'false' }), first: false, next: true, text: 'true' },
+])('$next is kept as $text, and $first is there at first', ({ what, first, next, text, unreadable }) => {
+  expect(what.value).toEqual(first);
+  Object.assign(what, { value: next });
+  expect(host.storage.get('key')).toBe(text);
+  expect(what.value).toEqual(next);
+  for (const wrong of unreadable ? ['', unreadable, '{"'] : ['']) {
+    host.storage.set('key', wrong);
+    expect(what.value).toEqual(first);
+  }
+  what.forget();
+  expect(host.storage.get('key')).toBeNull();
+});
+
+test('each player has his own', () => {
+  let player = 'a';
+  const hands = kept(() => `${player}_hands`, 0);
+  hands.value++;
+  player = 'b';
+  expect(hands.value).toBe(0);
+  player = 'a';
+  expect(hands.value).toBe(1);
+});
+
+test('credentials lie in the keystore alone, out of the log, and a repair clears them too', () => {
+  const keys = ['app_login_token', 'fish_jwt_token_7_GC'];
+  for (const key of keys) kept(key, '').value = 'eyJhbGciOi';
+  expect(keys.map((key) => host.storage.get(key))).toEqual([null, null]);
+  expect(keys.map((key) => kept(key, '').value)).toEqual(['eyJhbGciOi', 'eyJhbGciOi']);
+  expect(kept(keys[1]!, [], isList).value).toEqual([]);
+  expect(warn.mock.lastCall).toEqual(['kept', expect.any(String), keys[1]]);
+  forgetAll();
+  expect(keys.map((key) => host.secrets.get(key))).toEqual([null, null]);
+});
+
+test('a repair keeps what was paid and is not delivered, and who a guest is', () => {
+  kept('pending_purchases', '').value = '[{}]';
+  kept('default_account_unique_id', '').value = 'user_0123456789';
+  forgetAll();
+  expect(host.secrets.get('pending_purchases')).toBe('[{}]');
+  expect(host.storage.get('default_account_unique_id')).toBe('user_0123456789');
+});
+
+test('a repair clears what is stored though there are no downloads to remove', async () => {
+  for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
+  const rmdir = ({ fail }: Callbacks) => fail?.({ errMsg: 'no such folder' });
+  const miniGame = { getFileSystemManager: () => ({ rmdir }) } as unknown as WeChat;
+  installTestHost({ storage: host.storage, miniGame });
+  kept('key', '').value = 'value';
+  await forgetDevice();
+  expect(host.storage.get('key')).toBeNull();
+});
