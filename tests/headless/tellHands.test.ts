@@ -1,3 +1,4 @@
+import { sumBy } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
 import './tellHands'; // read once before the first test, whose time it would take
 
@@ -10,6 +11,11 @@ async function anew() {
 test.each(['ddz', 'guandan', 'mjhaeb', 'runfast', 'stare'])('%s', async (name) => {
   const { tellHands } = await anew();
   expect(await tellHands(name)).toMatchSnapshot();
+  // He is in the lobby by now.
+  const { lastHand } = await import('../../src/net/records/lastHand');
+  expect(lastHand.map(({ nickName }) => nickName)).toContain('新手10001');
+  expect(Math.max(...lastHand.map(({ winScores }) => winScores))).toBeGreaterThan(0);
+  expect(sumBy(lastHand, ({ winScores }) => winScores)).toBe(0);
 });
 
 test.each([

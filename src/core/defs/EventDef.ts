@@ -50,6 +50,7 @@ export const EventId = {
   HANDSHAKE_SUCCESS: 'handshake_success',
   START_CLIENT_ACK: 'startclientex_ack_msg',
   TABLE_STATE: 'table_state',
+  HAND_RESULT: 'hand_result',
   SIGNUP_COND_ACK_MSG: 'signcond_ack_msg',
   INSUFFICIENT_BALANCE_MSG: 'insufficient_balance_msg',
   PLAYER_BALANCE_HIGH_MSG: 'player_balance_high_msg',
@@ -88,6 +89,7 @@ declare module '../bus/News' {
     [EventId.HANDSHAKE_SUCCESS]: [];
     [EventId.START_CLIENT_ACK]: [];
     [EventId.TABLE_STATE]: [];
+    [EventId.HAND_RESULT]: [];
     [EventId.SIGNUP_COND_ACK_MSG]: [];
     [EventId.INSUFFICIENT_BALANCE_MSG]: [];
     [EventId.PLAYER_BALANCE_HIGH_MSG]: [];

@@ -15,6 +15,8 @@ export class GamePlayer {
   /** Decoration ids by `DecoCategory`. */
   equipped: Record<string, number> = {};
   score_?: number;
+  /** Won or lost in the last hand; 0 from the next deal on. */
+  winScores = 0;
 
   // @others
   cSeat = 0;

@@ -6,9 +6,11 @@ import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
 import { msgQueue } from '../queue/MsgQueue';
+import { noteHand } from '../records/lastHand';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { followMissingViews } from './missingViews';
+import { onOtherPlayer } from './onOtherPlayer';
 import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
 import { ask, tellGame } from './requests';
@@ -19,6 +21,7 @@ import { Phase, way } from './way';
 export class GameSystem {
   subscribe(): void {
     way.subscribe();
+    onOtherPlayer(this, () => noteHand([]));
     followMissingViews();
     host.page.stayWhile?.(() => this.isInHand);
     this.queue('cproto.TableMsgAck'); // the queue hands it to the game itself

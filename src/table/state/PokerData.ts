@@ -6,6 +6,7 @@ import { PokerFdRule } from '../../hall/rooms/rules/PokerFdRule';
 import { msgQueue } from '../../net/queue/MsgQueue';
 import { GameData, type PlayerRecord, TableState } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
+import { noteHand } from '../../net/records/lastHand';
 import { userMatch } from '../../net/records/UserMatch';
 import { withFields } from '../../net/records/withFields';
 import { resolveScoreBase } from '../flow/scoreBase';
@@ -34,6 +35,13 @@ const newHand = () => ({
   /** As the game's messages number it. */
   lastCardType: 0,
 });
+
+/** What a hand has brought a player, and what he has by now. */
+interface SeatResult {
+  seat?: number;
+  win_scores?: number;
+  cur_scores?: number;
+}
 
 /** `withFields` can't pass the kind of player on. */
 const Fields = withFields(GameData, newHand) as unknown as abstract new <Player extends GamePlayer>(
@@ -139,9 +147,15 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.scoreBase = resolveScoreBase(this.scoreBase);
   }
 
-  end(phase: number): void {
+  end(phase: number, results: readonly SeatResult[]): void {
     this.phase = phase;
+    for (const { seat = 0, win_scores = 0, cur_scores = 0 } of results) {
+      const player = this.ensurePlayer(seat);
+      player.winScores = win_scores;
+      setTotalScore(player, cur_scores);
+    }
     this.enter(TableState.Result);
+    noteHand(this.playerInfoMap);
   }
 
   /** Notes who is asked, and what his answer has to name. */

@@ -12,7 +12,6 @@ const newHand = () => ({
   hasPassed: false,
   /** As the game's messages number it. */
   lastCardType: 0,
-  /** Won or lost in the last hand. */
   winScores: 0,
   /** The server plays for the seat. */
   isTrust: false,

@@ -6,8 +6,8 @@ import type { GamePlayer } from '../../net/records/GamePlayer';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { RollingScore } from './RollingScore';
 
-/** A game's record of the own player: what the last hand has brought, and what that is made of. */
-type Scored = GamePlayer & { winScores?: number; scoreText?: string };
+/** Some games also say what his score is made of. */
+type Scored = GamePlayer & { scoreText?: string };
 
 const ownRecord = (): Scored | undefined => gameSystemMgr.curGameSystem?.gameData?.getSelfPlayerInfo();
 

@@ -1,7 +1,7 @@
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
-import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
+import { takeFromHand } from '../../../table/flow/seats';
 import { type DdzCardType, DdzGamePhase, DdzOverType, DdzViewEvents as View } from '../rules/DdzDef';
 import { HAND_SIZE } from '../rules/deck';
 import type { DdzData } from './DdzData';
@@ -135,16 +135,14 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
   },
 
   'pb.DdzGameOverAck': (table, { over_type = DdzOverType.Normal, multiplier = 0, results = [], ...end }) => {
-    table.end(DdzGamePhase.Over);
+    table.end(DdzGamePhase.Over, results);
     table.overType = over_type;
     table.winnerRole = end.winner_role ?? 0;
     table.springType = end.spring_type ?? 0;
     table.surplus.clear();
     raiseMultiplier(table, multiplier);
-    for (const { seat = 0, win_scores = 0, cur_scores = 0, cards, doubled = false } of results) {
+    for (const { seat = 0, cards, doubled = false } of results) {
       const player = table.ensurePlayer(seat);
-      setTotalScore(player, cur_scores);
-      player.winScores = win_scores;
       player.doubled = Boolean(doubled);
       if (cards) player.handCards = cards;
     }

@@ -144,15 +144,13 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   },
 
   'pb.GuandanGameOverAck': (table, { results = [], ...end }) => {
-    table.end(Phase.Over);
+    table.end(Phase.Over, results);
     const { winner_team: winnerTeam = 0, upgrades = [] } = end;
     assign(table, { winnerTeam, upgrades });
     const [team1, team2] = table.teamRanks;
     table.teamRanks = [rankOf(end.team1_rank ?? team1), rankOf(end.team2_rank ?? team2)];
-    for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, cards } of results) {
+    for (const { seat = 0, cards } of results) {
       const player = table.ensurePlayer(seat);
-      setTotalScore(player, cur_scores);
-      player.winScores = winScores;
       if (cards) setHand(player, cards);
     }
     return { ...raiseMultiple(table, end.multiple), [View.GAME_OVER]: { winnerTeam } };

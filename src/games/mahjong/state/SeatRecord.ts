@@ -35,8 +35,7 @@ const newHand = () => ({
   trustType_: OfflineType.UNTRUST,
   /** Bits of `MahjongStateDef`. */
   playerStatus_: 0,
-  /** Won in this hand. */
-  nCurScore_: 0,
+  winScores: 0,
   nTotalScore_: 0,
   initScore_: 0,
   discardTileTimesCount_: 0,
@@ -121,7 +120,7 @@ export class SeatRecord extends withAccess(
     getTrustType: 'trustType_',
     getCurChiTileId: 'curChiTileId_',
     getChiTuTimes: 'chituTimes_',
-    getnCurScore: 'nCurScore_',
+    getnCurScore: 'winScores',
     getFanType: 'fanType_',
     getFlows: 'flowInfo_',
     getFixMissingColor: 'fixMissingColor_',
@@ -137,7 +136,7 @@ export class SeatRecord extends withAccess(
     setCurChiTileId: 'curChiTileId_',
     setChiTuTimes: 'chituTimes_',
     setInitScore: 'initScore_',
-    setnCurScore: 'nCurScore_',
+    setnCurScore: 'winScores',
     setBankruptStage: 'isBankrupt_',
     setBankruptLoseGold: 'bankruptLoseGold',
     setExchangeOutSeat: 'exchangeOutSeat_',

@@ -1,6 +1,7 @@
 import { uniqBy } from 'es-toolkit';
 import { OfflineType, Side, WIN_MODE_QIANGGANG } from '../../../core/defs/MahjongDef';
 import { engine } from '../../../engine/engine';
+import { noteHand } from '../../../net/records/lastHand';
 import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply } from '../../../net/replies/Schema';
 import type { WinMessage } from './newHand';
@@ -152,6 +153,7 @@ export class WinDao {
       player?.setScore(Number(cur_score));
       this.handleHandTiles(data, seat, tiles);
     }
+    noteHand(data.playerInfoMap);
     this.cleanupAllDianPaoDiscards(data, tag);
     const isLeft = data.getPaoSeat() !== -1 && !data.isQiangGangHu() && !data.isDianPaoDiscardRemoved();
     if (isLeft) {

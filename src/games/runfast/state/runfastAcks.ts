@@ -104,18 +104,17 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
   'pb.RunfastGameOverAck': (table, { winner_seat: winnerSeat = 0, results = [], ...end }) => {
     const { over_type: overType = RunfastOverType.Normal } = end;
     const adventureMultiplier = end.adventure_multiplier || table.adventureMultiplier;
-    table.end(Phase.Over);
+    table.end(Phase.Over, results);
     const payer = results.find((result) => result.bao_pei);
     const letGoSeat = payer ? (payer.seat ?? 0) : -1;
     assign(table, { overType, adventureMultiplier, winnerSeat, letGoSeat });
     // Where one of them has it, it's a 0 that was left out elsewhere.
     const hasSettled = results.some((result) => result.settle_scores);
-    for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, closed, ...result } of results) {
+    for (const { seat = 0, closed, ...result } of results) {
       const { settle_scores, cards = [], remain_count = cards.length } = result;
-      const settleScores = settle_scores ?? (hasSettled ? 0 : winScores);
       const player = table.ensurePlayer(seat);
-      setTotalScore(player, cur_scores);
-      assign(player, { winScores, settleScores, remainCount: remain_count, closed: Boolean(closed) });
+      const settleScores = settle_scores ?? (hasSettled ? 0 : player.winScores);
+      assign(player, { settleScores, remainCount: remain_count, closed: Boolean(closed) });
       player.scoreText = explainScore(player, table);
       if (cards.length > 0) assign(player, { handCards: cards, handCount: cards.length });
     }

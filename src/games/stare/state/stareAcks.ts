@@ -2,7 +2,7 @@ import { sumBy } from 'es-toolkit';
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
-import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
+import { takeFromHand } from '../../../table/flow/seats';
 import { stareDeck } from '../rules/deck';
 import { orderPlayCards } from '../rules/playOrder';
 import { StareGamePhase as Phase, StareViewEvents as View } from '../rules/StareDef';
@@ -151,15 +151,13 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
       round_multiplier: roundMultiplier = table.startMultiple,
       results = [],
     } = ack;
-    table.end(Phase.Over);
+    table.end(Phase.Over, results);
     table.winnerSeat = ack.winner_seat ?? 0;
     table.bombMultiplier = ack.bomb_multiplier ?? table.bombMultiplier;
     table.treasureMultiplier = ack.treasure_multiplier ?? table.treasureMultiplier;
     table.treasureType = ack.treasure_type ?? table.treasureType;
-    for (const { seat = 0, win_scores: winScores = 0, cur_scores = 0, cards } of results) {
+    for (const { seat = 0, cards } of results) {
       const player = table.ensurePlayer(seat);
-      setTotalScore(player, cur_scores);
-      player.winScores = winScores;
       if (cards) assign(player, { handCards: cards, handCount: cards.length });
     }
     const { winnerSeat, bombMultiplier, treasureMultiplier, treasureType } = table;

@@ -161,8 +161,7 @@ export class FdRoomView extends BaseView {
   /** What the last hand has brought everybody stands in the list of players, too. */
   private noteScores(): void {
     for (const slot of this.slots) {
-      const player = roomTable()?.getPlayerInfoById(slot.uid) as { winScores?: number } | undefined;
-      slot.winScore = player?.winScores ?? slot.winScore;
+      slot.winScore = roomTable()?.getPlayerInfoById(slot.uid)?.winScores ?? slot.winScore;
     }
   }
 
