@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { openClient } from './client';
 
 /** `npm run screens`: in every window, and as players get them, to be looked at. It may name some of them. */
-const { SCREENS: wanted } = process.env;
-const isShow = wanted !== undefined;
+const { SCREENS } = process.env;
+const isShow = SCREENS !== undefined;
+const wanted = (SCREENS ?? '').split(' ');
 
 /** In pixels of the page. The phone's notch is as wide as they get. */
 const windows = [
@@ -27,9 +28,10 @@ test.concurrent.each(isShow ? windows : windows.slice(0, 1))(
     const names = await page.evaluate<string[]>(
       'loadScreens().then((loaded) => { loaded.tidy(); window.screens = loaded; return loaded.names })',
     );
-    const chosen = names.filter((each) => each.includes(wanted ?? ''));
-    if (chosen.length === 0)
-      throw new Error(`No screen has "${wanted}" in its name: see tests/screens/screens.ts`);
+    const unknown = wanted.filter((part) => !names.some((name) => name.includes(part)));
+    if (unknown.length > 0)
+      throw new Error(`No screen has "${unknown.join('", "')}" in its name: see tests/screens/screens.ts`);
+    const chosen = names.filter((name) => wanted.some((part) => name.includes(part)));
     const faults: string[] = [];
     for (const name of chosen) {
       const call = (what: string) => `screens.${what}(${JSON.stringify(name)})`;
