@@ -1,4 +1,5 @@
 import { audioMgr } from '../core/AudioManager';
+import { msgCenter } from '../core/bus/MsgCenter';
 import { EnumLoadingType } from '../core/defs/EnumLoadingType';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
@@ -16,6 +17,12 @@ export abstract class BaseViewEx<Data = unknown> extends PopUpView<Data> {
     super.onDisable();
     if (this.hasOpenedLoading) this._hideTimerLoading();
     timer.clear(this, this._timeOutClearLoading);
+  }
+
+  /** A closed window hears no more of what it listens to in `addEvent`. */
+  override removeEvent(): void {
+    super.removeEvent();
+    msgCenter.offAll(this);
   }
 
   /** Before a request whose answer the view waits for. 0 seconds: until it is hidden. @others */

@@ -93,11 +93,6 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     onLogin(this, this.endClaim);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   protected askPanel(): void {
     activityDataService.fetchActivityDetail(this.activityId);
   }

@@ -46,11 +46,6 @@ export class DebugView extends BaseViewEx {
     msgCenter.on(DebugEvent.DEBUG_LOG, this, this.draw);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private onShow(options: unknown): void {
     debugMgr.addLog(`切前台:${JSON.stringify(options)}`);
   }

@@ -75,11 +75,6 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
     onLogin(this, this.restart);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   protected override _clickToHide(): void {
     super._clickToHide();
     openScreen({ name: 'dragonballexchange.prefab' });

@@ -53,11 +53,6 @@ export class DragonBallExchangeView extends BaseViewEx {
     onLogin(this, this.askRate);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private askRate(): void {
     accountSystem.ExchangeRateReq(EnumItem.DRAGONBALL, EnumItem.COIN);
   }

@@ -92,11 +92,6 @@ export class MallView extends BaseViewEx<{ shopType?: ShopType }> {
     onLogin(this, this.showBalances);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private showBalances(): void {
     this.coinLabel.text = String(userinfo.coin);
     this.syceeLabel.text = String(userinfo.sycee);

@@ -146,7 +146,6 @@ export class MatchView extends BaseViewEx<MatchLink> {
 
   override removeEvent(): void {
     super.removeEvent();
-    msgCenter.offAll(this);
     unregisterErrorHandler(ErrorCode.PlayerBalanceHigh, this._onPlayerBalanceHigh);
     engine.events.offOwner(this);
   }

@@ -81,11 +81,6 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
     msgCenter.on(convertMsg2ViewMsg('cproto.PhysOrdSubmitAck'), this, done('兑换成功'));
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private show(shown: keyof typeof titles): void {
     for (const name of Object.keys(titles)) this._content!.child(name).active = name === shown;
     this.title.setSFAsyncEx(titles[shown]);

@@ -81,11 +81,6 @@ export class VipConfigView extends BaseViewEx {
     onLogin(this, this.draw);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private part = (path: string): Node => this._content!.child(path);
 
   private say(path: string, text: string | number): void {

@@ -52,11 +52,6 @@ export class ActivityView extends BaseViewEx {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActsList);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   /** The player stays on his page, unless it's one that has gone. */
   private onActsList({ acts }: Reply<'cproto.ActsListAck'>): void {
     this.showTabs(statusesOf(acts));

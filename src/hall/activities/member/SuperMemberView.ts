@@ -76,11 +76,6 @@ export class SuperMemberView extends BaseViewEx {
     onLogin(this, ask);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private onMemberInfo(info: MemberInfo): void {
     this.info = info;
     const { type, expire_time } = info;

@@ -39,11 +39,6 @@ export class WelfareFreeCoinView extends BaseViewEx {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActs);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   /** The doors stay: a finger may be on one. */
   private onActs({ acts }: Reply<'cproto.ActsListAck'>): void {
     const statuses = statusesOf(acts);

@@ -42,11 +42,6 @@ export class WelfareView extends BaseViewEx {
     msgCenter.on(convertMsg2ViewMsg('cproto.ActsListAck'), this, this.onActs);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private show(tab?: ActivityConfig): void {
     if (tab) this.pages.show(tab.prefabName);
   }

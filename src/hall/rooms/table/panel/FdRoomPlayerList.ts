@@ -52,11 +52,6 @@ export class FdRoomPlayerList extends BaseViewEx {
     for (const name of changes) msgCenter.on(convertMsg2ViewMsg(name), this, this.refresh);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   /** A hand may have begun under the player's finger. */
   private ask(question: RoomQuestion): void {
     this.hide();

@@ -58,11 +58,6 @@ export class FdRoomDissmissView extends BaseViewEx {
     msgCenter.on(convertMsg2ViewMsg('cproto.GameDissolveAck'), this, this.refresh);
   }
 
-  override removeEvent(): void {
-    super.removeEvent();
-    msgCenter.offAll(this);
-  }
-
   private refresh(): void {
     const { dissolveInfo, initiateDissovleSeat: asking = -1, selfSeat = -1, roomData } = roomTable() ?? {};
     const votes = dissolveInfo?.agreed ?? {};
