@@ -1,3 +1,4 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { Callbacks, WeChat } from '../host/native/weChat';
 import { forgetDevice } from './forgetDevice';
@@ -41,6 +42,18 @@ test('each player has his own', () => {
   expect(hands.value).toBe(0);
   player = 'a';
   expect(hands.value).toBe(1);
+});
+
+test('no two values lie under one key', () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) =>
+    /(?<!\.test)\.ts$/.test(file),
+  );
+  const code = files.map((file) => readFileSync(`src/${file}`, 'utf8').replaceAll(/^ \*.*/gm, '')).join();
+  const keys = [...code.matchAll(/\bkept(?:Switch|<.+?>)?\(\s*(?:ofPlayer\()?(['"`].+?['"`])/g)].map(
+    ([, key]) => key!,
+  );
+  expect(keys).toContain("'last_sign_game_type'");
+  expect(keys.filter((key, i) => keys.indexOf(key) !== i)).toEqual([]);
 });
 
 test('credentials lie in the keystore alone, out of the log, and a repair clears them too', () => {
