@@ -63,6 +63,11 @@ export interface LoginUnit {
   login(): void;
   hasStoredLoginToken(): boolean;
 
+  /** Where `kept` keeps its values. @others */
+  getStorageSync(key: string): string | null;
+  setStorageSync(key: string, value: string): void;
+  removeStorageSync(key: string): void;
+
   /** Asked right before `login`; a unit without it always may. */
   shouldAutoLogin?(): boolean;
   onServerLoginSuccess?(): void;
