@@ -106,7 +106,7 @@ const deeds = {
         phone: '13800138000',
         phone_confirm: '13800138000',
       };
-      for (const [name, text] of Object.entries(address)) h.type(`realGoods/edit_${name}`, text);
+      for (const [name, text] of Object.entries(address)) h.type(`realGoods/edit_${name}`, `${text} `);
       h.tap('realGoods/btn_confirm');
       await h.until(() => h.find('infoConfirm'));
       const shown = ['addr', 'person', 'phone'].map((name) => h.text(`infoConfirm/lbl_${name}`));

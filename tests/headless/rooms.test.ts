@@ -127,8 +127,12 @@ test('a number of hands may be typed, within limits, and is there the next time'
   h.tap('btn_create');
   await h.advance(50);
   expect([h.find('loadingWindow'), h.text('c2/tn/edit')]).toEqual([null, '30']);
-  h.type('c2/tn/edit', '12');
+  h.type('c2/tn/edit', ' １２ ');
+  h.tap('c2/tn/edit');
+  h.ports.field!.onChange('300');
   h.tap('FdCreatePanel/back');
+  await h.advance(50);
+  expect(h.find('FdCreatePanel')).toBeNull();
   await openRooms();
   h.tap('btn_jdd');
   await h.advance(50);

@@ -88,7 +88,7 @@ export class RecvAddrConfirmView extends BaseViewEx<Prize> {
 
   private typed(panel: Node, name: string): string {
     const { text } = panel.child(name, EditBox);
-    return name.startsWith('edit_phone') ? plainNumber(text) : text;
+    return name.startsWith('edit_phone') ? plainNumber(text) : text.trim();
   }
 
   private hasPhone(panel: Node): boolean {

@@ -1,7 +1,7 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
-import { isAbove, takeTouch } from '../../../engine/touch';
+import { isAbove } from '../../../engine/touch';
 import type { TouchEvent } from '../../../engine/touchEvent';
 import { EditBox } from '../../../engine/widgets/EditBox';
 import { showToast } from '../../../net/notices';
@@ -36,7 +36,7 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
       const { own } = row;
       if (own) {
         tap('tn', () => this.chooseOwn(own, row));
-        const typed = (_: EditBox, touch?: TouchEvent) => this.onTyped(own, row, touch);
+        const typed = (_: EditBox, touch?: TouchEvent) => this.takeNumber(row, touch);
         this.boxOf(row).node.on('edit-ended', typed, this);
       }
       const tip = node.getChildByName('tip');
@@ -64,6 +64,11 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
   getRule(): RoomRule {
     this.rule ??= PokerFdRule.mergeRule(this.gameType, lastRule(this.gameType).value);
     return this.rule;
+  }
+
+  /** Else the player reads which number is wrong. */
+  canMakeRoom(): boolean {
+    return [...this.typing].every((row) => this.takeNumber(row));
   }
 
   /** @others */
@@ -103,15 +108,16 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
     this.boxOf(row).edit();
   }
 
-  private onTyped(own: OwnNumber, row: RuleRow, touch?: TouchEvent): void {
+  /** False: it's wrong, and the last right one is back in its box. */
+  private takeNumber(row: RuleRow, touch?: TouchEvent): boolean {
+    const own = row.own!;
     const number = readOwnNumber(this.boxOf(row).text, own);
     if (number !== null) this.getRule()[own.key] = number;
-    else {
-      showToast(own.complaint);
-      // The touch that brings the complaint makes no room. On the page it may still choose an option.
-      if (touch && !isAbove(this.node, touch.target)) takeTouch(touch.id, this.node);
-    }
+    // Who leaves the page needs no complaint. Who makes a room gets it then.
+    else if (touch && !isAbove(this.node, touch.target)) return false;
+    else showToast(own.complaint);
     this.changed();
+    return number !== null;
   }
 
   private changed(): void {

@@ -58,6 +58,7 @@ export class FdCreateView extends BaseWindow {
       showToast('创建房间失败，没有相应游戏配置!');
       return;
     }
+    if (!panel.canMakeRoom()) return;
     const game = panel.getGameType();
     lastRule(game).value = panel.getRule();
     lastRoomGame.value = game;

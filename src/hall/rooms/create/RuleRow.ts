@@ -53,9 +53,10 @@ export function toggleOption(option: RuleOption, rule: RoomRule): void {
   assign(rule, unsets && isChosen(option, rule) ? unsets : sets);
 }
 
-/** A whole number within the limits, else null. */
+/** A whole number within the limits, else null. Chinese keyboards may write wide digits, and blanks around them. */
 export function readOwnNumber(text: string, { min, max }: OwnNumber): number | null {
-  const number = /^\d+$/.test(text) ? Number(text) : 0;
+  const plain = text.normalize('NFKC').trim();
+  const number = /^\d+$/.test(plain) ? Number(plain) : 0;
   return number >= min && number <= max ? number : null;
 }
 
