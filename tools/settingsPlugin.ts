@@ -12,19 +12,24 @@ const forms: Record<string, { form: RegExp; example: string }> = {
     form: /^(wss:\/\/\w|ws:\/\/(localhost|[\d.]+)\b)/,
     example: 'wss://game.example.com/ws',
   },
-  VITE_ERROR_WEBHOOK: { form: /^https?:\/\/\w/, example: 'https://chat.example.com/hook' },
+  VITE_ERROR_WEBHOOK: {
+    form: /^(https:\/\/\w|http:\/\/(localhost|[\d.]+)\b)/,
+    example: 'https://cards.example.com/errors',
+  },
   VITE_VERSION: { form: /^\d+(\.\d+){3}$/, example: '1.0.22.0' },
 };
 
 /** A build refuses settings that can't work, and ends with a list of those that players would miss. */
 export function settingsPlugin(): Plugin {
+  let names: ReadonlySet<string>;
   return {
     name: 'settings',
     apply: 'build',
     async configResolved({ env }) {
       const { module } = await runnerImport<typeof import('../src/core/settings')>('./src/core/settings.ts');
+      names = module.names;
       for (const [name, value] of Object.entries(env as Env)) {
-        if (name.startsWith('VITE_') && !module.names.has(name) && !others.includes(name))
+        if (name.startsWith('VITE_') && !names.has(name) && !others.includes(name))
           throw new Error(`${name}: there is no such setting, see src/core/settings.ts`);
         const wanted = forms[name];
         if (value && wanted && !wanted.form.test(value))
@@ -33,7 +38,7 @@ export function settingsPlugin(): Plugin {
     },
     closeBundle() {
       const { env } = this.environment.config;
-      const missing = Object.entries(needed(env.VITE_CHANNEL || 'web')).filter(([name]) => !env[name]);
+      const missing = Object.entries(needed(env.VITE_CHANNEL || 'web', names)).filter(([name]) => !env[name]);
       if (missing.length === 0) return;
       const lines = missing.map(([name, loss]) => `  ${name} isn't set: ${loss}`);
       this.warn(`a live build wants more settings, see docs/release.md\n${lines.join('\n')}`);
@@ -42,18 +47,22 @@ export function settingsPlugin(): Plugin {
 }
 
 /** By name, with what comes of it where one is missing. */
-function needed(channel: string): Env {
+function needed(channel: string, names: ReadonlySet<string>): Env {
+  const isFor = (name: string) => [name, 'all'].includes(channel);
+  const videos = [...names].filter((name) => name.startsWith('VITE_AD_'));
   return {
     VITE_RIGHTS_LINE: "the first screens don't say who holds the rights",
     VITE_REGISTRATION_LINE: "the first screens don't give the publication's numbers",
     VITE_CONTACT_ADDRESS: 'customer service has no address',
     VITE_VERSION: 'this release goes by the same number as others',
     VITE_ERROR_WEBHOOK: 'nobody hears of errors',
-    ...(['web', 'official', 'all'].includes(channel) && {
-      VITE_GUEST_PASSWORD: 'in a browser, guests are asked for an account',
-    }),
+    ...(isFor('web') && { VITE_GUEST_PASSWORD: 'in a browser, guests are asked for an account' }),
     ...(channel !== 'web' && {
       VITE_SERVER_URL: "a package's page has no host to look for the game server on",
+    }),
+    ...(isFor('wechat') && {
+      VITE_MAHJONG_APP_ID: "the lobby's mahjong button leads nowhere",
+      ...Object.fromEntries(videos.map((name) => [name, 'no video brings this reward'])),
     }),
   };
 }

@@ -41,7 +41,9 @@ test.each([
   ['the policy that the docs give', 'worker-src blob:'],
   ['one that forbids workers', "worker-src 'none'"],
 ])('the page starts under %s', async (_, workers) => {
-  const [, name, policy] = /(Content-Security-Policy): (.*)/.exec(await readFile('docs/release.md', 'utf8'))!;
+  const [, name, policy] = /(Content-Security-Policy) "(.*)"/.exec(
+    await readFile('docs/release.md', 'utf8'),
+  )!;
   const served = await serveBuilt();
   served.headers[name!] = policy!
     .replace('wss:', 'ws:') // this game server has no certificate

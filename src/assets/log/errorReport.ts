@@ -6,8 +6,12 @@ import { host } from '../../host/host';
 
 const LONGEST_MESSAGE = 3500;
 
-/** In the page's address, which browsers put into many an error and its stack. */
-const login = /\b(account|password)=[^&\s]*/gi;
+/** Reports of one start: an error may read otherwise each time. */
+const MOST = 20;
+
+/** In records, and in the page's address, which browsers put into many an error and its stack. */
+const login = /\b(account|password|\w*token)([\\"']*[=:][\\"'\s]*)[^&\s\\"']+/gi;
+export const withoutLogin = (text: string) => text.replace(login, '$1$2***');
 
 let isInFlight = false;
 /** An error may come again with every frame: once is enough. */
@@ -16,8 +20,8 @@ const reported = new Set<string>();
 /** Posts an error line to the chat that watches over the program. One at a time; others are dropped meanwhile. */
 export async function reportError(...items: unknown[]): Promise<void> {
   if (isInFlight || !settings.errorWebhook) return;
-  const message = items.map(textOf).join(' | ').replace(login, '$1=***');
-  if (reported.has(message)) return;
+  const message = withoutLogin(items.map(textOf).join(' | '));
+  if (reported.has(message) || reported.size === MOST) return;
   isInFlight = true;
   reported.add(message);
   try {

@@ -82,10 +82,28 @@ test('one report at a time, and each error once', async () => {
   await h.advance(0);
 });
 
-test('a closed log writes nothing, and errors are reported all the same', () => {
+test('a closed log writes nothing, and errors are reported all the same, without a login', async () => {
   closeLog(log);
   log.warn('lost');
-  log.error('broken', 'https://cards.example.com/?account=anna&password=abc');
+  const record = { account: 'anna', id: 5 };
+  log.error(
+    'https://cards.example.com/?account=anna&password=abc',
+    record,
+    `no answer to {"auth_token":"abc"}`,
+  );
   expect([lines, posts.length]).toEqual([[], 1]);
-  expect(posts[0]!.body).toContain('broken | https://cards.example.com/?account=***&password=***');
+  expect(JSON.parse(String(posts[0]!.body)).content.text).toContain(
+    'https://cards.example.com/?account=***&password=*** | {"account":"***","id":5} | no answer to {"auth_token":"***"}',
+  );
+  endPost();
+  await h.advance(0);
+});
+
+test('an error that reads otherwise each time floods nobody', async () => {
+  for (let time = 0; time < 50; time++) {
+    log.error(`too far by ${time}`);
+    endPost();
+    await h.advance(0);
+  }
+  expect(posts.length).toBeLessThan(20);
 });

@@ -9,7 +9,6 @@ import { weChatAppCashier } from '../pay/weChatAppCashier';
 import { GuestAccount } from '../web/guestAccount';
 import { LoginWebComp } from '../web/LoginWebComp';
 import { WebLogin } from '../web/WebLogin';
-import { WebReport } from '../web/WebReport';
 import { LoginOfficialComp } from './LoginOfficialComp';
 import { OfficialLogin } from './OfficialLogin';
 
@@ -18,10 +17,6 @@ class OfficialChannel extends AppChannel {
   protected override _loginUnit = isOfficialNativeChannel()
     ? new OfficialLogin()
     : new WebLogin(new GuestAccount(GuestAccountKey.OFFICIAL, 'official_'));
-
-  override initErrorReport(): void {
-    new WebReport();
-  }
 }
 
 const official: BuiltChannel = {

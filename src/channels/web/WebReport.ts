@@ -4,5 +4,6 @@ import { engine } from '../../engine/engine';
 export class WebReport {
   constructor() {
     globalThis.onerror = (...error) => engine.console.error('WebReport', ...error);
+    globalThis.onunhandledrejection = ({ reason }) => engine.console.error('WebReport', reason);
   }
 }

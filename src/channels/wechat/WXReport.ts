@@ -1,4 +1,4 @@
-import { clientInfo } from '../../assets/log/errorReport';
+import { clientInfo, withoutLogin } from '../../assets/log/errorReport';
 import { settings } from '../../core/settings';
 import { YuxFrameUtil } from '../../core/utils/YuxFrameUtil';
 import { host } from '../../host/host';
@@ -9,7 +9,7 @@ export class WXReport {
   private readonly seen = new Set<string>();
 
   constructor() {
-    weChat().onError?.(({ message }) => this.report(String(message ?? '')));
+    weChat().onError?.(({ message }) => this.report(withoutLogin(String(message ?? ''))));
   }
 
   private report(text: string): void {

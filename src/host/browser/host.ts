@@ -92,7 +92,13 @@ function request({ method, url, headers, body, timeoutMs, as }: HttpRequest): Ht
       timeoutMs,
     );
     try {
-      const answer = await fetch(url, { method, headers, body: body as BodyInit, signal: control.signal });
+      const answer = await fetch(url, {
+        method,
+        headers,
+        body: body as BodyInit,
+        signal: control.signal,
+        credentials: 'omit', // a guest's cookie signs him in
+      });
       const bytes = await answer.arrayBuffer();
       return {
         status: answer.status,
