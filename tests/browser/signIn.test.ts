@@ -89,3 +89,25 @@ test('who is refused is told so, and can try another account at once', async () 
   await client.find('hallScene');
   expect(served.server.games.accounts.all).toHaveLength(2);
 });
+
+test('above a phone’s keyboard, which leaves little of the page, the next field can be touched', async () => {
+  served = await serveBuilt();
+  const { accounts } = served.server.games;
+  accounts.enter('account:anna', 'secret');
+  client = await openClient({ served, query: 'account=anna&password=wrong', touch: true });
+  /** With one finger, which browsers also tell as a mouse. */
+  const tap = async (name: string) => {
+    const { x, y } = await client.ask(`window.whereToTouch?.('${name}')`);
+    await client.page.touchscreen.tap(x, y);
+  };
+  await tap('tipWindow/okBtn');
+  await tap('accountEditBox');
+  await client.page.setViewportSize({ width: 800, height: 160 });
+  await tap('passwordEditBox');
+  await client.page.keyboard.press('Control+A');
+  await client.page.keyboard.type('secret');
+  await client.shot('loginAboveKeyboard');
+  await tap('btnLogin');
+  await client.find('hallScene');
+  expect(accounts.all).toHaveLength(1); // a password in the other field would have made a new one
+});

@@ -4,6 +4,8 @@ import { FONT_FAMILY } from '../../engine/text/fontFamily';
 
 /** Pixels. Where the page is too small for them, as above a phone's keyboard, the field grows beyond its box. */
 const SMALLEST_LETTERS = 12;
+/** Of the letters' size: no more, or it would cover the next box. */
+const LOWEST = 1.3;
 
 /** A real input element, so phones open their keyboards and input methods work. */
 export function browserTextField(): TextField {
@@ -31,7 +33,11 @@ export function browserTextField(): TextField {
       });
       ink = `#${color.toString(16).padStart(6, '0')}`;
       place(field, box, ink);
+      // On the canvas no touch takes the focus away. A second finger may have to wait until its touch counts.
+      const leave = ({ target, isPrimary }: PointerEvent) => isPrimary && target !== field && end?.();
+      addEventListener('pointerdown', leave);
       end = () => {
+        removeEventListener('pointerdown', leave);
         input = end = null;
         field.remove();
         onEnd();
@@ -53,7 +59,8 @@ export function browserTextField(): TextField {
 
 function place(field: HTMLInputElement, box: FieldBox, ink: string): void {
   const growth = Math.max(1, SMALLEST_LETTERS / box.fontSize);
-  const [width, height, fontSize] = [box.width * growth, box.height * growth, box.fontSize * growth];
+  const [width, fontSize] = [box.width * growth, box.fontSize * growth];
+  const height = Math.max(box.height, fontSize * LOWEST);
   const isGrown = growth > 1; // what stands around it mustn't shine through: it looks as browsers draw theirs
   assign(field.style, {
     left: `${box.x - (width - box.width) / 2}px`,

@@ -30,6 +30,9 @@ export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): vo
     sink.wheel(clientX, clientY, deltaMode === WheelEvent.DOM_DELTA_LINE ? deltaY * LINE : deltaY);
   canvas.addEventListener('wheel', turn, { passive: true });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+  // One follows each tap, and would take the focus from the text field that the tap has opened. Chromium also gives a
+  // finger close to such a field to it, unless what the finger is on listens to the mouse.
+  canvas.addEventListener('mousedown', (event) => event.preventDefault());
 }
 
 /** Sharper than this nobody sees, but every device pays for. */
