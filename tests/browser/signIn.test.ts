@@ -29,6 +29,7 @@ test('a new player gets to the lobby without typing, and is the same one after a
   served.server.games.fault({ delay: 'cproto.LoginAck', ms: 7000 });
   client = await openClient({ served });
   await client.find('100%');
+  await client.find('正在登录中，请稍后...');
   await client.shot('login');
   await client.find('hallScene');
   const name = await client.text('TextName');

@@ -93,6 +93,7 @@ export abstract class LoginBaseComp extends Component {
   saveAccount(account: Account): void {
     this.accountEditBox_.text = account.account;
     this.passwordEditBox_.text = account.password;
+    this._showInfo('正在登录中，请稍后...');
     timer.once(REPLY_TIMEOUT, this, this.askAgain, [account]);
   }
 
@@ -179,7 +180,6 @@ export abstract class LoginBaseComp extends Component {
     }
     msgCenter.notify(SAVE_ACCOUNT, { account, password });
     request(account, password);
-    this._showInfo('正在登录中，请稍后...');
   }
 
   private _onPressRepair(): void {
