@@ -99,11 +99,8 @@ export const overlays: Recipe[] = [
   picture('zuzhuo_dot.png', 14, 14, () => `<circle cx="7" cy="7" r="6" fill="${color.lamp}"/>`),
   picture('zuzhuo_loading_txt.png', 260, 48, () =>
     caption('正在安排牌桌', 130, 24, {
-      size: 36,
-      fill: '#fff3d6',
-      outline: color.umber,
-      outlineWidth: 6,
-      fit: 230,
+      size: 28,
+      fill: '#fff3dc',
     }),
   ),
 ];

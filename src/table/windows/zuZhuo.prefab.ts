@@ -1,10 +1,8 @@
 import { clipPlayer, type Key } from '../../engine/clip';
-import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
-import { ink } from '../../ui/ink';
-import { waitPlate } from '../../ui/windows/waitPlate';
+import { waitLine, waitPlate } from '../../ui/windows/waitPlate';
 import { ZuZhuoView } from './ZuZhuoView';
 
 /** The dots behind the words come one after the other. */
@@ -24,7 +22,7 @@ export default prefab(
   waitPlate(
     node(
       'tip',
-      { x: -20, y: -66 },
+      { x: -22, y: -66 },
       [
         clipPlayer(
           [
@@ -42,11 +40,11 @@ export default prefab(
       ],
       [
         node('text', {}, [sprite('zuzhuo_loading_txt.png')]),
-        ...dots.map((dot) => node(`dot${dot}`, { x: 130 + 20 * dot, y: -10 }, [sprite('zuzhuo_dot.png')])),
+        ...dots.map((dot) =>
+          node(`dot${dot}`, { x: 94 + 16 * dot, y: -7, scale: 0.7 }, [sprite('zuzhuo_dot.png')]),
+        ),
       ],
     ),
-    node('others', { y: -66, color: ink.cream, active: false }, [
-      label({ text: '等待其他牌桌结束', fontSize: 34, bold: true }),
-    ]),
+    waitLine('others', '等待其他牌桌结束', { active: false }),
   ),
 );

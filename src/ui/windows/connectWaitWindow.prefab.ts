@@ -1,11 +1,11 @@
 import { comp, prefab } from '../../engine/prefab';
 import { fillScreen, shade, wholeScreen } from '../fullScreen';
 import { ConnectWaitWindow } from './ConnectWaitWindow';
-import { waitBox } from './waitBox';
+import { waitLine, waitPlate } from './waitPlate';
 
 export default prefab(
   'connectWaitWindow',
   wholeScreen,
   [comp(ConnectWaitWindow), fillScreen()],
-  [shade(), ...waitBox()],
+  [shade(), ...waitPlate(waitLine('txtLab'))],
 );
