@@ -54,7 +54,7 @@ export const skin = {
   green: { top: '#6fcfa3', base: '#24916f', edge: '#0d4d3d', text: '#fffbe9' },
   red: { top: '#f58b6c', base: '#cf4130', edge: '#7d1c17', text: '#fff6e4' },
   blue: { top: '#8fb4e6', base: '#4a6fb4', edge: '#24396b', text: '#f6f9ff' },
-  gray: { top: '#b9aaa0', base: '#8b7a70', edge: '#54463f', text: '#f2e9e2' },
+  gray: { top: '#a5958b', base: '#7b6a60', edge: '#54463f', text: '#f2e9e2' },
 } satisfies Record<string, Skin>;
 
 export type SkinName = keyof typeof skin;

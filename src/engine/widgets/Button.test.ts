@@ -119,19 +119,23 @@ describe('Button', () => {
 
   test('shows its state by pictures, by gray and by its caption', () => {
     const button = makeButton();
-    const caption = stand({}, button.node);
+    const caption = stand({ color: 0x5e2a08 }, button.node);
     const sprite = button.node.addComponent(Sprite);
     const [normal, pressed, disabled] = [frame(100), frame(101), frame(102)];
     sprite.frame = normal;
     Object.assign(button, { autoGray: true, caption });
     button.interactable = false;
-    expect([sprite.material, caption.opacity < 255]).toEqual(['gray', true]);
+    expect([sprite.material, caption.opacity < 255, caption.color === 0x5e2a08]).toEqual([
+      'gray',
+      true,
+      false,
+    ]);
 
     button.disabledFrame = disabled;
     expect([sprite.frame, sprite.material]).toEqual([disabled, '']);
     Object.assign(button, { transition: 'sprite', pressedFrame: pressed });
     button.interactable = true;
-    expect(caption.opacity).toBe(255);
+    expect([caption.opacity, caption.color]).toEqual([255, 0x5e2a08]);
     touch('start', { x: 200, y: 200 });
     expect(sprite.frame).toBe(pressed);
     touch('end', { x: 200, y: 200 });

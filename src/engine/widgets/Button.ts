@@ -1,3 +1,4 @@
+import { assign } from '../assign';
 import { Component } from '../component';
 import { players } from '../frame/players';
 import type { Node } from '../node';
@@ -12,7 +13,8 @@ import { callHandlers, type Handler } from './handler';
 
 /** Seconds from one scale to the other. */
 const ZOOM_SECONDS = 0.1;
-const FADED = 200;
+/** Of every caption on gray, whatever colour the button has otherwise. */
+const GRAY_INK = { color: 0xf2e9e2, opacity: 230 };
 
 /** Sends `click` on its node when a touch that began on it ends there. */
 @component('Button', {
@@ -24,6 +26,7 @@ const FADED = 200;
     'normalFrame',
     'pressedFrame',
     'disabledFrame',
+    'captionInk',
   ],
 })
 export class Button extends Component {
@@ -40,11 +43,12 @@ export class Button extends Component {
   @watched disabledFrame: SpriteFrame | null = null;
   /** What shows the press; null: the button's own node. */
   target: Node | null = null;
-  /** Fades while the button isn't interactable, so that the eye goes to the others. */
+  /** Pale while the button isn't interactable, so that the eye goes to the others. */
   caption: Node | null = null;
   /** Called before the listeners of `click`, with the touch and the handler's text. */
   clickEvents: readonly Handler[] = [];
 
+  private captionInk: number | null = null;
   private isPressed = false;
   /** By `ports.now()`. */
   private sleepsUntil = 0;
@@ -92,7 +96,10 @@ export class Button extends Component {
 
   /** Shows the state on the target's picture. */
   refreshLook(): void {
-    if (this.caption) this.caption.opacity = this.interactable ? 255 : FADED;
+    if (this.caption) {
+      this.captionInk ??= this.caption.color;
+      assign(this.caption, this.interactable ? { color: this.captionInk, opacity: 255 } : GRAY_INK);
+    }
     const sprite = this.shownOn.getComponent(Sprite);
     if (!sprite) return;
     if (this.transition === 'sprite' || this.disabledFrame) {

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab, ref } from '../../engine/prefab';
+import { asset, comp, node, prefab, ref } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
@@ -34,7 +34,10 @@ const card = (name: string, x: number, balls: string, from: string, to: string) 
       node(
         'btn_exchange',
         { y: -104, width: 260, height: 80 },
-        [sprite('ui_btn_yellow.png', { type: 'sliced' }), button({ autoGray: true, caption: ref('text') })],
+        [
+          sprite('ui_btn_yellow.png', { type: 'sliced' }),
+          button({ caption: ref('text'), disabledFrame: asset('frame', 'ui_btn_gray.png') }),
+        ],
         [node('text', { y: 3, color: ink.onYellow }, [label({ text: '兑换', fontSize: 34, bold: true })])],
       ),
     ],
