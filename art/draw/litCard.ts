@@ -7,9 +7,10 @@ export const drawLitCard = (
   width: number,
   height: number,
   [light, dark]: readonly [string, string],
+  shine = 0.6,
 ): string => `
   <defs><linearGradient id="ground" x2="0" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${dark}"/></linearGradient>
-  <radialGradient id="light" cx=".5" cy=".38" r=".55"><stop stop-color="#fff" stop-opacity=".6"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
+  <radialGradient id="light" cx=".5" cy=".38" r=".55"><stop stop-color="#fff" stop-opacity="${shine}"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient></defs>
   <rect x="1" y="5" width="${width - 2}" height="${height - 5}" rx="24" fill="${color.night}" opacity=".4"/><rect x="1" width="${width - 2}" height="${height - 4}" rx="24" fill="${paint.brass}"/>
   <rect x="5.5" y="4.5" width="${width - 11}" height="${height - 13}" rx="19.5" fill="url(#ground)"/><rect x="5.5" y="4.5" width="${width - 11}" height="${height - 13}" rx="19.5" fill="url(#light)"/>`;
 

@@ -17,7 +17,13 @@ const buyButton = (name: string, tone: 'yellow' | 'gray', text: string) =>
 
 export const membershipPictures: Recipe[] = [
   ribbonTitle('super_member_title.png', '超级会员'),
-  picture('super_member_card.png', 90, 160, () => drawLitCard(90, 160, ['#6a4a9c', '#2d1d52']), corners(32)),
+  picture(
+    'super_member_card.png',
+    90,
+    160,
+    () => drawLitCard(90, 160, ['#6a4a9c', '#2d1d52'], 0.2),
+    corners(32),
+  ),
   picture(
     'super_member_crown.png',
     240,

@@ -70,7 +70,13 @@ export const vipPictures: Recipe[] = [
   windowTitle('vip_title.png', 'VIP特权'),
   windowTitle('vip_levels_title.png', 'VIP等级'),
   windowTitle('honour_levels_title.png', '荣誉等级'),
-  picture('vip_crown.png', 200, 200, () => drawIcon('crown', 0, 0, 200)),
+  picture('vip_shield.png', 300, 230, () => {
+    const wing =
+      '<path d="M52 -26C84 -28 116 -36 142 -52C142 -34 138 -20 130 -8C126 6 118 16 108 24C98 38 80 48 54 50Z"/><path d="M60 -6C88 -4 112 -4 130 -8M60 22C80 26 96 26 108 24" fill="none"/>';
+    return `<g transform="translate(150 126)"><g fill="${paint.coin}" stroke="#b06a1c" stroke-width="3" stroke-linejoin="round">${wing}<g transform="scale(-1 1)">${wing}</g></g>
+    <path d="M0 -70C24 -56 50 -50 78 -50V14C78 58 40 82 0 100C-40 82 -78 58 -78 14V-50C-50 -50 -24 -56 0 -70Z" fill="${paint.cinnabar}" stroke="${color.brass}" stroke-width="7" stroke-linejoin="round"/>
+    <path d="M0 -58C22 -46 45 -40 68 -39V14C68 51 35 72 0 88" fill="#fff" opacity=".1"/></g>${drawIcon('crown', 114, 4, 72)}`;
+  }),
 ];
 
 export const nicknamePictures: Recipe[] = [windowTitle('modify_nickname_title.png', '修改昵称')];

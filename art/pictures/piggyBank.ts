@@ -16,8 +16,8 @@ export const piggyBankPictures: Recipe[] = [
   picture(
     'piggy_bank_stage.png',
     680,
-    394,
-    () => `${drawLitCard(680, 394, ['#ffd9d0', '#f09a8c'])}<g transform="translate(0 14)"><g transform="translate(196 150)">${drawRays(168, 14, 0.8, '#fff')}</g>${drawIcon('piggy', 84, 34, 230)}
+    404,
+    () => `${drawLitCard(680, 404, ['#ffd9d0', '#f09a8c'])}<g transform="translate(0 24)"><g transform="translate(196 150)">${drawRays(168, 14, 0.8, '#fff')}</g>${drawIcon('piggy', 84, 34, 230)}
     <g transform="translate(100 252) scale(.9)">${drawCoins(3)}</g><g transform="translate(306 260) scale(.8)">${drawCoins(2)}</g></g>`,
   ),
   picture('piggy_bank_btn_yello_h.png', 76, 76, () => drawButton(76, 76, 'yellow'), corners(30)),

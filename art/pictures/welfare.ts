@@ -167,7 +167,7 @@ const SPARK = 'M0 -22L5 -5L22 0L5 5L0 22L-5 5L-22 0L-5 -5Z';
 
 /** A host to the left in light, and beams where the gift will lie. */
 export const stagePicture = (name: string, host: Mascot, ground: [string, string], beams = '#fff') =>
-  picture(name, 680, 394, () => {
+  picture(name, 680, 404, () => {
     const sparks = [
       [374, 46, 0.7],
       [594, 58, 1],
@@ -176,7 +176,7 @@ export const stagePicture = (name: string, host: Mascot, ground: [string, string
       ([x, y, scale]) =>
         `<path d="${SPARK}" fill="#fff6cf" transform="translate(${x} ${y}) scale(${scale})"/>`,
     );
-    return `${drawLitCard(680, 394, ground)}<g transform="translate(0 14)">${put(470, 176, drawRays(172, 14, 0.75, beams))}${sparks.join('')}
+    return `${drawLitCard(680, 404, ground)}<g transform="translate(0 24)">${put(470, 176, drawRays(172, 14, 0.75, beams))}${sparks.join('')}
     <ellipse cx="164" cy="352" rx="95" ry="13" fill="${color.night}" opacity=".3"/>${put(25, 56, mascots[host](), 1.32)}</g>`;
   });
 

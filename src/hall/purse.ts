@@ -13,6 +13,9 @@ interface Purse {
   add?: string;
 }
 
+/** The button is larger to the finger than to the eye. */
+const FINGER = { width: 72, height: 72 };
+
 /** An amount that the player has. */
 export const purse = (
   name: string,
@@ -28,6 +31,8 @@ export const purse = (
       node(amount, { x: 6, width: 104, height: 40, color: ink.cream }, [
         label({ fontSize: 25, bold: true, overflow: 'shrink' }),
       ]),
-      ...(add ? [node(add, { x: 80 }, [sprite('ui_add.png'), button()])] : []),
+      ...(add
+        ? [node(add, { x: 80, ...FINGER }, [button()], [node('face', {}, [sprite('ui_add.png')])])]
+        : []),
     ],
   );

@@ -23,6 +23,6 @@ export const stageWindow = (
   children: readonly NodeSpec[],
 ): NodeSpec[] =>
   paperWindow({ width: 760, height: 580, y: -10, title, hasRibbon: true, names }, [
-    node('stage', { y: 46, anchorY: 190 / 394 }, [sprite(ground)], gift),
+    node('stage', { y: 46, anchorY: 190 / 404 }, [sprite(ground)], gift),
     ...children,
   ]);

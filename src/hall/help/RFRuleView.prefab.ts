@@ -9,7 +9,7 @@ export default togglePage(
   { basic: '基本规则', cardtype: '牌型介绍', jsfs: '结算方式', tssm: '特殊说明' },
   [
     node('lblTextNode', { x: TEXT_LEFT, anchorX: 0, color: RULE_TEXT }, [
-      richText({ fontSize: 26, lineHeight: 40, maxWidth: 776 }),
+      richText({ fontSize: 24, lineHeight: 38, maxWidth: 776, bold: true }),
     ]),
     rulePicture('module_runfast_rule.png'),
   ],

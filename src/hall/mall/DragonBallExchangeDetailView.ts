@@ -107,7 +107,7 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
     const { balls, share } = this.choice;
     this.slider.progress = this.bar.progress = share;
     this.jbtext.text = String(Math.floor(balls * this._data!.stepAward));
-    this.lztext.text = `<color=#eb2121>${balls}</c><color=#21519b>/${userinfo.dragonball}</c>`;
+    this.lztext.text = `<color=#c9410c>${balls}</c>/${userinfo.dragonball}`;
     this.subBtn.requireComponent(Button).interactable = balls > 0;
     this.addBtn.requireComponent(Button).interactable = this.choice.canAdd || this.hasMore;
     this.btnExchange.requireComponent(Button).interactable = balls > 0 && !this.order.isPlaced;

@@ -30,7 +30,7 @@ export default prefab(
     sheet('from', -210, 'exchange_balls.png'),
     node('arrow', { y: 76 }, [sprite('exchange_arrow.png')]),
     sheet('to', 210, 'exchange_coins.png'),
-    node('lztext', { x: -210, y: 10 }, [richText({ fontSize: 32, bold: true })]),
+    node('lztext', { x: -210, y: 10, color: ink.brown }, [richText({ fontSize: 32, bold: true })]),
     node('jbtext', { x: 210, y: 10, width: 270, height: 44, color: ink.rust }, [
       label({ fontSize: 34, bold: true, wrap: false, overflow: 'shrink' }),
     ]),

@@ -28,7 +28,7 @@ const topNode = topBar([
     [
       node('close', {}, [sprite('ui_back.png'), button()]),
       node('lbl_gametitle', { color: ink.glow }, [label({ fontSize: 36, bold: true })]),
-      node('btnHelp', {}, [sprite('ui_help.png'), button()]),
+      node('btnHelp', { width: 72, height: 72 }, [button()], [node('face', {}, [sprite('ui_help.png')])]),
     ],
   ),
   purse('gold', {}, { picture: 'gold', amount: 'lblgoldAmount', add: 'btnAdd' }, [

@@ -58,8 +58,8 @@ export default prefab(
   paperWindow({ width: 1000, height: 600, title: 'vip_title.png' }, [
     arrow('leftarrow', -548, 1),
     arrow('rightarrow', 548, -1),
-    node('badge', { x: -296, y: 76 }, [sprite('vip_crown.png')]),
-    node('viplevel', { x: -296, y: -66, color: ink.rust }, [label({ fontSize: 56, bold: true })]),
+    node('badge', { x: -296, y: 40 }, [sprite('vip_shield.png')]),
+    node('viplevel', { x: -296, y: 30, color: ink.cream }, [label({ fontSize: 46, bold: true })]),
     node(
       'panel_zslb',
       { x: 166, y: 66, width: 540, height: 236 },

@@ -26,7 +26,7 @@ const finger = (x: number, y: number, scale: number) =>
 function day([coins, level]: (typeof days)[number], i: number): NodeSpec {
   const isLast = i === 6;
   const size = { width: isLast ? 168 : 122, height: 226 };
-  const inks = isLast ? { title: ink.onRed, amount: ink.onRed } : { title: ink.rust, amount: 0x8a2f10 };
+  const inks = isLast ? { title: 0x8a2414, amount: ink.onRed } : { title: ink.rust, amount: 0x8a2f10 };
   return node(
     `day${i + 1}`,
     { x: isLast ? 390 : -413 + i * 130, y: 118, ...size },

@@ -25,8 +25,8 @@ const row = (i: number): NodeSpec =>
     [sprite('fdtable_result_gd_bg_info_blue.png', { type: 'sliced' })],
     [
       headNode('avatar', -216, 0, 1.08),
-      node('labName', { x: -138, y: 46, anchorX: 0 }, [label({ fontSize: 30, bold: true })]),
-      scoreLabel('labScore', 270, 44, 46, 1),
+      node('labName', { x: -138, y: 46, anchorX: 0 }, [label({ fontSize: 28, bold: true })]),
+      scoreLabel('labScore', 270, 44, 42, 1),
       node('winFlag', { x: -216, y: -58, active: false }, [sprite('room_won.png')]),
       node(
         'result',
