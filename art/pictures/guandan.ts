@@ -1,5 +1,6 @@
 import { drawBack, drawHandCount, drawIndex, drawPaper } from '../draw/card';
 import { drawJoker } from '../draw/court';
+import { dusk } from '../draw/dusk';
 import { figureFont } from '../draw/figures';
 import { paint } from '../draw/paints';
 import { drawSuit, type Suit } from '../draw/suits';
@@ -250,11 +251,11 @@ const record = (name: string, fill: string) =>
     238,
     68,
     () =>
-      `<rect x="1" y="1" width="236" height="66" rx="16" fill="${fill}" fill-opacity=".92" stroke="${color.brass}" stroke-width="2"/>`,
+      `<rect x="1" y="1" width="236" height="66" rx="16" fill="${fill}" stroke="${color.brass}" stroke-width="2"/>`,
   );
 
 export const guandanTribute: Recipe[] = [
-  record('guandan_jg_huang_bg_2', '#b0722a'),
+  record('guandan_jg_huang_bg_2', '#8a5218'),
   record('guandan_hg_lan_bg_2', '#35568c'),
   words('guandan_txt_jg', '进贡', 20, color.glow, '#6a3a0c'),
   words('guandan_txt_hg', '还贡', 20, '#e6f1ff', '#1c3158'),
@@ -282,14 +283,7 @@ export const guandanTable: Recipe[] = [
   picture('guandan_jbc_bg.png', 1280, 720, () =>
     drawTable(1280, 720, { light: '#4f83b8', main: '#28527f', deep: '#0f2440', line: '#e8cf98' }),
   ),
-  picture(
-    'guandan_bg_tg.png',
-    64,
-    200,
-    () =>
-      `<rect width="64" height="200" fill="${color.night}" opacity=".6"/><path d="M0 1.5H64M0 198.5H64" stroke="${color.brass}" stroke-width="3"/>`,
-    [8, 8, 8, 8],
-  ),
+  dusk('guandan_bg_tg.png'),
   wordButton('guandan_btn_qxtg.png', 250, 80, 'green', '取消托管', 36),
   teamStar('guandan_redStar.png', paint.skin_red),
   teamStar('guandan_blueStar.png', paint.skin_blue),

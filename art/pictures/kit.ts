@@ -1,3 +1,4 @@
+import { dusk } from '../draw/dusk';
 import { edgeTabRoots } from '../draw/edgeTab';
 import { paint } from '../draw/paints';
 import { caption, corners, drawButton, drawPanel, drawPlate, type State } from '../draw/surface';
@@ -83,6 +84,7 @@ export const kit: Recipe[] = [
     () => `<rect width="8" height="8" fill="${color.night}" opacity=".72"/>`,
     corners(2),
   ),
+  dusk('ui_dusk.png'),
   picture(
     'ui_input.png',
     64,

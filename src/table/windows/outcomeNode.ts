@@ -33,8 +33,8 @@ const look = (
     [],
     [
       node('light', { x: GUEST, y: 10, scale: 3, opacity: light }, [sprite('landResult_light.png')]),
-      node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
       ...behind,
+      node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
       node('ribbon', { x: COLUMN, y: 208 }, [sprite(`landResult_ribbon_${name}.png`)]),
       ...figures,
       node('words', { x: COLUMN, y: -58, color: ink.glow }, [label({ text, fontSize: 34, bold: true })]),

@@ -17,8 +17,8 @@ export default prefab(
       wholeScreen,
       [button({ transition: 'none' }), fillScreen()],
       [
-        node('shade', { y: -234, width: 1280, height: 252, opacity: 170 }, [
-          sprite('ui_mask.png', { type: 'sliced' }),
+        node('shade', { y: -215, width: 1280, height: 290 }, [
+          sprite('ui_dusk.png', { type: 'sliced' }),
           align({ left: 0, right: 0, bottom: 0 }),
         ]),
         ...trustPlate,

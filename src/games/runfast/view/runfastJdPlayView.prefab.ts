@@ -105,7 +105,7 @@ export default prefab(
       groupCannotBtns: [actionButton('btnCannot', 0, '要不起', 'yellow')],
     }),
     clockNode('runfast_playview_clock_num_normal_fnt.fnt'),
-    node('MustPutTip', { y: 104, zIndex: 70, ...hidden }, [
+    node('MustPutTip', { y: 142, zIndex: 70, ...hidden }, [
       sprite('runfast_game_tip06.png'),
       comp(MustPutTip),
     ]),

@@ -44,6 +44,7 @@ export class Settlement {
     seats.isSettling = true;
     seats.refresh();
     bar.recorder.active = false;
+    this.table.showFee(false); // the treasure's multiple comes there
     hand.show([]);
     for (const { seat, handCards } of data.playerInfoMap) shownHands[seats.slotOf(seat)].show(handCards);
   }

@@ -143,7 +143,11 @@ export class StareTable extends Component implements MountedTable<StareData> {
   /** The bar at the upper edge, and the line that names the fee. */
   drawFacts(data: StareData): void {
     this.bar.draw(data);
-    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node), { visible: true });
+    this.showFee(true);
+  }
+
+  showFee(visible: boolean): void {
+    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node), { visible });
   }
 
   /** Gives the new cards. */
@@ -259,7 +263,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.startMultiAni.active = false;
     this.seats.clear();
     this.settlement.clear();
-    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node), { visible: false });
+    this.showFee(false);
     this.drawn = [];
     this.lastEffect = null;
     holds.freeAll();

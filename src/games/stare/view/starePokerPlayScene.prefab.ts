@@ -109,10 +109,10 @@ export default prefab(
     rankLabel(276),
     node('dispatchCardAni', { zIndex: 52, ...hidden }),
     node('coins', { zIndex: 60 }),
-    node('guide', {}, [], [tip('guide1', 0, 134), tip('guide2', 0, 70)]),
+    node('guide', {}, [], [tip('guide1', 0, 142), tip('guide2', 0, 42)]),
     node(
       'startMultiAni',
-      { y: 150, zIndex: 60, ...hidden },
+      { y: 215, zIndex: 60, ...hidden },
       [],
       [
         node('stage'),
@@ -147,8 +147,8 @@ export default prefab(
       { zIndex: 260, ...wholeScreen, ...hidden },
       [comp(AdaptBgExactFitComp)],
       [
-        node('shade', { width: 1280, height: 220, opacity: 170 }, [
-          sprite('ui_mask.png', { type: 'sliced' }),
+        node('shade', { width: 1280, height: 260 }, [
+          sprite('ui_dusk.png', { type: 'sliced' }),
           inputBlocker(),
           align({ left: 0, right: 0, bottom: 0 }),
         ]),

@@ -9,6 +9,6 @@ import { ink } from '../../../../ui/ink';
 export const chatButton: NodeSpec = node(
   'btnChat',
   { width: 84, height: 60 },
-  [sprite('ui_btn_blue.png', { type: 'sliced' }), button(), align({ left: 8, top: 96 })],
+  [sprite('ui_btn_blue.png', { type: 'sliced' }), button(), align({ left: 8, top: 102 })],
   [node('text', { y: 3, color: ink.onBlue }, [label({ text: '聊天', fontSize: 25, bold: true })])],
 );
