@@ -54,7 +54,7 @@ export class Heartbeat {
     if (this.isPaused && this.askedAt === null) this.watch(loginLimit);
   }
 
-  /** Whatever comes is a sign of life. */
+  /** Whatever a service says is a sign of life. The gateway's own packets are none: it may stand before dead ones. */
   onWord(): void {
     if (this.isPaused) this.endWatch();
     else if (this.askedAt !== null) this.listen(this.limit);

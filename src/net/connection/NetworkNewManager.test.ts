@@ -131,6 +131,7 @@ test('a line that swallows the first login is given up', () => {
   client.accountSystem.LoginReq('ann', 'secret');
   client.advance(20_000);
   client.accountSystem.LoginReq('ann', 'secret');
+  client.socket.onMessage(Packet.encode(PacketType.Heartbeat)); // the gateway lives
   expect(client.networkNewMgr.wssState()).toBe(true);
   client.advance(10_100);
   expect(client.networkNewMgr.wssState()).toBe(false);

@@ -184,7 +184,6 @@ export class NetworkNewManager {
 
   private onFrame(frame: Uint8Array): void {
     const { socket } = this;
-    this.heartbeat.onWord();
     let packets: Packet.ReceivedPacket[];
     try {
       packets = Packet.decode(frame);
@@ -248,6 +247,7 @@ export class NetworkNewManager {
   }
 
   private onData(bytes: Uint8Array): void {
+    this.heartbeat.onWord();
     const message = Message.decode(bytes, this.routes);
     if (message.err) {
       this.showError(message);
