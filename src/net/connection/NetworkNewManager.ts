@@ -45,6 +45,8 @@ export class NetworkNewManager {
   private state = NetworkState.Disconnected;
   /** Never starts again, or an answer on a new connection could be taken for an old one. */
   private nextId = 1;
+  /** What was asked on this connection: full names, by id. */
+  private readonly asked = new Map<number, string>();
   /** What a connection has learned serves the next one too. */
   private readonly routes = new RouteDictionary();
   private readonly heartbeat = new Heartbeat(
@@ -95,6 +97,7 @@ export class NetworkNewManager {
     timer.clear(this, this.handleClose);
     this.state = NetworkState.Disconnected;
     this.errors = [];
+    this.asked.clear();
     const { socket } = this;
     if (!socket) return;
     this.socket = null;
@@ -120,8 +123,14 @@ export class NetworkNewManager {
       return 0;
     }
     const id = type === MessageType.Request ? this.nextId++ : 0;
+    if (id && 'req' in body) this.asked.set(id, messageName(body.req));
     this.sendMessage(type, id, route, body);
     return id;
+  }
+
+  /** The full name of the request with that id, "" for what nobody has asked for. */
+  nameOf(id: number): string {
+    return this.asked.get(id) ?? '';
   }
 
   sendNotify(route: string, body: ReqEnvelope): void {

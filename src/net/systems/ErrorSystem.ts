@@ -8,8 +8,10 @@ import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
 import { showTip, showToast } from '../notices';
+import type { Reply } from '../replies/Schema';
 import { ErrorCode, isClaimed, registerErrorHandler, unregisterErrorHandler } from './errorHandlers';
 import { showKickTip } from './kickTip';
+import { isOldNews, subscribeToNews } from './oldNews';
 import { listen, whole } from './replyTable';
 
 /** How long a kick stays without a tip after the return from another program. */
@@ -27,6 +29,15 @@ const afterTip: Partial<Record<number, string>> = {
 
 const post = (name: string) => () => void msgCenter.notify(name);
 const reLogin = post('reLoginMsg');
+
+function tell({ code, message, detail }: Reply<'cproto.ErrorAck'>, isAboutLogin: boolean): void {
+  const text = `${message}\n${detail}`;
+  const next = afterTip[code];
+  if (!isAboutLogin) showTip(text, next ? post(next) : undefined);
+  // Who is in plays on meanwhile.
+  else if (networkMgr.isSignedIn) showToast(message || detail);
+  else showTip(`登录已失效，正在重新登录...\n${text}`);
+}
 
 /** Tells the player what the server refused, and that the account was logged in elsewhere. */
 export class ErrorSystem {
@@ -48,6 +59,7 @@ export class ErrorSystem {
 
   subscribe(): void {
     msgCenter.on('cproto.ErrorAck', this, this.onError);
+    subscribeToNews();
     listen(this, { 'cproto.NeedPayAck': whole });
     msgCenter.on(NetworkEvent.kick, this, this.onKick);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
@@ -61,14 +73,10 @@ export class ErrorSystem {
       reLogin();
     } else if (code === ErrorCode.LOGIN_FREQUENTLY) {
       timer.once(1000, this, reLogin);
-    } else if (mentions(message, loginWords) || mentions(detail, loginDetails)) {
-      msgCenter.notify('forceReLogin');
-      // Who is in plays on meanwhile.
-      if (networkMgr.isSignedIn) showToast(message || detail);
-      else showTip(`登录已失效，正在重新登录...\n${message}\n${detail}`);
     } else {
-      const next = afterTip[code];
-      showTip(`${message}\n${detail}`, next ? post(next) : undefined);
+      const isAboutLogin = mentions(message, loginWords) || mentions(detail, loginDetails);
+      if (isAboutLogin) msgCenter.notify('forceReLogin');
+      if (!isOldNews(record)) tell(record.data.ack, isAboutLogin);
     }
   }
 

@@ -78,6 +78,22 @@ test('an error belongs to the first handler that takes it', () => {
   expect(client.views.has(tip)).toBe(true);
 });
 
+test('that a list of the lobby is refused is news once: until it comes, or a window opens that may need it', async () => {
+  const { ask } = await import('./requests');
+  const isTold = (name = 'cproto.ActsListReq') => {
+    client.views.clear();
+    const ack = { code: 7, message: '系统繁忙', detail: '' };
+    client.msgCenter.notify('cproto.ErrorAck', { id: ask('r', name), data: { ack } } as never);
+    return client.views.has(tip);
+  };
+  expect([isTold(), isTold(), isTold('cproto.TouneyListReq'), isTold()]).toEqual([true, false, true, false]);
+  client.receive('cproto.ActsListAck');
+  expect([isTold(), isTold()]).toEqual([true, false]);
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'matchview.prefab' } as never);
+  expect([isTold(), isTold()]).toEqual([true, false]);
+  expect([isTold('cproto.PurchaseReq'), isTold('cproto.PurchaseReq')]).toEqual([true, true]);
+});
+
 const kick = (reason = 'elsewhere') => client.socket.onMessage(encode(PacketType.Kick, encodeText(reason)));
 
 test('a kick waits for the player, whatever opens', () => {
@@ -93,10 +109,15 @@ test('a kick waits for the player, whatever opens', () => {
   expect(client.sockets).toHaveLength(2);
 });
 
-test('who is kicked reads why, where the server says it in words for him', () => {
-  kick('您的账号因违规被封禁');
+test.each([
+  ['您的账号因违规被封禁', '您的账号因违规被封禁'],
+  ['relogin', '您的账号已经在别处登录，请重新登录'],
+  ['', '您的账号已经在别处登录，请重新登录'],
+  ['blocked', '服务器已断开您的连接，请重新登录'], // why, the next login tells him
+])('who is kicked with "%s" reads "%s"', (reason, tips) => {
+  kick(reason);
   client.advance(30);
-  expect(client.views.get(tip)?.tips).toBe('您的账号因违规被封禁');
+  expect(client.views.get(tip)?.tips).toBe(tips);
 });
 
 /** To another program. */

@@ -2,11 +2,14 @@ import { networkMgr } from '../connection/NetworkManager';
 import { networkNewMgr } from '../connection/NetworkNewManager';
 import { showTip } from '../notices';
 
-/** Most often the account was logged in elsewhere. Only the player's OK brings the client back. */
+/** Only the player's OK brings the client back. Where he isn't let in any more, he then reads why. */
 export function showKickTip(): void {
-  const { kickReason } = networkNewMgr;
-  // Some servers give a word for programs.
-  const isForPlayers = /[\u4e00-\u9fff]/.test(kickReason);
-  const tips = isForPlayers ? kickReason : '您的账号已经在别处登录，请重新登录';
-  showTip(tips, () => networkMgr.resumeAfterNavigateKick());
+  showTip(tellKick(networkNewMgr.kickReason), () => networkMgr.resumeAfterNavigateKick());
+}
+
+/** Servers kick for a login elsewhere, and mostly say so by a word for programs ("relogin"), or not at all. */
+function tellKick(reason: string): string {
+  if (/[\u4e00-\u9fff]/.test(reason)) return reason;
+  if (!reason || /login|elsewhere|device|kick/i.test(reason)) return '您的账号已经在别处登录，请重新登录';
+  return '服务器已断开您的连接，请重新登录';
 }
