@@ -99,7 +99,8 @@ test.each([
   answer();
   const times = failAttempts(answer, 5 * (limit + 1600));
   expect(times.map((time) => Math.round(time / (limit + 1500)))).toEqual([1, 2, 3, 4]);
-  expect(client.views.has(UI_ConnectFail)).toBe(true);
+  expect(failAttempts(answer, 5000)).toHaveLength(1);
+  expect([...client.views.keys()]).toEqual([UI_ConnectFail]);
 });
 
 test('a server that lets the player in and drops him is left more and more in peace, until a line holds', () => {
@@ -112,7 +113,7 @@ test('a server that lets the player in and drops him is left more and more in pe
   fail(); // the first attempt comes at once
   const times = failAttempts(fail, 60_000);
   expect(times.map((time) => Math.round(time / 1000))).toEqual([2, 3, 5, 6, 9, 14, 24, 44]);
-  expect(client.views.has(UI_ConnectFail)).toBe(true);
+  expect(client.views.get(UI_ConnectFail)?.tips).toBe('与服务器的连接不稳定，正在重试'); // his phone has a network
   client.advance(20_000);
   shakeHands();
   loggedIn();

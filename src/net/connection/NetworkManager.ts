@@ -35,6 +35,8 @@ export class NetworkManager {
   reconnectCount = 0;
   /** From the start of an attempt until it has opened or failed. */
   isTryconnecting = false;
+  /** On the last line the server has shaken hands: the phone has a network. */
+  private hasAnswered = false;
   /** The app is in the background. */
   isInHide = false;
   /** Signed in elsewhere: no reconnection until the player has confirmed it. */
@@ -77,10 +79,6 @@ export class NetworkManager {
   private onOpen(): void {
     this.stopTimers();
     this.isTryconnecting = false;
-    if (this.isRefused) return; // only a login changes that
-    // Until the server knows him the player has to wait on.
-    if (this.hasFailed && !isLoginScene()) uiSystem.openUI(UI_ConnetWait);
-    uiSystem.closeUI(UI_ConnectFail);
   }
 
   /** The line is gone, or an attempt at one has failed. */
@@ -111,6 +109,7 @@ export class NetworkManager {
 
   private connect(): void {
     this.isTryconnecting = true;
+    this.hasAnswered = false;
     networkNewMgr.connect();
     // To open, a line takes three round trips. Where a whole series has failed, an attempt may last as long as the
     // connection itself allows.
@@ -157,7 +156,8 @@ export class NetworkManager {
 
   private tellPlayer(): void {
     if (this.isRefused) this.showFailure(this.reason || '登录已失效，请重新登录');
-    else if (this.hasFailed) this.showFailure('请检查手机网络');
+    else if (this.hasFailed)
+      this.showFailure(this.hasAnswered ? '与服务器的连接不稳定，正在重试' : '请检查手机网络');
     else if (this.reconnectCount > 2) uiSystem.openUI(UI_ConnetWait);
   }
 
@@ -184,6 +184,12 @@ export class NetworkManager {
 
   /** After every handshake. */
   private login(): void {
+    this.hasAnswered = true;
+    if (!this.isRefused) {
+      // Until the server knows him he has to wait on.
+      if (this.hasFailed && !isLoginScene()) uiSystem.openUI(UI_ConnetWait);
+      uiSystem.closeUI(UI_ConnectFail);
+    }
     if (isLoginScene()) {
       this.onReached();
       networkNewMgr.pauseHeartbeat();
