@@ -111,7 +111,8 @@ export class Server implements House, Listener {
     const name = request.messageName;
     const handler = this.requests.get(`${route} ${name}`);
     if (!handler) throw new Error(`nobody answers ${name || 'a request without a name'} on ${route}`);
-    handler(new Call(this, connection, this.accounts.on(connection), request, body, requestId));
+    const signedIn = connection.isUnheard ? undefined : this.accounts.on(connection);
+    handler(new Call(this, connection, signedIn, request, body, requestId));
   }
 
   onClosed(connection: Connection): void {

@@ -28,6 +28,7 @@ export interface Listener {
 /** The server's end of the line to one client. */
 export class Connection {
   isOpen = true;
+  isUnheard = false;
   /** What waits while the line stands still. */
   private held: Uint8Array[] | null = null;
 

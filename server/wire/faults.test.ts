@@ -10,6 +10,7 @@ it.each<[Fault, string[], string]>([
   [{ lose: 'cproto.StartClientAck' }, ['SignupAck', 'ItemsAck'], 'open'],
   [{ stall: 'cproto.SignupAck', ms: 500 }, SIGNED_UP, 'open'],
   [{ delay: 'cproto.SignupAck', ms: 500 }, ['ItemsAck', 'StartClientAck', 'SignupAck'], 'open'],
+  [{ delay: 'service', ms: 500 }, ['ItemsAck', 'StartClientAck', 'SignupAck'], 'open'],
   [{ repeat: 'cproto.SignupAck' }, ['SignupAck', ...SIGNED_UP], 'open'],
   [{ refuse: 'cproto.SignupAck', code: 2003 }, ['ErrorAck'], 'open'],
   [{ kick: 'cproto.SignupAck' }, ['kick'], 'closed'],
@@ -44,6 +45,19 @@ it.each<[Fault, string[], string]>([
   await clock.advance(1000);
   expect(client.names).toEqual(heard);
   expect(client.socket.state).toBe(state);
+});
+
+it('has the services hear of a login later', async () => {
+  const server = newServer();
+  server.fault({ unheard: 'cproto.LoginAck', ms: 300 });
+  const client = await signIn(server);
+  const ask = async () => {
+    client.heard = [];
+    client.ask('account', 'BackpackReq');
+    await clock.advance(300);
+    return client.names;
+  };
+  expect([await ask(), await ask()]).toEqual([['ErrorAck'], ['BackpackAck']]);
 });
 
 it('happens to everybody at once', async () => {

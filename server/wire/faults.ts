@@ -7,9 +7,11 @@ import { Refusal } from './Refusal';
 
 /**
  * When a fault happens: in place of a message, named in full ('pb.DdzLandlordAck'), at a step of the connection
- * ('connect', 'handshake', 'heartbeat'), or 'now', to every client.
+ * ('connect', 'handshake', 'heartbeat'), to whatever comes from behind the gateway ('service'), or 'now', to every client.
  */
-export type Moment = 'now' | 'connect' | 'handshake' | 'heartbeat' | `${string}.${string}`;
+export type Moment = 'now' | 'connect' | 'handshake' | 'heartbeat' | 'service' | `${string}.${string}`;
+
+const isFromService = (moment: string) => moment !== 'connect' && moment !== 'handshake';
 
 interface Options {
   /** How often it happens; once when left out. */
@@ -23,6 +25,8 @@ interface Options {
 
 /** A client's line, as faults get at it. */
 interface Line {
+  /** The services don't know yet who has signed in there. */
+  isUnheard: boolean;
   close(): void;
   stall(ms: number): void;
   kick(reason: string): void;
@@ -54,6 +58,14 @@ const acts = {
   },
   /** Only this message comes late, behind others. */
   delay: (_, send, { ms = 1000 }, world) => world.later(ms, send),
+  /** A login only: the other services hear of it so much later, and refuse him until then. */
+  unheard: (line, send, { ms = 300 }, world) => {
+    line.isUnheard = true;
+    world.later(ms, () => {
+      line.isUnheard = false;
+    });
+    send();
+  },
   repeat: (_, send) => {
     send();
     send();
@@ -115,7 +127,9 @@ export class Faults {
 
   /** Everything that the server does to a client passes here. */
   pass(moment: string, line: Line, send: Send): void {
-    const fault = this.ordered.find((ordered) => ordered.moment === moment);
+    const fault = this.ordered.find(
+      (ordered) => ordered.moment === moment || (ordered.moment === 'service' && isFromService(moment)),
+    );
     if (!fault) {
       send();
       return;

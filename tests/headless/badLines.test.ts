@@ -10,6 +10,7 @@ import { gameSystem } from '../../src/net/systems/GameSystem';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { DdzPlayer } from './ddzPlayer';
 import { FileStorm } from './FileStorm';
 import { signUpForTournament } from './tournamentSignUp';
 
@@ -36,20 +37,21 @@ async function playHand(): Promise<void> {
   ddzSystem.sendTrust(true);
 }
 
-/** Lines that the client opens within two minutes. */
-async function countLines(): Promise<number> {
+/** Lines that the client opens meanwhile. */
+async function countLines(during: Promise<unknown> = h.advance(120_000)): Promise<number> {
   const { accept } = server;
   let count = 0;
   server.accept = (...line) => {
     count++;
     return accept.apply(server, line);
   };
-  await h.advance(120_000);
+  await during;
   server.accept = accept;
   return count;
 }
 
 afterEach(async () => {
+  server.faults.clear();
   h.ports.logged.splice(0); // each fault leaves its line there
   if (ddzSystem.gameData) ddzSystem.exitToHallFromGame(true);
   await scene('hallScene');
@@ -110,6 +112,23 @@ test('a line that was slow at first and dies in mid-hand is replaced', async () 
   const { connection } = account;
   server.fault({ stall: 'now', ms: 3_600_000 });
   await h.until(() => account.connection !== connection, 30_000);
+});
+
+test('services hear late of a login, and then take three seconds for each answer: he plays his hand to its end', async () => {
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  await h.until(isPlaying, 20_000);
+  await h.advance(3000); // the cards are dealt: his table is asked as soon as he has signed in
+  server.fault({ unheard: 'cproto.LoginAck', times: 100 });
+  server.fault({ drop: 'now' });
+  expect(await countLines(h.advance(5000))).toBe(1);
+  server.fault({ delay: 'service', ms: 3000, times: 100_000 });
+  server.fault({ drop: 'now' });
+  const player = new DdzPlayer(h);
+  const playOn = () => {
+    if (player.asked) player.decide();
+    return isOpen('landResult');
+  };
+  expect(await countLines(h.until(playOn, 600_000))).toBe(1);
 });
 
 test.each([
