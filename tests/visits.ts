@@ -20,6 +20,7 @@ import { pathOf } from '../src/engine/headless/lookup';
 import type { Node } from '../src/engine/node';
 import { canvas } from '../src/engine/scene';
 import { view } from '../src/engine/view';
+import { networkMgr } from '../src/net/connection/NetworkManager';
 import { userinfo } from '../src/net/records/UserInfo';
 import { userMatch } from '../src/net/records/UserMatch';
 import { gameSystemMgr } from '../src/net/systems/GameSystemManager';
@@ -177,6 +178,12 @@ async function meetFriend(): Promise<void> {
   if (account) await attempt(() => friend.act(account));
 }
 
+/** He has to know, and to say that he goes on. */
+function kick(): void {
+  note('kicked');
+  server.fault({ kick: 'now' });
+}
+
 /** Another match calls him. Perhaps he has begun it on another device, and has no seat at this table any more. */
 function callAway(): void {
   const account = ownAccount();
@@ -205,6 +212,8 @@ const whims: [percent: number, act: () => unknown][] = [
   [8, () => files.begin()],
   [5, () => server.later(int(20_000), () => storm.isOn && storm.cutLine())],
   [4, lookElsewhere],
+  [5, () => storm.changeMood()],
+  [2, kick],
   [25, decide],
   [12, () => isInLobby() && goToTable()],
   [6, () => isInLobby() && goToRoom()],
@@ -340,6 +349,7 @@ async function visit(number: number): Promise<void> {
   files.end();
   note('all is well again');
   await wait(15_000); // what is late still comes
+  if (networkMgr._beKick) await press('okBtn');
   for (const { uid } of server.accounts.all) server.setItems(uid, { 1000: 10_000 });
   const fault = await findFault();
   if (!fault) return;

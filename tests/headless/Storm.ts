@@ -1,4 +1,5 @@
 import type { Server } from '../../server/Server';
+import type { Fault } from '../../server/wire/faults';
 import type { Random } from '../../src/cards/deck';
 import type { FileStorm } from './FileStorm';
 
@@ -24,6 +25,16 @@ const SLOW_SHARE = 0.2;
 const lastWords = ['cproto.RestAck', 'cproto.StageOverAck', 'cproto.FDResultAck'];
 /** As the server gives them; 9999 is none of them. */
 const codes = [1, 1000, 1006, 1008, 2000, 2001, 2002, 2003, 2013, 2019, 2031, 9999];
+
+/** How the services may be for a while: slow, out of order, closed, or each with a mind of its own. */
+const moods: readonly Fault[] = [
+  { delay: 'service', ms: 3000 },
+  { repeat: 'service' },
+  { unheard: 'cproto.LoginAck', ms: 2000 },
+  { refuse: 'cproto.LoginAck', code: 2001, message: '服务器维护中' },
+  { refuse: 'cproto.ActsListAck', code: 401, message: 'unauthorized' },
+  { drop: 'handshake' },
+];
 
 /** Bad weather on the line between client and server. */
 export class Storm {
@@ -74,6 +85,14 @@ export class Storm {
     this.note(`the line is cut, and the next ${refusals} connections are refused`);
     this.server.fault({ drop: 'now' });
     if (refusals > 0) this.server.fault({ drop: 'connect', times: refusals });
+  }
+
+  /** Some notice it only when somebody signs in. */
+  changeMood(): void {
+    const mood = moods[this.int(moods.length)]!;
+    this.note(`from now on ${JSON.stringify(mood)}`);
+    this.server.fault({ ...mood, times: 300 });
+    if (this.random() < 0.5) this.server.fault({ drop: 'now' });
   }
 
   private endBadly(): void {
