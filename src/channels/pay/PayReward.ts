@@ -5,7 +5,7 @@ import { readFields } from '../../net/replies/readFields';
 import { type Reward, rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { activitySystem } from '../../net/systems/ActivitySystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { AWARD_CAME, PACK_DELIVERED } from './events';
 import { resolveActivityIdByProduct, resolvePackageIdByProduct } from './products';
 import { addPurchase, isOwn, isUntold, Phase, type Purchase, purchases, savePurchases } from './purchases';
@@ -38,7 +38,7 @@ class PayReward {
     msgCenter.on('cproto.ActPanelAck', this, this.onPackPanel);
     msgCenter.on('cproto.MemberInfoAck', this, this.onMemberInfo);
     // What was delivered meanwhile is no news any more.
-    onLogin(this, () => purchases.filter((each) => isOwn(each) && isUntold(each)).forEach(askPanel));
+    askAtLogin(this, () => purchases.filter((each) => isOwn(each) && isUntold(each)).forEach(askPanel));
   }
 
   onPaid(purchase: Purchase): void {

@@ -9,7 +9,7 @@ import { Button } from '../../engine/widgets/Button';
 import { lastSignedGame, signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import { matchSystem } from '../../net/systems/MatchSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { uiManager } from '../../ui/UIManagerEx';
@@ -44,7 +44,7 @@ export class FastPlayBtn extends BaseComponent {
     msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
     msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.onTermsChange);
     msgCenter.on(MahjongUIEvent.EVENT_EXIT_MATCHVIEW, this, this.onMatchViewExit);
-    onLogin(this, this.requestMatchData);
+    askAtLogin(this, this.requestMatchData);
   }
 
   override removeEvent(): void {

@@ -12,7 +12,7 @@ import { component } from '../../engine/registry';
 import { showToast } from '../../net/notices';
 import type { Reply } from '../../net/replies/Schema';
 import { errorSystem } from '../../net/systems/ErrorSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
 import type { ScreenName } from '../../ui/screens';
@@ -58,7 +58,7 @@ export class TopRight extends BaseComponent {
     // What was claimed or bought changes the list.
     msgCenter.on(PACK_DELIVERED, this, this.fetchActivities);
     msgCenter.on('ActivityRewardClaimed', this, this.fetchActivities);
-    onLogin(this, this.fetchActivities);
+    askAtLogin(this, this.fetchActivities);
   }
 
   override removeEvent(): void {

@@ -7,7 +7,7 @@ import { Button } from '../../engine/widgets/Button';
 import { userinfo } from '../../net/records/UserInfo';
 import type { Reply } from '../../net/replies/Schema';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
@@ -50,7 +50,7 @@ export class DragonBallExchangeView extends BaseViewEx {
     super.addEvent();
     msgCenter.on(convertMsg2ViewMsg('cproto.ExchangeRateAck'), this, this.onRate);
     msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.draw);
-    onLogin(this, this.askRate);
+    askAtLogin(this, this.askRate);
   }
 
   private askRate(): void {

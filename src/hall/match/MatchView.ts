@@ -21,7 +21,7 @@ import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManag
 import { userinfo } from '../../net/records/UserInfo';
 import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../../net/systems/errorHandlers';
 import { matchSystem } from '../../net/systems/MatchSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -140,7 +140,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
     registerErrorHandler(ErrorCode.PlayerBalanceHigh, this._onPlayerBalanceHigh);
     msgCenter.on(MahjongUIEvent.MATCH_SELECT_ZONE, this, this.onClickZone);
-    onLogin(this, this.startAnew);
+    askAtLogin(this, this.startAnew);
     engine.events.on('resize', this.refreshView, this);
   }
 

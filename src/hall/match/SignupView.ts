@@ -13,7 +13,7 @@ import { signDataManager } from '../../net/records/SignDataManager';
 import type { TourneyInfo } from '../../net/records/TourneyManager';
 import type { Reply, ReplyName } from '../../net/replies/Schema';
 import { matchSystem } from '../../net/systems/MatchSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
@@ -94,7 +94,7 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
     on('cproto.MySignupAck', this.onMySignup);
     on('cproto.SignupAck', this.onSignedUp);
     on('cproto.SignoutAck', this.onSignedOut);
-    onLogin(this, this.showMatch);
+    askAtLogin(this, this.showMatch);
   }
 
   override removeEvent(): void {

@@ -9,7 +9,7 @@ import { Sprite } from '../../engine/sprite';
 import { showToast } from '../../net/notices';
 import type { Reply } from '../../net/replies/Schema';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
@@ -44,7 +44,7 @@ export class BagItemPage extends BaseView {
     msgCenter.on(convertMsg2ViewMsg('cproto.BackpackAck'), this, this.showItems);
     for (const name of changes)
       msgCenter.on(convertMsg2ViewMsg(name), this, () => accountSystem.BackpackReq());
-    onLogin(this, () => accountSystem.BackpackReq());
+    askAtLogin(this, () => accountSystem.BackpackReq());
   }
 
   override removeEvent(): void {

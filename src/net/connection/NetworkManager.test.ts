@@ -287,8 +287,11 @@ test('a login that is refused after another one was accepted is tried once more,
   }
 });
 
-test('a service that refuses who is signed in costs him nothing, and is asked once more', () => {
-  const heard = client.hear('loginKnown');
+test('a service that refuses who is signed in costs him nothing, and is asked once more', async () => {
+  const { askAtLogin, onLogin } = await import('../systems/onLogin');
+  const [ask, lose] = [vi.fn(), vi.fn()];
+  askAtLogin({}, ask);
+  onLogin({}, lose); // what he has asked for meanwhile isn't lost
   shakeHands();
   loggedIn();
   for (const _ of [1, 2]) {
@@ -301,7 +304,7 @@ test('a service that refuses who is signed in costs him nothing, and is asked on
   client.socket.onMessage(client.data({})); // to the heartbeat
   client.advance(4000);
   expect([client.sockets.length, [...client.views.keys()]]).toEqual([1, ['toastView.prefab']]);
-  expect(heard).toHaveLength(1);
+  expect([ask.mock.calls.length, lose.mock.calls.length]).toEqual([2, 1]);
 });
 
 test('who is signed in and forgotten signs in anew, after longer and longer pauses', () => {

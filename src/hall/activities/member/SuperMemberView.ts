@@ -14,7 +14,7 @@ import { showToast } from '../../../net/notices';
 import { userinfo } from '../../../net/records/UserInfo';
 import type { Reply } from '../../../net/replies/Schema';
 import { accountSystem } from '../../../net/systems/AccountSystem';
-import { onLogin } from '../../../net/systems/onLogin';
+import { askAtLogin } from '../../../net/systems/onLogin';
 import { BaseViewEx } from '../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { Order } from '../../util/Order';
@@ -73,7 +73,7 @@ export class SuperMemberView extends BaseViewEx {
     const ask = () => accountSystem.MemberInfoReq();
     msgCenter.on(convertMsg2ViewMsg('cproto.MemberInfoAck'), this, this.onMemberInfo);
     msgCenter.on(convertMsg2ViewMsg('cproto.BuyMemberAck'), this, ask);
-    onLogin(this, ask);
+    askAtLogin(this, ask);
   }
 
   private onMemberInfo(info: MemberInfo): void {
