@@ -118,9 +118,16 @@ test('services hear late of a login, and then take three seconds for each answer
   gameSystem.SignupReq('island', 701, 'ddz-1');
   await h.until(isPlaying, 20_000);
   await h.advance(3000); // the cards are dealt: his table is asked as soon as he has signed in
-  server.fault({ unheard: 'cproto.LoginAck', times: 100 });
-  server.fault({ drop: 'now' });
-  expect(await countLines(h.advance(5000))).toBe(1);
+  for (const [ms, lines] of [
+    [300, 1],
+    [6000, 2], // he might have been forgotten
+  ]) {
+    server.faults.clear();
+    server.fault({ unheard: 'cproto.LoginAck', ms, times: 100 });
+    server.fault({ drop: 'now' });
+    expect(await countLines(h.advance(15_000))).toBe(lines);
+    expect(isOpen('ddzScene')).toBe(true);
+  }
   server.fault({ delay: 'service', ms: 3000, times: 100_000 });
   server.fault({ drop: 'now' });
   const player = new DdzPlayer(h);

@@ -3,10 +3,9 @@ import { timer } from '../../core/Timer';
 import { accountSystem } from '../systems/AccountSystem';
 import { LOGIN_KNOWN } from '../systems/onLogin';
 
-/** The account service is asked so often, in milliseconds, */
+/** The account service is asked so often, in milliseconds. */
 const pause = 1500;
-/** and has so long for an answer. */
-const limit = 4000;
+const longestLimit = 16_000;
 
 /**
  * A service refuses a player who is signed in as if he weren't. It may be out of order, and he plays on; or it hears of his
@@ -16,6 +15,8 @@ export class Doubt {
   isOpen = false;
   /** Once a line: a service that is out of order refuses that as well. */
   private isRepeated = false;
+  /** It has so long for an answer, and longer on the next line: it may be the new login that it hears of late. */
+  private limit = 4000;
 
   constructor(private readonly onForgotten: () => void) {}
 
@@ -24,7 +25,7 @@ export class Doubt {
     this.isOpen = true;
     msgCenter.on('cproto.BackpackAck', this, this.onKnown);
     timer.loop(pause, this, this.ask);
-    timer.once(limit, this, this.onForgotten);
+    timer.once(this.limit, this, this.giveUp);
     this.ask();
   }
 
@@ -44,6 +45,11 @@ export class Doubt {
     this.isRepeated = true;
   }
 
+  private giveUp(): void {
+    this.limit = Math.min(2 * this.limit, longestLimit);
+    this.onForgotten();
+  }
+
   private repeat(): void {
     msgCenter.notify(LOGIN_KNOWN);
   }
@@ -52,6 +58,6 @@ export class Doubt {
     this.isOpen = false;
     msgCenter.offAll(this);
     timer.clear(this, this.ask);
-    timer.clear(this, this.onForgotten);
+    timer.clear(this, this.giveUp);
   }
 }

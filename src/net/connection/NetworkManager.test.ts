@@ -315,7 +315,7 @@ test('who is signed in and forgotten signs in anew, after longer and longer paus
   };
   fail();
   const times = failAttempts(fail, 60_000);
-  expect(times.map((time) => Math.round(time / 1000))).toEqual([4, 10, 15, 21, 26, 33, 42, 56]);
+  expect(times.map((time) => Math.round(time / 1000))).toEqual([4, 14, 26, 42, 60]);
 });
 
 test.each([

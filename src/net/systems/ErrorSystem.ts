@@ -9,17 +9,19 @@ import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
 import { showTip, showToast } from '../notices';
 import type { Reply } from '../replies/Schema';
-import { ErrorCode, isClaimed, registerErrorHandler, unregisterErrorHandler } from './errorHandlers';
+import {
+  ErrorCode,
+  isClaimed,
+  isForStranger,
+  registerErrorHandler,
+  unregisterErrorHandler,
+} from './errorHandlers';
 import { showKickTip } from './kickTip';
 import { isOldNews, subscribeToNews } from './oldNews';
 import { listen, whole } from './replyTable';
 
 /** How long a kick stays without a tip after the return from another program. */
 const NAVIGATE_SUPPRESS_MS = 5000;
-
-const loginWords = ['未登录', '未授权', 'unauthorized', 'login', 'session'];
-const loginDetails = ['未登录', '未授权'];
-const mentions = (text: string, words: string[]) => words.some((word) => text.includes(word));
 
 /** What follows when the player has read the tip. */
 const afterTip: Partial<Record<number, string>> = {
@@ -30,10 +32,11 @@ const afterTip: Partial<Record<number, string>> = {
 const post = (name: string) => () => void msgCenter.notify(name);
 const reLogin = post('reLoginMsg');
 
-function tell({ code, message, detail }: Reply<'cproto.ErrorAck'>, isAboutLogin: boolean): void {
+function tell(ack: Reply<'cproto.ErrorAck'>): void {
+  const { code, message, detail } = ack;
   const text = `${message}\n${detail}`;
   const next = afterTip[code];
-  if (!isAboutLogin) showTip(text, next ? post(next) : undefined);
+  if (!isForStranger(ack)) showTip(text, next ? post(next) : undefined);
   // Who is in plays on meanwhile.
   else if (networkMgr.isSignedIn) showToast(message || detail);
   else showTip(`登录已失效，正在重新登录...\n${text}`);
@@ -68,15 +71,14 @@ export class ErrorSystem {
 
   private onError(record: RecvMessage<'cproto.ErrorAck'>): void {
     if (isClaimed(record) || networkMgr.isSigningIn) return;
-    const { code, message, detail } = record.data.ack;
-    if (code === ErrorCode.LOGIN_INVALID) {
+    const { ack } = record.data;
+    if (ack.code === ErrorCode.LOGIN_INVALID) {
       reLogin();
-    } else if (code === ErrorCode.LOGIN_FREQUENTLY) {
+    } else if (ack.code === ErrorCode.LOGIN_FREQUENTLY) {
       timer.once(1000, this, reLogin);
     } else {
-      const isAboutLogin = mentions(message, loginWords) || mentions(detail, loginDetails);
-      if (isAboutLogin) msgCenter.notify('forceReLogin');
-      if (!isOldNews(record)) tell(record.data.ack, isAboutLogin);
+      if (isForStranger(ack)) msgCenter.notify('forceReLogin');
+      if (!isOldNews(record)) tell(ack);
     }
   }
 

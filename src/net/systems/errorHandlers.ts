@@ -1,5 +1,6 @@
 import { engine } from '../../engine/engine';
 import type { RecvMessage } from '../connection/envelope';
+import type { Reply } from '../replies/Schema';
 
 /** The codes that the program knows. Others belong to whoever registers for them. */
 export enum ErrorCode {
@@ -10,6 +11,14 @@ export enum ErrorCode {
   /** For the chosen table. */
   PlayerBalanceHigh = 2019,
 }
+
+const loginWords = ['未登录', '未授权', 'unauthorized', 'login', 'session'];
+const loginDetails = ['未登录', '未授权'];
+const mentions = (text: string, words: string[]) => words.some((word) => text.includes(word));
+
+/** Whether it's said to somebody who isn't signed in, as far as that service knows. */
+export const isForStranger = ({ code, message, detail }: Reply<'cproto.ErrorAck'>): boolean =>
+  code === ErrorCode.LOGIN_INVALID || mentions(message, loginWords) || mentions(detail, loginDetails);
 
 /** True: dealt with, nobody else hears of the error. */
 export type ErrorHandler = (

@@ -16,7 +16,7 @@ import { msgQueue } from '../queue/MsgQueue';
 import { type GameData, GameState, TableState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userMatch } from '../records/UserMatch';
-import { ANY_ERROR, ErrorCode, registerErrorHandler } from './errorHandlers';
+import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from './errorHandlers';
 import { gameSystemMgr } from './GameSystemManager';
 import { onLineLost } from './onLineLost';
 import { onLogin } from './onLogin';
@@ -80,6 +80,8 @@ const TABLE_OVER = '牌局已结束，返回大厅';
 
 /** From the login on a new line until the server has named the table, and from its first refusal until it lets him in. */
 const RETURN_LIMIT = 5000;
+/** As long as the client may need to find out whether the server knows him: his hand goes on. */
+const STRANGER_LIMIT = 20_000;
 /** A table may hear late of his login: it's asked again after so long. */
 const REFUSAL_PAUSE = 1500;
 
@@ -316,7 +318,8 @@ class Way {
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
     const { message } = data.ack;
     if (this.isSeatRefusal(id)) {
-      if (!this.refusal) timer.once(RETURN_LIMIT, this, this.onLate);
+      const limit = isForStranger(data.ack) ? STRANGER_LIMIT : RETURN_LIMIT;
+      if (!this.refusal) timer.once(limit, this, this.onLate);
       this.refusal = message || TABLE_OVER;
       timer.once(REFUSAL_PAUSE, this, this.askTable);
     } else if (this.awaits(id)) {
