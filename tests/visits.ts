@@ -1,9 +1,10 @@
 // npm run visits -- --game ddz --count 300 --seed 1
 // A player without a screen taps whatever answers, while any message comes late, twice, broken or never, the line is
-// slow, is cut at any moment or dies unheard, the web server doesn't give its files, the page is put to sleep, and a
-// friend comes and goes. Then all is well again, but that the network may go once more as a match ends: he has to see
-// what the server has come to, and by buttons alone he has to get to the lobby and into a match list, with nothing held,
-// open or running. A visit that fails prints its last steps; the same seed gives the same visits.
+// slow, is cut at any moment or dies unheard, services are slow, closed or out of order, the web server doesn't give its
+// files, the page is put to sleep, he is kicked, and a friend comes and goes. Then all is well again, but that the network
+// may go once more as a match ends: he has to see what the server has come to, and by buttons alone he has to get to the
+// lobby and into a match list, with nothing held, open or running. A visit that fails prints its last steps; the same seed
+// gives the same visits.
 import { parseArgs } from 'node:util';
 import { mapValues } from 'es-toolkit';
 import { tourneys } from '../server/lobby/tourneys';
@@ -235,12 +236,16 @@ const wayOut = /ok|close|back|exit|cancel|return|login/i;
 /** Out of a friend room, where a hand may be one of 99: the vote on its end, step by step. */
 const wayOutOfRoom = /^(menuBtn|btn_menu|okBtn)$|dissolution|dismiss|tuisai|commit|agree/i;
 
-/** Presses what leads out, or whatever there is, until the lobby lies open. */
+/** Presses what leads out, or whatever there is, until the lobby lies open, and stays so: a new line may name his table. */
 async function goHome(): Promise<boolean> {
+  let wasHome = false;
   for (const end = clock.now + PATIENCE * 60_000; clock.now < end; ) {
     await wait(1000 + int(2000));
     const all = touchable();
-    if (isInLobby() && all.some(({ name }) => name === game.button)) return true;
+    const isHome = isInLobby() && all.some(({ name }) => name === game.button);
+    if (isHome && wasHome) return true;
+    wasHome = isHome;
+    if (isHome) continue;
     const ways = all.filter(({ name }) => wayOut.test(name));
     const vote = isInLobby() ? undefined : all.findLast(({ name }) => wayOutOfRoom.test(name));
     const node = (random() < 0.9 ? (vote ?? ways.at(-1)) : null) ?? pick(all);
