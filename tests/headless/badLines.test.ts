@@ -12,6 +12,8 @@ import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { DdzPlayer } from './ddzPlayer';
 import { FileStorm } from './FileStorm';
+import { games } from './games';
+import { matchesIn } from './matches';
 import { signUpForTournament } from './tournamentSignUp';
 
 const { h, server, scene } = await openClient();
@@ -136,6 +138,16 @@ test('services hear late of a login, and then take three seconds for each answer
     return isOpen('landResult');
   };
   expect(await countLines(h.until(playOn, 600_000))).toBe(1);
+});
+
+test("a tap that a service refuses as if nobody were signed in isn't passed over in silence", async () => {
+  server.fault({ refuse: 'cproto.SignupAck', code: 1000 });
+  h.tap(games.ddz!.button);
+  await h.until(() => matchesIn(h).length);
+  await h.advance(900);
+  h.tap(matchesIn(h)[0]!);
+  await h.until(() => isOpen('toastView'));
+  h.tap('layout/close');
 });
 
 test.each([

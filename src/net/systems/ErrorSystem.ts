@@ -19,6 +19,7 @@ import {
 import { showKickTip } from './kickTip';
 import { isOldNews, subscribeToNews } from './oldNews';
 import { listen, whole } from './replyTable';
+import { isTapped } from './requests';
 
 /** How long a kick stays without a tip after the return from another program. */
 const NAVIGATE_SUPPRESS_MS = 5000;
@@ -74,6 +75,7 @@ export class ErrorSystem {
     const { ack } = record.data;
     if (ack.code === ErrorCode.LOGIN_INVALID) {
       reLogin();
+      if (networkMgr.isSignedIn && isTapped(record.id)) showToast('操作未成功，请重试');
     } else if (ack.code === ErrorCode.LOGIN_FREQUENTLY) {
       timer.once(1000, this, reLogin);
     } else {
