@@ -12,6 +12,7 @@ import { Sprite } from '../engine/sprite';
 import { bindPokerFdPlayEvents } from '../hall/rooms/table/PokerFdPlaySupport';
 import { toastPlace } from '../net/notices';
 import { MsgProcessForStackFinish } from '../net/queue/MsgQueue';
+import { TableState } from '../net/records/GameData';
 import { userMatch } from '../net/records/UserMatch';
 import { leaveBrokenTable } from '../net/systems/gameEntry';
 import { hideZuzhuoView } from '../net/systems/tableOverlays';
@@ -120,7 +121,7 @@ export abstract class TableView<
   /** The player was away: how the hand ended is past, and its result follows. */
   private onCaughtUp(): void {
     const data = this.game.system.gameData;
-    if (data && data.phase > 0 && !data.isResultStage()) beginHand(data);
+    if (data?.state === TableState.Playing) beginHand(data);
     this.redraw();
   }
 
@@ -165,7 +166,7 @@ export abstract class TableView<
     const data = this.game.system.gameData;
     if (!this.table || !data || data.isInHistory) return;
     this.table.clear();
-    if (data.phase > 0) this.table.draw(data);
+    if (data.gameStart) this.table.draw(data);
   }
 
   protected override awaitHand(): void {

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { Room } from '../../server/tables/rooms/Room';
+import { Connection } from '../../server/wire/Connection';
 import { message } from '../../server/wire/messages';
 import { GameType } from '../../src/core/defs/GameDef';
 import { Sprite } from '../../src/engine/sprite';
@@ -69,13 +70,15 @@ async function makeRoom(
   return all;
 }
 
+const letServerPlay = () =>
+  (gameSystemMgr.curGameSystem as unknown as { sendTrust(on: boolean): void }).sendTrust(true);
+
 /** The friends are ready, and the server plays for everybody. */
 async function playHand(all: readonly Friend[]): Promise<void> {
   for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
   await h.until(() => table().gameStart && (table() as { phase?: number }).phase, 20_000);
   for (const friend of all) friend.play('pbbase.TrustReq', { trust: true });
-  const seat = table().selfSeat;
-  (gameSystemMgr.curGameSystem as unknown as { sendTrust(on: boolean): void }).sendTrust(seat >= 0);
+  letServerPlay();
 }
 
 async function openPanel(button: string): Promise<void> {
@@ -309,7 +312,7 @@ test('a mahjong player takes his hand back from the server, and reads what was p
   await h.until(() => player.asked === 'ready', 20_000);
   await player.decide();
   await h.until(isAsked, 60_000);
-  (gameSystemMgr.curGameSystem as unknown as { sendTrust(on: boolean): void }).sendTrust(true);
+  letServerPlay();
   await h.until(() => isOpen('trustView'));
   await h.advance(500);
   h.tap('trustView/bg');
@@ -370,16 +373,60 @@ test('a room that the server no longer knows leads to the lobby', async () => {
   await h.until(isInLobby, 20_000);
 });
 
-test.each([
-  ['the scores of the room', 'cproto.GameOverAck'],
-  ['the end of the hand', 'cproto.FDRoundResultAck'],
-] as const)('a room goes on also where the server tells %s first', async (_, late) => {
-  const all = await makeRoom('runfast', 2, 2);
-  for (const delay of ['pb.RunfastGameOverAck', late] as const) server.fault({ delay, ms: 50 });
-  await playHand(all);
-  await h.until(() => holds.has('settle'), 200_000);
-  expect(h.find('downBg/time')).toBeNull();
-  await h.until(() => h.find('downBg/time'), 5000);
+describe('the end of a hand looks the same, whatever the server tells first', () => {
+  const told = { T: 'cproto.GameOverAck', R: 'cproto.FDRoundResultAck' };
+  const orders = ['GTR', 'GRT', 'TGR', 'TRG', 'RGT', 'RTG'];
+  const results = ['FdRoomResultNew', 'FdRoomResultGuanDan', 'fdTotalResult'];
+  const signs = ['downBg/time', 'notice/bg', 'btn_ready', 'btnRoundContinue', ...results];
+  const pokerStory = ['settle', 'downBg/time', 'settle'];
+
+  /** The three ends come together, in that order: of the game, of the table and of the room. */
+  function reorder(order: string, names: Record<string, string>): void {
+    const connection = server.accounts.get('10001').connection!;
+    const send = Connection.prototype.send.bind(connection);
+    const ends = new Map<string, Parameters<typeof send>[0]>();
+    vi.spyOn(connection, 'send').mockImplementation((said, request) => {
+      if (!Object.values(names).includes(said.name)) return send(said, request);
+      ends.set(said.name, said);
+      if (ends.size < order.length) return;
+      for (const letter of order) send(ends.get(names[letter]!)!);
+      ends.clear();
+    });
+  }
+
+  test.each([
+    ['ddz', 'pb.DdzGameOverAck', [...pokerStory, 'FdRoomResultNew']],
+    ['guandan', 'pb.GuandanGameOverAck', [...pokerStory, 'FdRoomResultGuanDan']],
+    ['runfast', 'pb.RunfastGameOverAck', [...pokerStory, 'FdRoomResultNew']],
+    ['mjhaeb', 'pbmj.MJResultAck', ['btn_ready', 'btnRoundContinue', 'fdTotalResult']],
+  ])(
+    '%s',
+    async (game, G, expected) => {
+      for (const order of orders) {
+        matchSystem.CreateRoomReq(game, 'fdtable', 2);
+        const player = new games[game]!.Player(h);
+        await h.until(() => player.asked && !h.find('loadingWindow'), 60_000);
+        reorder(order, { G, ...told });
+        const story: string[] = [];
+        const isOver = () => {
+          if (userMatch.isPlaying) return false;
+          const sign = signs.find((name) => h.find(name)) ?? (holds.has('settle') && 'settle');
+          if (sign && sign !== story.at(-1)) story.push(sign);
+          return story.length === expected.length;
+        };
+        while (!isOver()) {
+          if (player.asked === 'ready') await player.decide();
+          else if (player.asked) letServerPlay();
+          await h.until(() => isOver() || !player.asked);
+          await h.until(() => isOver() || player.asked, 400_000);
+        }
+        expect(story, order).toEqual(expected);
+        gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+        await h.until(isInLobby);
+      }
+    },
+    60_000,
+  );
 });
 
 describe('the final result', () => {

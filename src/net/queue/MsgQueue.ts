@@ -49,7 +49,8 @@ export class MsgQueue {
   private queue: QueuedMessage[] = [];
   private readonly handlers = new Map<string, MsgHandler>();
   private holdBits = 0;
-  private isHeld = false;
+  /** Until an animation has been seen. */
+  isHeld = false;
   private frameTimer: TimerEntry | null = null;
   private isReplaying = false;
   /** From the player's return to the program until the server has answered. */

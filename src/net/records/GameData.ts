@@ -18,6 +18,8 @@ export enum TableState {
   Playing,
   /** The hand is over. */
   Result,
+  /** No other hand comes: the room has played its last one, or been dissolved. Its own result is still awaited. */
+  Final,
   /** The room or tournament is over: its result, which the player has heard, leads him on, and no longer the server. */
   Over,
 }
@@ -104,8 +106,6 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
 
   /** Friend rooms, which also attach the room's record. */
   roomData: RoomData | null = null;
-  /** The room has played its last game, or been dissolved. */
-  flagFdFinal = false;
   /** With which the player has asked to leave; 0 while he hasn't. */
   exitRequest = 0;
   dissolveInfo: DissolveVote | null = null;
@@ -159,9 +159,12 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return this.ownState;
   }
 
-  /** Nothing else changes it. Servers tell the end of a hand and of its room in any order: what is over stays so. */
+  /**
+   * Nothing else changes it. Servers tell the end of a hand and of its room in any order: what is over stays so, until
+   * the table is cleared.
+   */
   enter(state: TableState): void {
-    const isLate = this.isMatchOver && (state === TableState.Waiting || state === TableState.Result);
+    const isLate = this.flagFdFinal && state !== TableState.Unknown && state < this.ownState;
     if (isLate || state === this.ownState) return;
     this.ownState = state;
     msgCenter.notify(EventId.TABLE_STATE);
@@ -170,12 +173,13 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   /** A hand begins once, though both say so, in any order. A replay has begun with a clear table. */
   begin(by: Beginner): void {
     const { beginners } = this;
-    const hasBegun = (beginners.size > 0 || this.isInHistory) && !beginners.has(by);
-    if (!hasBegun || this.state >= TableState.Result) {
+    const isClear = (beginners.size > 0 || this.isInHistory) && !beginners.has(by);
+    if (!isClear || this.state >= TableState.Result) {
       this.resetRound();
       beginners.clear();
     }
     beginners.add(by);
+    this.isNormalState = true;
     this.enter(TableState.Playing);
   }
 
@@ -184,13 +188,23 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return this.state >= TableState.Playing;
   }
 
+  /** The friends have begun to play. Before that, the server may count the first hand already. */
+  get hasBegun(): boolean {
+    return this.gameStart || (this.roomData?.isAtleastPlayOnce() ?? false);
+  }
+
+  /** No other hand comes at this table. */
+  get flagFdFinal(): boolean {
+    return this.state >= TableState.Final;
+  }
+
   get isMatchOver(): boolean {
     return this.state === TableState.Over;
   }
 
   get gameState(): GameState {
     const { None, InGame, GameOver, MatchOver } = GameState;
-    return [None, InGame, InGame, GameOver, MatchOver][this.state]!;
+    return [None, InGame, InGame, GameOver, GameOver, MatchOver][this.state]!;
   }
 
   /** @others */
@@ -246,7 +260,6 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   resetGame(): void {
     this.resetPlayerInfo();
     this.enter(TableState.Unknown);
-    this.flagFdFinal = false;
     this.winSeat = -1;
     this.lordSeat = -1;
     this.bonusRewards = null;

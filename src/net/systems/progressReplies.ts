@@ -68,5 +68,5 @@ function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): vo
   if (!room) return;
   room.syncFdRoundResult(result);
   if (userMatch.current) userMatch.current.curGameCount = result.cur_game_count;
-  if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.flagFdFinal = true;
+  if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.enter(TableState.Final);
 }

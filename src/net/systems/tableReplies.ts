@@ -48,7 +48,8 @@ export const tableReplies = {
   },
   'cproto.GameDissolveResultAck': ({ dissovle }, _message, table) => {
     table.clearDissolve();
-    table.flagFdFinal ||= dissovle;
+    // Before the first hand there is no result to wait for: everybody just leaves.
+    if (dissovle && table.hasBegun) table.enter(TableState.Final);
     return dissovle;
   },
   'cproto.GameBeginAck': ({ cur_game_count }, { data }, table) => {
@@ -82,7 +83,6 @@ export const tableReplies = {
     return unheard;
   },
   'cproto.FDResultAck': (_ack, message, table) => {
-    table.flagFdFinal = true;
     table.enter(TableState.Over);
     return message;
   },
@@ -135,7 +135,6 @@ function readEmoteCosts(config: string): EmoteCosts {
 function beginGame(count: number, table: GameData): void {
   sitDown();
   countGame(count, table);
-  table.isNormalState = true;
   table.begin('match');
   updateReady(table);
 }

@@ -48,7 +48,7 @@ export class PokerSeats<Data extends PokerData = PokerData>
     const { marks, areCounted } = this.look;
     const panel = this.panelOf(seat);
     panel.showPlayer(player, formatNickname(player.nickName.trim(), 7) || `座位${seat}`);
-    if (!this.holdsScores) panel.showScore(table.phase > 0 ? curScores : null);
+    if (!this.holdsScores) panel.showScore(table.gameStart ? curScores : null);
     const isCounted = !this.hasResults && (areCounted?.(table) ?? true);
     panel.showCount(isCounted ? (this.dealt ?? handCount) : 0);
     const shown = marks?.(player as ReturnType<Data['ensurePlayer']>, table) ?? {};

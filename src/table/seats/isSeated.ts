@@ -1,3 +1,4 @@
+import type { GameData } from '../../net/records/GameData';
 import type { GamePlayer } from '../../net/records/GamePlayer';
 import { userMatch } from '../../net/records/UserMatch';
 
@@ -6,4 +7,5 @@ export const isSeated = ({ userId, nickName }: GamePlayer): boolean =>
   !['', '0', '-1'].includes(String(userId).trim()) || nickName.trim() !== '';
 
 /** Who sits down is seen at once; in a room, whose own view shows who has come, with the first hand. */
-export const areSeatsShown = ({ phase }: { phase: number }): boolean => phase > 0 || !userMatch.isFdTable;
+export const areSeatsShown = ({ gameStart }: Pick<GameData, 'gameStart'>): boolean =>
+  gameStart || !userMatch.isFdTable;

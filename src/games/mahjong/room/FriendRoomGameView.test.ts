@@ -21,6 +21,7 @@ test('between two hands it shows who wants to go on', () => {
   const table = {
     roomData,
     state: TableState.Playing,
+    gameStart: true,
     isResultStage: () => true,
     getSideBySeat: (seat: number) => seat,
   };

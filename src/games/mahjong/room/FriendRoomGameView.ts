@@ -12,7 +12,7 @@ import { ProjectDef } from '../../../hall/defs/ProjectDef';
 import { faceMgr } from '../../../hall/dress/FaceMgr';
 import { friendRoomSystem } from '../../../hall/rooms/FriendRoomSystem';
 import { writeBoard } from '../../../hall/rooms/table/board';
-import { isHandOn, isResultShown } from '../../../hall/rooms/table/roomTable';
+import { isHandOn } from '../../../hall/rooms/table/roomTable';
 import { handsText, numberText, otherRules } from '../../../hall/rooms/table/roomTexts';
 import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
 import { onTap } from '../../../hall/util/onTap';
@@ -99,7 +99,7 @@ export class FriendRoomGameView extends BaseWindow {
   refreshView(): void {
     const table = mahjongData();
     const room = table?.roomData;
-    this.showFriendNode(Boolean(room) && !isHandOn() && !isResultShown() && !table?.flagFdFinal);
+    this.showFriendNode(Boolean(room) && !table?.gameStart);
     this.fdPanel.active = !this.friend_node.active && !table?.flagFdFinal;
     this.readyNode.active = !isHandOn() && !table?.flagFdFinal;
     for (const [side, mark] of this.readyNode.children.entries())

@@ -97,7 +97,6 @@ export const newHand = () => ({
   fdShowRound: false,
   fdRoundData: null as unknown,
   flagFdScore: false,
-  flagFdFinal: false,
   isRecordMode_: false,
   isRecord_: false,
   isOnlyWinZimo_: false,

@@ -18,11 +18,7 @@ export const isResultShown = (): boolean => roomTable()?.isResultStage?.() ?? fa
 /** The table belongs to the cards, and the room steps back. */
 export const isHandOn = (): boolean => roomTable()?.state === TableState.Playing && !isResultShown();
 
-/** The friends have begun to play. Before that, the server may count the first hand already. */
-export const hasBegun = (): boolean => {
-  const table = roomTable();
-  return Boolean(table?.gameStart || table?.roomData?.isAtleastPlayOnce());
-};
+export const hasBegun = (): boolean => roomTable()?.hasBegun ?? false;
 
 /** The room's number and its hands. On the way into another room they aren't known. */
 export function roomFacts(): { number: number; total: number; current: number } {

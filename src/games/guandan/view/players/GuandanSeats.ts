@@ -51,7 +51,7 @@ export class GuandanSeats
     const { seat, curScores, finishRank } = player;
     const panel = this.panelOf(seat);
     panel.showPlayer(player);
-    if (!this.holdsScores) panel.showScore(isLevelMatch(table) || table.phase === 0 ? null : curScores);
+    if (!this.holdsScores) panel.showScore(table.gameStart && !isLevelMatch(table) ? curScores : null);
     panel.showCount(this.countOf(player, table));
     panel.showTitle(finishRank);
   }

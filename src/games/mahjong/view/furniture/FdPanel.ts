@@ -4,6 +4,7 @@ import { EventId } from '../../../../core/defs/EventDef';
 import { GameType } from '../../../../core/defs/GameDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { NotifyEvent } from '../../../../core/defs/NotifyEvent';
+import { timer } from '../../../../core/Timer';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
@@ -11,15 +12,19 @@ import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { onTap } from '../../../../hall/util/onTap';
 import { ApiMsgEnum } from '../../../../net/Api';
+import { msgQueue } from '../../../../net/queue/MsgQueue';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 
-const { BEGIN_HAND_ACK, HAND_OVER_ACK, HISTORY_BEGIN_ACK } = EventId;
+const { BEGIN_HAND_ACK, HISTORY_BEGIN_ACK } = EventId;
 const { GameReadyAck, TablePlayerAck, GameExitAck } = ApiMsgEnum;
-const news = [HAND_OVER_ACK, BEGIN_HAND_ACK, HISTORY_BEGIN_ACK, GameReadyAck, TablePlayerAck, GameExitAck];
+const news = [BEGIN_HAND_ACK, HISTORY_BEGIN_ACK, GameReadyAck, TablePlayerAck, GameExitAck];
+
+/** By then the rest is heard of what a server tells together, in whatever order. */
+const SOON_MS = 100;
 
 const table = () => gameSystemMgr.curGameSystem?.gameData;
 
@@ -36,6 +41,7 @@ export class FdPanel extends BaseComponent {
     onTap(this, this.btnRoundResult, () => msgCenter.notify(MahjongEventDef.MJE_ROUND_RESULT));
     onTap(this, this.group.child('btnRoundContinue'), this.goNextRound);
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
+    msgCenter.on(EventId.TABLE_STATE, this, this.refreshSoon);
     msgCenter.on(MahjongEventDef.MJE_ROUND_BTN, this, this.showLayout);
     msgCenter.on(MahjongEventDef.MJE_ROUND_FORCE_BTN, this, this.showForceLayout);
     msgCenter.on(NotifyEvent.FRIENDNODE_CHANGE, this, this.refreshLayoutPos);
@@ -44,6 +50,7 @@ export class FdPanel extends BaseComponent {
 
   override removeEvent(): void {
     msgCenter.offAll(this);
+    timer.clearAll(this);
     for (const button of [this.btnFbBill, this.btnRoundResult, this.group.getChildByName('btnRoundContinue')])
       button?.offOwner(this);
   }
@@ -70,6 +77,16 @@ export class FdPanel extends BaseComponent {
   private get isContinueWanted(): boolean {
     const isReady = table()?.roomData?.getPlayerInfo(userinfo.userId)?.ready ?? true;
     return this.hasNext && !userMatch.isPlaying && !isReady;
+  }
+
+  private refreshSoon(): void {
+    timer.once(SOON_MS, this, this.waitForTable);
+  }
+
+  /** The open hands are looked at first, and the messages wait for that. */
+  private waitForTable(): void {
+    if (msgQueue.isHeld) this.refreshSoon();
+    else this.refreshView();
   }
 
   refreshView(): void {

@@ -31,7 +31,7 @@ export class StareSeats extends DrawnSeats<StarePlayerInfo, StareData, StareSeat
     const isPlaying = !this.isSettling && !data.isResultStage();
     const isDealt = this.dealt === null;
     panel.showPlayer(player);
-    if (!this.isSettling) panel.showScore(data.phase > 0 ? curScores : null);
+    if (!this.isSettling) panel.showScore(data.gameStart ? curScores : null);
     panel.showDealer(isPlaying && seat === data.bankerSeat && data.dealerTakeOutNum === 0);
     const count = Math.min(handCount, this.dealt ?? handCount);
     panel.showCount(isPlaying ? count : 0, isDealt && seat !== data.selfSeat);

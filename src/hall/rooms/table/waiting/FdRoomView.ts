@@ -167,7 +167,8 @@ export class FdRoomView extends BaseView {
 
   /** At once. It comes back only when the last scores have been seen. */
   private stepBack(): void {
-    if (!this.isWanted) this.hidePlaying();
+    if (this.isWanted) this.refreshHands();
+    else this.hidePlaying();
   }
 
   private onTable(): void {
@@ -219,7 +220,7 @@ export class FdRoomView extends BaseView {
     const count = `局数:<color=#FFD27A>${playedHands()}</c>`;
     if (total === 0) this._handCount.text = '';
     else this._handCount.text = isPlayedToAce() ? count : `${count}/${total}`;
-    this.notice.active = total > 0 && current >= total && !roomTable()?.flagFdFinal;
+    this.notice.active = total > 0 && current >= total && isHandOn();
   }
 
   /** Once everybody sits, each change at the seats gives them the whole time again. */
