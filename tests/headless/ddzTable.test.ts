@@ -10,7 +10,7 @@ import { networkMgr } from '../../src/net/connection/NetworkManager';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
-import { way } from '../../src/net/systems/way';
+import { otherMatch } from '../../src/net/systems/way/otherMatch';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';
 import { openClient } from './client';
@@ -42,7 +42,7 @@ const asked = (group: string, ms = 60_000) => h.until(() => player.asked === gro
 
 async function leave(): Promise<void> {
   await h.advance(1000);
-  way.forgetCall();
+  otherMatch.forget();
   (gameSystemMgr.curGameSystem ?? ddzSystem).exitToHallFromGame(true);
   await scene('hallScene');
   await h.advance(500);

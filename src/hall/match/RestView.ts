@@ -14,7 +14,7 @@ import {
 } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { ask } from '../../net/systems/requests';
-import { way } from '../../net/systems/way';
+import { way } from '../../net/systems/way/way';
 import { MahjongSoundDef } from '../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseWindow } from '../../ui/BaseWindow';

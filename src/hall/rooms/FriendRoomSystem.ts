@@ -17,7 +17,7 @@ import type { Reply } from '../../net/replies/Schema';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { tellGame } from '../../net/systems/requests';
-import { Phase, way } from '../../net/systems/way';
+import { Phase, way } from '../../net/systems/way/way';
 import { PokerFdRule } from './rules/PokerFdRule';
 import type { RoomRule } from './rules/readRule';
 import { lastRule } from './savedRule';

@@ -10,7 +10,7 @@ import { userinfo } from '../../net/records/UserInfo';
 import { ANY_ERROR, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { onReturn } from '../../net/systems/onReturn';
-import { way } from '../../net/systems/way';
+import { way } from '../../net/systems/way/way';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { isWx } from '../util/platform';
 

@@ -26,7 +26,7 @@ beforeEach(async () => {
   client.msgQueue.init();
   client.errorSystem.subscribe();
   client.networkMgr.init();
-  (await import('../systems/way')).way.subscribe();
+  (await import('../systems/way/way')).way.subscribe();
   client.networkNewMgr.connect();
 });
 afterEach(() => vi.restoreAllMocks());

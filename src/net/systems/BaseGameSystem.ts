@@ -8,7 +8,7 @@ import type { GameData } from '../records/GameData';
 import type { GamePlayer } from '../records/GamePlayer';
 import type { BaseMsgController } from './BaseMsgController';
 import { gameSystem } from './GameSystem';
-import { way } from './way';
+import { way } from './way/way';
 
 /** The match that a game is entered for. */
 export interface MatchEntry {

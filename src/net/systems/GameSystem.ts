@@ -15,12 +15,16 @@ import { progressReplies } from './progressReplies';
 import { handlersOf } from './replyTable';
 import { ask, tellGame } from './requests';
 import { tableReplies } from './tableReplies';
-import { Phase, way } from './way';
+import { otherMatch } from './way/otherMatch';
+import { ownSeat } from './way/ownSeat';
+import { Phase, way } from './way/way';
 
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
   subscribe(): void {
     way.subscribe();
+    ownSeat.subscribe();
+    otherMatch.subscribe();
     onOtherPlayer(this, () => noteHand([]));
     followMissingViews();
     host.page.stayWhile?.(() => this.isInHand);
@@ -63,7 +67,7 @@ export class GameSystem {
   }
 
   reqEnterMatch(): void {
-    way.askForSeat();
+    ownSeat.ask();
   }
 
   reqExitMatch(): number {
@@ -86,7 +90,7 @@ export class GameSystem {
 
   /** One at a time: each costs what the match costs. */
   SignupReq(matchType: string, matchid: Id, serverid: string): void {
-    if (way.isCovered) return;
+    if (way.isOnWay) return;
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
     // A tournament begins later.

@@ -16,7 +16,7 @@ import { listen, type ReplyTable, unheard, whole } from './replyTable';
 import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
-import { Phase, way } from './way';
+import { Phase, way } from './way/way';
 
 type RoomRequest = [gameType: string, matchType: string, name: string, fields: Record<string, unknown>];
 

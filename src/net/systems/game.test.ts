@@ -116,7 +116,7 @@ test.each([
   // The table of his own tournament, which has ended, isn't opened any more.
   [
     'on the way there',
-    async () => (await import('./way')).way.enter((await import('./way')).Phase.Loading),
+    async () => (await import('./way/way')).way.enter((await import('./way/way')).Phase.Loading),
     undefined,
   ],
 ])('%s nobody is taken away by a tournament that goes on without him', async (_, begin, isOver) => {
@@ -186,7 +186,7 @@ test.each([
 });
 
 test('players who are named while the code of their table loads sit there when it opens', async () => {
-  const { Phase, way } = await import('./way');
+  const { Phase, way } = await import('./way/way');
   game.clear();
   way.enter(Phase.Loading);
   receive(['TablePlayerAck', { uid: '10002', nickname: 'B', seat: 1 }]);

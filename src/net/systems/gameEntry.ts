@@ -11,7 +11,7 @@ import { game } from '../records/Game';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { ask } from './requests';
-import { Phase, way } from './way';
+import { Phase, way } from './way/way';
 
 const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
 
@@ -27,7 +27,7 @@ export function enterStartedMatch(): void {
   }
   const { gameType, gameTypeString, productId } = match;
   /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
-  const holdsUpFriends = match.isFdTableMatch() && way.isCovered;
+  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay;
   const isWanted = way.enter(Phase.Loading);
 
   /** Ends without a word when he is no longer on his way there. */

@@ -232,14 +232,14 @@ test.each<[string, object[], answer: () => void, log: string[]]>([
 });
 
 test('who stays at a table that has given his seat away before the first hand is led to the match that calls', async () => {
-  const { way } = await import('./way');
+  const { otherMatch } = await import('./way/otherMatch');
   start();
   client.advance(100);
   client.scene.isGameScene = true;
   gameSystem.reqEnterMatch();
   client.receive('cproto.TablePlayerAck', { uid: '10001', seat: 2 });
   start(other);
-  way.putOffCall();
+  otherMatch.putOff();
   refuse();
   client.advance(5400);
   expect(game.log.map((line) => line.replace(/leave .*/, 'leave')).slice(-2)).toEqual(['leave', 'enter 702']);
@@ -248,11 +248,11 @@ test('who stays at a table that has given his seat away before the first hand is
 describe('a match that the player has put off', () => {
   const isAsked = () => client.views.has('switchMatch.prefab');
   beforeEach(async () => {
-    const { way } = await import('./way');
+    const { otherMatch } = await import('./way/otherMatch');
     sitDown();
     start(other);
     client.views.delete('switchMatch.prefab');
-    way.putOffCall();
+    otherMatch.putOff();
     client.receive('cproto.EnterGameAck');
     client.advance(20);
   });
@@ -431,7 +431,7 @@ test('who waits for the next table of his tournament is left in peace', () => {
 });
 
 test('whoever has a seat at a coin table is asked, again and again, while the others stay away', async () => {
-  const { way } = await import('./way');
+  const { way } = await import('./way/way');
   const isAsked = () => client.views.has('keepSearching.prefab');
   sitDown();
   client.networkNewMgr.pauseHeartbeat();
@@ -448,7 +448,7 @@ test('whoever has a seat at a coin table is asked, again and again, while the ot
   // Back at the table after the hand, he looks at its result.
   gameSystem.reqEnterMatch();
   client.receive('cproto.EnterGameAck');
-  Object.assign(game.gameData!, { isOver: true });
+  client.receive('cproto.GameOverAck');
   client.advance(40_000);
   expect([isAsked(), game.log]).toEqual([false, []]);
 });

@@ -6,7 +6,8 @@ import { userMatch } from '../records/UserMatch';
 import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
-import { way } from './way';
+import { otherMatch } from './way/otherMatch';
+import { way } from './way/way';
 
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
@@ -49,7 +50,7 @@ export const progressReplies = {
   // Played to its end while the player was away, a tournament has no table that could tell him.
   'cproto.StageOverAck': (result, message) => {
     if (isElsewhere()) {
-      way.forgetCall();
+      otherMatch.forget();
       showToast(`${result.name || '比赛'}已结束${result.rank ? `，您获得第${result.rank}名` : ''}`);
       return unheard;
     }

@@ -16,7 +16,8 @@ import { gameSystem } from './GameSystem';
 import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
 import { showZuzhuoView } from './tableOverlays';
-import { way } from './way';
+import { otherMatch } from './way/otherMatch';
+import { way } from './way/way';
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
 
@@ -27,7 +28,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const named = assign(new MatchInfo(), start);
   if (way.isLeaving(named)) return;
   if (isElsewhere(named)) {
-    way.callAway(named, isOffered(named) ? message : null);
+    otherMatch.callAway(named, isOffered(named) ? message : null);
     return;
   }
   if (named.matchType === MatchType.UNKNOWN) {
@@ -57,7 +58,7 @@ function readStart(ack: StartClientAck): MatchStart {
 /** The player sits at a table of another match, and isn't on his way to a friend room that he has asked for. */
 function isElsewhere(match: MatchInfo): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
-  if (!table || table.matchId === -1 || (match.isFdTableMatch() && way.isCovered)) return false;
+  if (!table || table.matchId === -1 || (match.isFdTableMatch() && way.isOnWay)) return false;
   if (!sceneManager.isAtTable) return false;
   return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
 }

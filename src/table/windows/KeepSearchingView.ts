@@ -1,7 +1,7 @@
 import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { way } from '../../net/systems/way';
+import { way } from '../../net/systems/way/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 

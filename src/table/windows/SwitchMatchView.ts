@@ -2,7 +2,8 @@ import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
 import type { MatchInfo } from '../../net/records/MatchInfo';
 import { userMatch } from '../../net/records/UserMatch';
-import { way } from '../../net/systems/way';
+import { leaveTable } from '../../net/systems/way/leaveTable';
+import { otherMatch } from '../../net/systems/way/otherMatch';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 
@@ -22,11 +23,11 @@ export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchIn
   private enter(): void {
     this.hide();
     // A table that was never reached has no match to leave: the server would end the new one.
-    way.leaveTable(userMatch.isSeated);
+    leaveTable(userMatch.isSeated);
   }
 
   private stay(): void {
     this.hide();
-    way.putOffCall();
+    otherMatch.putOff();
   }
 }

@@ -21,7 +21,7 @@ import { stageInfoSchema } from '../../net/replies/match';
 import { isClaimed } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { Phase, way } from '../../net/systems/way';
+import { Phase, way } from '../../net/systems/way/way';
 import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { ScreenName } from '../../ui/screens';

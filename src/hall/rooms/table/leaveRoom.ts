@@ -1,6 +1,6 @@
-import { way } from '../../../net/systems/way';
+import { leaveTable } from '../../../net/systems/way/leaveTable';
 
 /** The room is gone. The server knows, and needs no word of it. */
 export function leaveRoom(reason = ''): void {
-  way.leaveTable(false, reason);
+  leaveTable(false, reason);
 }

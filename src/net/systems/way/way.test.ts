@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import type { assetManager as assets } from '../../assets/AssetManager';
-import type { Done } from '../../engine/bundle';
-import type { UIData } from '../../ui/UIData';
-import { testClient } from '../testClient';
-import { testGame } from '../testGame';
+import type { assetManager as assets } from '../../../assets/AssetManager';
+import type { Done } from '../../../engine/bundle';
+import type { UIData } from '../../../ui/UIData';
+import { testClient } from '../../testClient';
+import { testGame } from '../../testGame';
 
 const DDZ = 7;
 
@@ -22,12 +22,12 @@ test('no wait outlives the next one', async () => {
 
   const client = await testClient();
   const game = await testGame();
-  const { userMatch } = await import('../records/UserMatch');
-  const { GameState } = await import('../records/GameData');
-  const { matchSystem } = await import('./MatchSystem');
-  const { gameSystem } = await import('./GameSystem');
-  const { way } = await import('./way');
-  const { assetManager } = await import('../../assets/AssetManager');
+  const { userMatch } = await import('../../records/UserMatch');
+  const { GameState } = await import('../../records/GameData');
+  const { matchSystem } = await import('../MatchSystem');
+  const { gameSystem } = await import('../GameSystem');
+  const { otherMatch } = await import('./otherMatch');
+  const { assetManager } = await import('../../../assets/AssetManager');
   vi.spyOn(assetManager, 'loadBundle').mockImplementation(((_: string, done: Done<unknown>) =>
     client.later(() => done(null, {}), 20 + random(3000))) as typeof assets.loadBundle);
   client.msgQueue.init();
@@ -67,7 +67,7 @@ test('no wait outlives the next one', async () => {
     signedUp: receive('SignupAck'),
     start: () => start({ table_id: pick([0, 5001, 5002, 5003]) }),
     call: () => start({ match_id: 702, table_id: pick([0, 6001]) }),
-    putOff: () => way.putOffCall(),
+    putOff: () => otherMatch.putOff(),
     room: () => game.gameData || matchSystem.CreateRoomReq('ddz', 'fdtable'),
     roomStart: () => start({ match_type: 'fdtable', match_id: 709, table_id: 123456 }),
     seat: receive('EnterGameAck'),

@@ -1,0 +1,27 @@
+import { sceneManager } from '../../../ui/SceneManager';
+import { showToast } from '../../notices';
+import type { GameData } from '../../records/GameData';
+import { userMatch } from '../../records/UserMatch';
+import { gameSystemMgr } from '../GameSystemManager';
+
+export const TABLE_OVER = '牌局已结束，返回大厅';
+
+/** None while a table is played back, which no line has to do with. */
+export function tableOnScreen(): GameData | null {
+  const system = gameSystemMgr.curGameSystem;
+  return system && !system.isReplay && sceneManager.isAtTable ? system.gameData : null;
+}
+
+/** To the lobby, where the player reads why, or to the match that calls. */
+export function leaveTable(isSending = false, reason = TABLE_OVER): void {
+  const tell = () => showToast(reason);
+  const system = gameSystemMgr.curGameSystem;
+  if (system) system.exitToHallFromGame(false, tell, isSending);
+  else tell();
+}
+
+/** The table doesn't answer any more. Whoever misses the end of a friend room still wants to know how he stood. */
+export function leaveSilentTable(refusal: string): void {
+  const points = userMatch.isFdTable && tableOnScreen()?.getSelfPlayerInfo()?.getScore();
+  leaveTable(false, points ? `牌局已结束，断线前您的总积分为${points}` : refusal || undefined);
+}

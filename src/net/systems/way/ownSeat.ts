@@ -1,0 +1,92 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { timer } from '../../../core/Timer';
+import type { RecvMessage } from '../../connection/envelope';
+import { GameState } from '../../records/GameData';
+import { userMatch } from '../../records/UserMatch';
+import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
+import { gameSystemMgr } from '../GameSystemManager';
+import { tellGame } from '../requests';
+import { TABLE_OVER } from './leaveTable';
+import { Phase, way } from './way';
+
+/** From its first refusal until the table lets the player in. */
+const REFUSAL_LIMIT = 5000;
+/** As long as the client may need to find out whether the server knows him: his hand goes on. */
+const STRANGER_LIMIT = 20_000;
+/** A table may hear late of his login: it's asked again after so long. */
+const REFUSAL_PAUSE = 1500;
+
+/**
+ * What a table says first, to whoever comes in the middle of a hand too. Its plays may still come when he has lost his
+ * seat.
+ */
+const answers = ['cproto.EnterGameAck', 'cproto.TablePlayerAck'];
+/** A hand begins, or has begun without him. Some servers deal the next one at the same table, and name none. */
+const handBegins = ['cproto.GameBeginAck', 'cproto.HisBeginAck'];
+
+/** The player's seat: he asks for it whenever he comes to a table, and until that lets him in. */
+class OwnSeat {
+  subscribe(): void {
+    for (const name of answers) msgCenter.on(name, this, this.onSeat);
+    for (const name of handBegins) msgCenter.on(name, this, this.onHand);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
+    // He reads of it when the table stays closed to him.
+    registerErrorHandler(
+      ANY_ERROR,
+      (code, _message, _detail, { id }) => code !== ErrorCode.LOGIN_INVALID && this.isRefusal(id),
+    );
+  }
+
+  ask(): void {
+    const match = userMatch.current;
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (!match || !table) return;
+    table.isNormalState = false;
+    const hasTable = match.tableid !== 0;
+    way.enter(!hasTable && match.isZyzMatch() ? Phase.Searching : Phase.Entering);
+    // A tournament may put its next tables together for minutes: until then there is none that could answer.
+    if (!hasTable && match.hasStages()) way.setLimit(0);
+    this.tellTable();
+  }
+
+  /** The server may have given it away for a match that calls: then the table doesn't answer, and is left. */
+  check(): boolean {
+    const state = gameSystemMgr.curGameSystem?.gameData?.gameState;
+    const awaitsHand = state === GameState.None && userMatch.current?.tableid !== 0 && !way.isStaying;
+    const isExpected = state === GameState.InGame || awaitsHand;
+    if (isExpected) this.ask();
+    return isExpected;
+  }
+
+  private tellTable(): void {
+    tellGame('cproto.EnterGameReq', {}, userMatch.current?.tableIds);
+  }
+
+  private onSeat(): void {
+    if (way.phase === Phase.Entering)
+      way.enter(userMatch.current?.isZyzMatch() ? Phase.Gathering : Phase.There);
+  }
+
+  private onHand(): void {
+    if (way.isStaying || way.phase === Phase.Entering || way.phase === Phase.Gathering)
+      way.enter(Phase.There);
+  }
+
+  private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
+    if (!this.isRefusal(id)) return;
+    if (!way.refusal) way.setLimit(isForStranger(data.ack) ? STRANGER_LIMIT : REFUSAL_LIMIT);
+    way.refusal = data.ack.message || TABLE_OVER;
+    timer.once(REFUSAL_PAUSE, this, this.askAgain);
+  }
+
+  private askAgain(): void {
+    if (way.refusal) this.tellTable();
+  }
+
+  /** With an id it answers something else. */
+  private isRefusal(id: number): boolean {
+    return way.phase === Phase.Entering && id === 0;
+  }
+}
+
+export const ownSeat = new OwnSeat();

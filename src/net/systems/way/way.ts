@@ -1,0 +1,280 @@
+import { SCENE_PATIENCE } from '../../../assets/retry';
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { EnumLoadingType } from '../../../core/defs/EnumLoadingType';
+import { EventId } from '../../../core/defs/EventDef';
+import { UIStateType, YUX_COMMON_UI } from '../../../core/defs/UIEnum';
+import { timer } from '../../../core/Timer';
+import { sameId } from '../../../core/utils/sameId';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import { sceneManager } from '../../../ui/SceneManager';
+import { UIHelper } from '../../../ui/UIHelper';
+import { uiManager } from '../../../ui/UIManagerEx';
+import { isScene } from '../../../ui/viewPrefabs';
+import type { RecvMessage } from '../../connection/envelope';
+import { showToast } from '../../notices';
+import { msgQueue } from '../../queue/MsgQueue';
+import { TableState } from '../../records/GameData';
+import type { MatchInfo } from '../../records/MatchInfo';
+import { userMatch } from '../../records/UserMatch';
+import { gameSystemMgr } from '../GameSystemManager';
+import { onLineLost } from '../onLineLost';
+import { onLogin } from '../onLogin';
+import { leaveSilentTable, leaveTable, tableOnScreen } from './leaveTable';
+
+/** What the player waits for between the lobby and a hand of cards. */
+export enum Phase {
+  /** Nothing: he is in the lobby, or sits at his table. */
+  There,
+  /** The answer to his sign-up. */
+  SigningUp,
+  /** The answer to what he asked about a friend room: to make or find one, or to leave it. */
+  AskingRoom,
+  /** The server has agreed, and names his table next. */
+  Promised,
+  /** Its code and its scene. */
+  Loading,
+  /** The table's own word that he has his seat. */
+  Entering,
+  /** At a coin table: the other players, without whom nobody deals. */
+  Gathering,
+  /** At a coin table: the answer to whether he may play on. Its result stays open until then, with its way out. */
+  Staying,
+  /** He may, and the server looks for opponents. */
+  Searching,
+  /** The line was lost at his table, which the server names on the next one. */
+  Returning,
+  /** He has asked to play on, and then left: the server may name his next table before it hears of that. */
+  Leaving,
+}
+
+interface Wait {
+  /** In milliseconds. */
+  limit?: number;
+  /** From the lobby, or a friend room, to a table. A card covers that: a second tap would cost him a second time. */
+  isOnWay?: true;
+  /** Nothing has come. */
+  onLate?(): void;
+}
+
+/** Then he is asked whether he waits on. */
+const OPPONENTS_LIMIT = 30_000;
+
+const waits: Readonly<Record<Phase, Wait>> = {
+  [Phase.There]: {},
+  [Phase.SigningUp]: { limit: 8000, isOnWay: true, onLate: () => turnBack('报名没有回应，请重试') },
+  [Phase.AskingRoom]: { limit: 8000, isOnWay: true, onLate: () => turnBack('房间没有回应，请重试') },
+  [Phase.Promised]: { limit: 5000, isOnWay: true, onLate: turnBack },
+  // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
+  [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, isOnWay: true, onLate: turnBack },
+  [Phase.Entering]: { limit: 10_000, onLate: leaveUnlessOver },
+  [Phase.Gathering]: { limit: OPPONENTS_LIMIT, onLate: askUnlessDealt },
+  [Phase.Staying]: { onLate: leaveUnlessOver },
+  [Phase.Searching]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
+  [Phase.Returning]: { onLate: leaveUnlessOver },
+  [Phase.Leaving]: { limit: 3000 },
+};
+
+function turnBack(reason = ''): void {
+  if (!way.giveUp(reason)) showToast(reason);
+}
+
+/** The result of a match, which may have waited for the last hand's show, leads the player on. */
+function leaveUnlessOver(): void {
+  if (tableOnScreen()?.isMatchOver) way.enter(Phase.There);
+  else leaveSilentTable(way.refusal);
+}
+
+/** He may have come back to a hand, or to its result. */
+function askUnlessDealt(): void {
+  if (tableOnScreen()?.gameStart) way.enter(Phase.There);
+  else askForPatience();
+}
+
+function askForPatience(): void {
+  way.waitOn();
+  // Where it can't be loaded he just waits on, until the next one.
+  uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
+}
+
+/** From the login on a new line until the server has named the table. */
+const RETURN_LIMIT = 5000;
+
+/**
+ * The player's way to a table, from there to the next, and back. He waits for one thing at a time, on one clock:
+ * whatever begins ends the wait before it. Which match it is, `userMatch` knows.
+ */
+class Way {
+  /** With the request whose answer he waits for, 0 once it was lost with the line, and what follows an agreed sign-up. */
+  private wait = { phase: Phase.There, request: 0, next: Phase.There, early: [] as RecvMessage[] };
+  /** What the table says that doesn't let him in. */
+  refusal = '';
+
+  subscribe(): void {
+    msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
+    msgCenter.on('cproto.ContinueAck', this, this.onContinued);
+    msgCenter.on('cproto.ErrorAck', this, this.onError);
+    msgCenter.on(UIStateType.Open, this, this.onViewOpen);
+    onLineLost(this, this.onLineLost);
+    onLogin(this, this.onLogin);
+    // As it comes: it may wait in the queue for what the table still shows.
+    msgCenter.on('cproto.StartClientAck', this, this.onWord);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
+  }
+
+  /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
+  enter(phase: Phase, request = 0, next = Phase.There): () => boolean {
+    const wasOnWay = this.isOnWay;
+    const wait = { phase, request, next, early: [] };
+    this.wait = wait;
+    this.refusal = '';
+    this.cover(wasOnWay);
+    uiSystem.closeUI(YUX_COMMON_UI.UI_KeepSearching);
+    this.setLimit(waits[phase].limit);
+    return () => this.wait === wait;
+  }
+
+  /** So long from now on; 0: the wait may last. */
+  setLimit(ms = 0): void {
+    if (ms) timer.once(ms, this, this.onLate);
+    else timer.clear(this, this.onLate);
+  }
+
+  get phase(): Phase {
+    return this.wait.phase;
+  }
+
+  /** He has left the lobby or a friend room for a table, and doesn't see it yet. */
+  get isOnWay(): boolean {
+    return waits[this.phase].isOnWay ?? false;
+  }
+
+  /** Neither at a table nor on his way to one: what he hasn't asked for himself may lead him there. */
+  get isFree(): boolean {
+    return !this.isOnWay && !sceneManager.isAtTable;
+  }
+
+  /** He still waits for the answer to that request. Some answers don't say to which. */
+  awaits(id: number): boolean {
+    const { request } = this.wait;
+    return request !== 0 && (id === request || (id === 0 && this.isOnWay));
+  }
+
+  /** He stays at a coin table: its next start comes without the way through the lobby. */
+  get isStaying(): boolean {
+    return this.phase === Phase.Staying || this.phase === Phase.Searching;
+  }
+
+  /** The line broke before the server had heard that he stays, or had answered it. */
+  get isStayLost(): boolean {
+    return this.phase === Phase.Staying && this.wait.request === 0;
+  }
+
+  /** A table may speak while its code is loading: that waits until there is a record. */
+  keepEarly(message: RecvMessage): void {
+    if (this.phase === Phase.Loading) this.wait.early.push(message);
+  }
+
+  hearEarly(): void {
+    for (const message of this.wait.early.splice(0)) msgQueue.pushMsg(message);
+  }
+
+  /** What he waited for on the way has come, or never will. */
+  end(): void {
+    if (this.isOnWay) this.enter(Phase.There);
+  }
+
+  /** The table that still loads is no longer his. Its scene would open later over the lobby. */
+  turnBack(): void {
+    if (this.phase !== Phase.Loading || tableOnScreen()) return;
+    gameSystemMgr.curGameSystem?.clear();
+    this.enter(Phase.There);
+  }
+
+  /** For the same, on a new clock. */
+  waitOn(): void {
+    this.enter(this.phase);
+  }
+
+  /** He leaves his table, whatever he has waited for there. Without a request the server knows. */
+  leave(request = 0): void {
+    const phase = request && this.isStaying ? Phase.Leaving : Phase.There;
+    userMatch.isSeated = false;
+    this.enter(phase, request);
+  }
+
+  /** The match has a table for him that he no longer wants. */
+  isLeaving({ matchId }: MatchInfo): boolean {
+    return this.phase === Phase.Leaving && sameId(matchId, userMatch.current?.matchId);
+  }
+
+  /** True when he is led away, and reads why: a table that was cleared for another match is nothing to stay at. */
+  giveUp(reason: string): boolean {
+    this.enter(Phase.There);
+    const isLeaving = tableOnScreen()?.state === TableState.Unknown;
+    if (isLeaving) leaveTable(false, reason);
+    return isLeaving;
+  }
+
+  private cover(wasOnWay: boolean): void {
+    const { isOnWay } = this;
+    uiManager.keepsLoading = false;
+    // One that is shown for something else would go with that.
+    if (wasOnWay !== isOnWay) UIHelper.hideLoading();
+    uiManager.keepsLoading = isOnWay;
+    const delayTime = waits[Phase.Loading].limit;
+    if (isOnWay) UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime });
+  }
+
+  /** A table that he has left needs nothing any more. */
+  private onLate(): void {
+    const { onLate } = waits[this.phase];
+    if (onLate && (this.isOnWay || tableOnScreen())) onLate();
+    else this.enter(Phase.There);
+  }
+
+  private onSignedUp(): void {
+    if (this.phase === Phase.SigningUp) this.enter(this.wait.next);
+  }
+
+  private onContinued(): void {
+    if (this.phase === Phase.Staying) this.enter(Phase.Searching);
+  }
+
+  private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
+    if (this.awaits(id)) this.giveUp(data.ack.message);
+  }
+
+  private onViewOpen({ prefabName }: { prefabName: string }): void {
+    if (prefabName !== uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene)) {
+      if (isScene(prefabName)) this.end();
+    } else if (this.isOnWay) {
+      // The server has named a table meanwhile. Its card went with the scene of the last one.
+      this.cover(true);
+    }
+  }
+
+  /** No clock runs until the next login. That he stays, he needn't say again. */
+  private onLineLost(): void {
+    this.turnBack(); // the next line may name no table
+    if (this.isStaying) this.enter(this.phase);
+    else this.enter(tableOnScreen() ? Phase.Returning : Phase.There);
+    this.setLimit(0);
+  }
+
+  /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
+  private onLogin(): void {
+    if (this.phase === Phase.Searching) this.waitOn();
+    else if (this.phase === Phase.Returning && tableOnScreen()?.isMatchOver) this.enter(Phase.There);
+    else if (this.phase === Phase.Returning || this.isStayLost) this.setLimit(RETURN_LIMIT);
+  }
+
+  private onWord(): void {
+    if (this.phase === Phase.Returning || this.isStayLost) this.setLimit(0);
+  }
+
+  private onNamed(): void {
+    if (this.phase === Phase.Returning) this.enter(Phase.There);
+  }
+}
+
+export const way = new Way();
