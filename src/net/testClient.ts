@@ -146,9 +146,10 @@ export async function testClient() {
         msgCenter.on(name, {}, (...payload: unknown[]) => heard.push([name, ...payload]));
       return heard;
     },
-    /** Nothing runs for so long, and then one frame. */
-    freeze(ms: number) {
+    /** Nothing runs for so long; then what the line has to say, and one frame. */
+    freeze(ms: number, hear = () => {}) {
       clock.time += ms;
+      hear();
       timer._update();
     },
     advance(ms: number) {

@@ -25,9 +25,13 @@ export class Heartbeat {
     private readonly onSilence: () => void,
   ) {}
 
-  /** On a new line, whose handshake took so many milliseconds. The service that answers may be far slower than that. */
+  /**
+   * On a new line, whose handshake took so many milliseconds, or during which the page slept. The service that answers
+   * may be far slower than that.
+   */
   start(handshake = 0): void {
-    this.limit = Math.max(this.limit, patience * Math.max(shortestLimit, handshake));
+    const likely = patience * Math.max(shortestLimit, handshake);
+    this.limit = Math.min(Math.max(this.limit, likely), longestLimit);
     timer.loop(heartbeatInterval, this, this.askAgain);
   }
 

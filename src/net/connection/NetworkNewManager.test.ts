@@ -114,6 +114,14 @@ test('each line that is given up for its silence makes the next one more patient
   }
 });
 
+test('a dead line is noticed in time, though the page slept through its handshake', () => {
+  client.networkNewMgr.connect();
+  client.socket.open();
+  client.freeze(60_000, () => client.handshake());
+  client.advance(6010 + 18_100);
+  expect(client.networkNewMgr.wssState()).toBe(false);
+});
+
 test('whatever the server says is a sign of life', () => {
   connect();
   client.advance(6010);
