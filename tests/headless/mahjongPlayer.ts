@@ -56,6 +56,9 @@ export class MahjongPlayer implements Player {
       this.h.tap(this.ready);
       return;
     }
+    const chooser = this.h.get('actionPanel').getChildByName('meldSelectView')!;
+    const untilMeldsLie = async () => chooser.active && (await this.h.advance(150)); // they slide over the buttons
+    await untilMeldsLie();
     const { data } = mahjongTable.gameData!;
     const canDiscard = data.canDiscard();
     const option = this.options[Math.floor(Math.random() * this.options.length)];
@@ -66,8 +69,7 @@ export class MahjongPlayer implements Player {
       await this.thinkAgain();
       return;
     }
-    const chooser = this.h.get('actionPanel').getChildByName('meldSelectView')!;
-    if (chooser.active) await this.h.advance(150); // the melds slide in
+    await untilMeldsLie();
     const meld = chooser.active && chooser.children.find(({ active }) => active);
     if (meld && this.asked) this.h.tap(meld); // a choice that is left open ends with a reload
     if (this.asked && canDiscard) await this.discard();
