@@ -1,5 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import type { Random } from '../src/cards/deck';
+import { swaps } from './wire/Telling';
 
 /** What services do in different ways. Clients have to get on with each. */
 export const plainHabits = {
@@ -18,8 +19,20 @@ export const plainHabits = {
   hasLeavers: false,
   /** Who plays elsewhere hears how the tournament goes that he has put off. */
   tellsOfTournaments: false,
+  /** Now and then the server plays for one of the others. */
+  hasSleepers: false,
+  /** Who comes back hears the last of what he has missed once more: what is told live begins before its end. */
+  overlaps: false,
+  /** Now and then a message comes twice. */
+  repeatsItself: false,
+  /** What is told in another order. */
+  ...mapValues(swaps, () => false),
 };
 
 export type Habits = typeof plainHabits;
 
 export const drawHabits = (random: Random): Habits => mapValues(plainHabits, () => random() < 0.5);
+
+/** These alone. */
+export const onlyHabits = (names: readonly string[]): Habits =>
+  mapValues(plainHabits, (_, name) => names.includes(name));

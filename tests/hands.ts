@@ -2,9 +2,10 @@
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
 // It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
 // With --away the line stays, and the player looks at something else for a while.
+// The server's habits change from hand to hand. --habit overlaps --habit dealsBeforeStart: it has these alone.
 import { parseArgs } from 'node:util';
-import { round } from 'es-toolkit';
-import { drawHabits } from '../server/habits';
+import { pickBy, round } from 'es-toolkit';
+import { drawHabits, onlyHabits } from '../server/habits';
 import type { Table } from '../server/tables/Table';
 import { shortId } from '../server/wire/dialect';
 import { msgCenter } from '../src/core/bus/MsgCenter';
@@ -40,6 +41,7 @@ const { values } = parseArgs({
     tournament: { type: 'boolean', default: false },
     room: { type: 'boolean', default: false },
     away: { type: 'boolean', default: false },
+    habit: { type: 'string', multiple: true },
   },
 });
 const game = chooseGame(values.game);
@@ -76,7 +78,8 @@ const record = {
 const wallTime = performance.now.bind(performance);
 const { h, server, scene } = await openClient({ seed: Number(values.seed), isForeign: true });
 server.pauses = false;
-server.habits = drawHabits(Math.random);
+const newHabits = () => (values.habit ? onlyHabits(values.habit) : drawHabits(Math.random));
+server.habits = newHabits();
 await scene('hallScene', 30_000);
 const account = server.accounts.all[0]!;
 const player = new game.Player(h);
@@ -151,12 +154,15 @@ function lookAway(): void {
   });
 }
 
-const tell = (what: string) => console.error(`hand ${record.finished + 1}: ${what}`);
+const tell = (what: string) => {
+  const habits = Object.keys(pickBy(server.habits, Boolean)).join(' ');
+  console.error(`hand ${record.finished + 1}: ${what}\n  (habits: ${habits})`);
+};
 
 /** In every other hand or room the others take their time, and the table is watched meanwhile. */
 const takeTurns = () => {
   server.pauses = record.finished % 2 === 1;
-  server.habits = drawHabits(Math.random);
+  server.habits = newHabits();
   if (Math.random() < 0.5) h.resize(1280, 720);
   else h.resize(800, 360); // a phone, where a finger covers more
 };

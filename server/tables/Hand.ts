@@ -17,6 +17,8 @@ const OWN_PLAY_MS = 2600;
 const LAST_MOMENT_MS = 500;
 /** Where the next question isn't asked at once, it is within so long. */
 const GAP_MS = 1500;
+/** Of a history, so many messages may come again behind its end. */
+const MOST_OVERLAP = 6;
 /** So many questions in a row may pass a player by before the server plays on. */
 const MOST_MISSED = 2;
 
@@ -185,7 +187,7 @@ export class Hand implements HandOfGame {
   /** The hand so far, for a client that has missed some of it. */
   replay(seat: number): Message[] {
     const { open } = this;
-    const { retellsQuestions } = this.table.house.habits;
+    const { retellsQuestions, overlaps } = this.table.house.habits;
     const heard = this.said.filter((said) => (said.to ?? seat) === seat);
     const isAsked = open && (!open.question.isPrivate || this.isAwaited(seat));
     const asked = isAsked ? [this.openMessage(seat, retellsQuestions)] : [];
@@ -193,12 +195,14 @@ export class Hand implements HandOfGame {
       if (!open?.said.includes(said)) return said.message;
       return retellsQuestions ? asked : [];
     });
+    const again = overlaps ? told.slice(-1 - Math.floor(MOST_OVERLAP * this.random())) : [];
     return [
       message('cproto.HisBeginAck', {}),
       this.begun,
       ...told,
       ...(retellsQuestions ? [] : asked),
       message('cproto.HisEndAck', {}),
+      ...again,
       // Clients act only on a request that they get outside the block.
       ...(retellsQuestions || open?.question.isAskedOnce ? [] : asked),
     ];

@@ -177,17 +177,23 @@ export abstract class Table implements HandTable, Place {
       this.onHandOver(end);
     });
     this.hand.run(this.game.play(this.hand, this.house.orders.takeHand(this.tourney.game), this.kept));
-    const { hasLeavers, tellsOfTournaments } = this.house.habits;
+    const { hasLeavers, hasSleepers, tellsOfTournaments } = this.house.habits;
     const inMidHand = (run: () => void) =>
       this.house.later(HAND_MS * this.random(), () => this.hand?.isOver || run());
     if (hasLeavers) inMidHand(() => this.loseOne());
+    if (hasSleepers && this.bot >= 0) inMidHand(() => this.hand!.trust(this.bot, true));
     if (tellsOfTournaments && this.tourney.kind !== 'schedule')
       inMidHand(() => this.tell(otherNews[Math.floor(this.random() * otherNews.length)]!));
   }
 
+  /** The first seat that the server plays; -1 for none. */
+  private get bot(): number {
+    return this.seats.findIndex((taken) => !taken?.account);
+  }
+
   /** One of the others leaves for a while. */
   private loseOne(): void {
-    const seat = this.seats.findIndex((taken) => !taken?.account);
+    const seat = this.bot;
     if (seat < 0) return;
     this.tell(message('cproto.GameExitAck', { uid: this.seats[seat]!.player.uid }));
     this.house.later(ABSENCE_MS, () => this.tell(this.playerMessage(seat)));

@@ -8,6 +8,7 @@ import type { Faults } from './faults';
 import { encodeBody, type Message as Reply } from './messages';
 import { errorReply, Refusal } from './Refusal';
 import { heartbeatRoute, pushRoute, routeCodes, routes } from './routes';
+import { Telling } from './Telling';
 
 const { MessageType } = Message;
 const { PacketType } = Packet;
@@ -31,13 +32,16 @@ export class Connection {
   isUnheard = false;
   /** What waits while the line stands still. */
   private held: Uint8Array[] | null = null;
+  private readonly telling: Telling;
 
   constructor(
     private readonly server: World & Listener,
     private readonly link: Link,
     /** Tests change it. */
     public dialect: Dialect,
-  ) {}
+  ) {
+    this.telling = new Telling(server);
+  }
 
   /** Throws on whatever no client should send. */
   receive(frame: Uint8Array): void {
@@ -49,11 +53,15 @@ export class Connection {
 
   /** Sends a message: the answer to the request with that id, or unasked. */
   send(reply: Reply, requestId = 0): void {
-    // An ordered fault waits for a message that somebody gets.
-    if (!this.isOpen) return;
-    this.server.faults.pass(reply.name, this, (body = encodeBody(reply, this.dialect)) =>
-      this.write(body, requestId),
-    );
+    const send = () => {
+      // An ordered fault waits for a message that somebody gets.
+      if (!this.isOpen) return;
+      this.server.faults.pass(reply.name, this, (body = encodeBody(reply, this.dialect)) =>
+        this.write(body, requestId),
+      );
+    };
+    if (requestId) send();
+    else this.telling.tell(reply.name, send);
   }
 
   write(data: Uint8Array, id = 0, err = false): void {

@@ -1,0 +1,82 @@
+import type { World } from '../World';
+
+/**
+ * Neighbours that some services tell in the other order, each a habit of its own: `[first, then]`, as the messages end.
+ * No service changes what can't be known before, such as a tile that is taken before it's thrown.
+ */
+export const swaps = {
+  playersBeforeEntry: [/\.EnterGame$/, /\.TablePlayer$/],
+  beginsBeforeReady: [/\.GameReady$/, /\.GameBegin$/],
+  /** The game's own start, before the match announces it. */
+  startsBeforeBegin: [/\.GameBegin$/, /GameStart$/],
+  dealsBeforeStart: [/GameStart$/, /(Deal|OpenDoor)$/],
+  raisesBeforeDeal: [/Deal$/, /(Multiplier|Adventure)$/],
+  turnsBeforeLandlord: [/Landlord$/, /Bottom$/],
+  /** The result of a tribute, before the tribute itself. */
+  sumsBeforeTribute: [/(Contribute|Return)$/, /(Contribute|Return)Result$/],
+  /** The next question, before what it follows. */
+  asksBeforePlay: [/(Call|Double|Play|Pass|Draw|Discard)$/, /Request$/],
+  drawsBeforePass: [/Pass$/, /SZDraw$/],
+  paysBeforePlay: [/(Play|Pass|Hu|Kon)$/, /ScoreChange$/],
+  opensBeforePlay: [/Play$/, /PartnerHand$/],
+  /** Who has let time run out is played for from now on. */
+  playsBeforeTrust: [/\.Trust$/, /(Call|Double|Play|Pass|Discard)$/],
+  scoresBeforePlay: [/Play$/, /^pb\..*GameOver$/],
+  endsBeforeScores: [/^pb.*(GameOver|MJResult)$/, /\.GameOver$/],
+  countsBeforeEnd: [/\.GameOver$/, /FDRoundResult$/],
+  closesBeforeCount: [/FDRoundResult$/, /FDResult$/],
+  restsBeforeTotals: [/\.Items$/, /\.Rest$/],
+} satisfies Record<string, readonly [RegExp, RegExp]>;
+
+const rows = Object.entries(swaps) as [keyof typeof swaps, readonly [RegExp, RegExp]][];
+
+/** Neighbours follow one another within so long. */
+const AT_ONCE_MS = 1;
+/** Of the messages, those that come twice. */
+const TWICE = 0.05;
+
+interface Said {
+  name: string;
+  send(): void;
+}
+
+/** What one client hears unasked, as the service has the habit of telling it. */
+export class Telling {
+  /** It may change places with the next one. */
+  private held: Said | null = null;
+
+  constructor(private readonly world: World) {}
+
+  tell(reply: string, send: () => void): void {
+    const { habits, random } = this.world;
+    const name = reply.replace(/Ack$/, '');
+    this.pass({ name, send });
+    if (habits.repeatsItself && random() < TWICE) this.pass({ name, send });
+  }
+
+  private pass(said: Said): void {
+    const held = this.release();
+    const [first, last] = held && this.swaps(held, said) ? [said, held] : [held, said];
+    first?.send();
+    if (last === held || !this.swaps(last)) {
+      last.send();
+      return;
+    }
+    this.held = said;
+    this.world.later(AT_ONCE_MS, () => this.held === said && this.release()?.send());
+  }
+
+  private release(): Said | null {
+    const { held } = this;
+    this.held = null;
+    return held;
+  }
+
+  /** Whether these neighbours change places, or `first` may do so with some other. */
+  private swaps(first: Said, then?: Said): boolean {
+    return rows.some(
+      ([habit, [one, other]]) =>
+        this.world.habits[habit] && one.test(first.name) && (!then || other.test(then.name)),
+    );
+  }
+}
