@@ -104,6 +104,7 @@ export class StareSeat extends Component {
     if (isChained === this.isChained) return;
     this.isChained = isChained;
     const { chain } = this;
+    if (!chain.data) return; // its file can't be had
     chain.node.active = true;
     chain.onComplete = () => {
       chain.node.active = this.isChained;
