@@ -241,13 +241,18 @@ const THINKING_MS = 2500;
 /** Longer than all that a table shows before it lets the player decide, and the way back from a broken line. */
 const SILENCE_MS = 8000;
 
+/** The server waits for the player's own answer, and his client knows the question. */
+function isAwaited(): boolean {
+  const { hand, seats } = (account.table ?? {}) as Partial<Table>;
+  const { selfSeat = -1 } = game.system.gameData ?? {};
+  return Boolean(hand?.isAwaited(selfSeat)) && isUpToDate() && !seats![selfSeat]!.isTrusted;
+}
+
 /** Until the player can decide something. While the server waits for him, that has to be soon. */
 async function untilAsked(isOver: () => boolean, limit = 600_000): Promise<void> {
   let since = clock.now;
   await h.until(() => {
-    const { phase, selfSeat, currentActionSeat } = game.system.gameData ?? {};
-    const isAwaited = phase && selfSeat === currentActionSeat && !game.system.gameData!.isResultStage();
-    if (!isAwaited || isAway) since = clock.now;
+    if (!isAwaited()) since = clock.now;
     if (clock.now - since > SILENCE_MS) {
       record.silent++;
       tell('the server waits for the player, and the table asks him nothing');
@@ -317,6 +322,8 @@ async function lookAtPlayers(): Promise<void> {
   const { seats } = account.table as Table;
   const { losses } = record;
   const own = game.system.gameData!.selfSeat;
+  h.tapAt(bareTable()); // a thumb may have opened one
+  await h.advance(300);
   for (const [place, name] of game.sights.seats.entries()) {
     const [head] = touchable(h.get(name));
     if (!head) continue;
@@ -339,15 +346,19 @@ async function fallAsleep(): Promise<void> {
   const { hand, seats } = account.table as Table;
   const seat = game.system.gameData!.selfSeat;
   const { losses } = record;
+  /** Animations hold up the news. */
+  const untilTold = async () => {
+    await h.advance(TOLD_MS);
+    for (let ms = 0; ms < SILENCE_MS && Boolean(trustPlate(h)) !== seats[seat]!.isTrusted; ms += 500)
+      await h.advance(500);
+  };
   hand!.trust(seat, true);
-  await h.advance(TOLD_MS);
+  await untilTold();
   if (trustPlate(h) && seats[seat]!.isTrusted) {
     endTrust(h);
-    await h.advance(TOLD_MS);
+    await untilTold();
   }
-  // Animations hold up the news; and who has no cards left needs nobody.
-  for (let ms = 0; ms < SILENCE_MS && Boolean(trustPlate(h)) !== seats[seat]!.isTrusted; ms += 500)
-    await h.advance(500);
+  // Who has no cards left needs nobody.
   const isNoMatter = hand!.isOver || record.losses > losses || witness.hands[seat]?.length === 0;
   if (isNoMatter || (!trustPlate(h) && !seats[seat]!.isTrusted)) return;
   record.untrue++;
@@ -459,6 +470,7 @@ async function playRooms(): Promise<void> {
 
 async function playTournaments(): Promise<void> {
   while (record.finished < record.asked) {
+    server.habits = newHabits();
     h.tap('toggle_bsc');
     await h.advance(500);
     h.tap(matches()[0]!);

@@ -1,6 +1,8 @@
 import { afterEach, expect, test } from 'vitest';
 import type { HandOrder } from '../../server/games/Game';
+import { onlyHabits, plainHabits } from '../../server/habits';
 import { tableOf } from '../../server/tables/Table';
+import { swaps } from '../../server/wire/Telling';
 import { CardCodec } from '../../src/cards/CardCodec';
 import { seededRandom } from '../../src/cards/deck';
 import { GameType } from '../../src/core/defs/GameDef';
@@ -67,6 +69,30 @@ test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
     }
     Math.random = random;
     expect([...wavering.complaints]).toEqual([]);
+  },
+);
+
+test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
+  '%s: whatever is told in another order, or twice, the record says what the server has said',
+  async (name) => {
+    const witness = new games[name]!.Witness();
+    server.onlookers.push(witness);
+    server.habits = onlyHabits([...Object.keys(swaps), 'repeatsItself', 'overlaps']);
+    const { game, hand, player } = await sitDown(name, {});
+    const differences = new Set<string | null>();
+    let asked = 0;
+    while (!hand.isOver) {
+      await h.until(() => player.asked || hand.isOver, 100_000);
+      await h.advance(1000);
+      if (!player.asked) continue;
+      differences.add(witness.compare(game.system.gameData!));
+      if (++asked === 4) server.fault({ drop: 'now' });
+      else await player.decide();
+      await h.advance(300);
+    }
+    server.habits = plainHabits;
+    server.onlookers.splice(server.onlookers.indexOf(witness));
+    expect([...differences]).toEqual([null]);
   },
 );
 

@@ -76,8 +76,8 @@ export interface DissolveVote extends Partial<Omit<Reply<'cproto.GameDissolveAck
 
 export { parseUidForStore };
 
-/** The match announces each hand, and the game begins it. */
-type Beginner = 'match' | 'game';
+/** The match announces each hand, the game begins it, and cards are dealt. */
+type Beginner = 'match' | 'game' | 'deal';
 
 /**
  * The record of the table that the player sits at: made anew for each match, written by the table flow and by the
@@ -170,9 +170,11 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     msgCenter.notify(EventId.TABLE_STATE);
   }
 
-  /** A hand begins once, though both say so, in any order. A replay has begun with a clear table. */
+  /** A hand begins once, though each of them says so, in any order. A replay has begun with a clear table. */
   begin(by: Beginner): void {
     const { beginners } = this;
+    // It says so twice: a hand that follows without a result is begun by the game.
+    if (by === 'match' && beginners.has(by) && this.state === TableState.Playing) return;
     const isClear = (beginners.size > 0 || this.isInHistory) && !beginners.has(by);
     if (!isClear || this.state >= TableState.Result) {
       this.resetRound();

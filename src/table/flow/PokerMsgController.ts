@@ -5,8 +5,8 @@ import { GameMsgEvents } from '../../core/defs/GameMsgEvents';
 import { engine } from '../../engine/engine';
 import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { msgQueue } from '../../net/queue/MsgQueue';
-import type { GameData } from '../../net/records/GameData';
 import { BaseMsgController } from '../../net/systems/BaseMsgController';
+import type { PokerData } from '../state/PokerData';
 import { type AckTable, handleAck } from './acks';
 import { Repeats } from './Repeats';
 import { sendToTable } from './sendToTable';
@@ -18,7 +18,7 @@ const HOLD_BIT = 1;
  * Leads a poker game's messages from the queue to its table of rows, in whichever form they come: by themselves in
  * a message of the table, there in the game's own wrapper, or outside any message of the table.
  */
-export class PokerMsgController<Table extends GameData> extends BaseMsgController {
+export class PokerMsgController<Table extends PokerData> extends BaseMsgController {
   private readonly names: string[];
   private repeats = new Repeats();
 
@@ -29,7 +29,8 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
     private readonly answersWrapped = false,
   ) {
     super();
-    this.names = [...new Set([wrapper, ...Object.keys(rows), 'pbbase.AnimationAck'])];
+    const own = Object.keys(rows).filter((name) => !name.startsWith('cproto.')); // else it's the match's own
+    this.names = [...new Set([wrapper, ...own, 'pbbase.AnimationAck'])];
   }
 
   override registerMsgHandle(): void {
@@ -65,7 +66,7 @@ export class PokerMsgController<Table extends GameData> extends BaseMsgControlle
       this.answerAnimation(table, ack);
       return;
     }
-    if (this.repeats.has(ack, table.isInHistory)) return;
+    if (this.repeats.has(ack, table)) return;
     if (!handleAck(this.rows, table, ack)) engine.console.warn('no row for', messageName(ack));
   }
 

@@ -7,6 +7,7 @@ import { engine } from '../../engine/engine';
 import { UIUtil } from '../../hall/UIUtil';
 import { type Body, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
+import { TableState } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import type { ReplyName } from '../../net/replies/Schema';
 import { BaseGameSystem, type MatchEntry } from '../../net/systems/BaseGameSystem';
@@ -15,7 +16,7 @@ import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
-import { type Ack, type AckTable, handleAck, readAck, tellTable } from './acks';
+import { type AckTable, handleAck, readAck } from './acks';
 import { PokerMsgController } from './PokerMsgController';
 import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
@@ -38,10 +39,6 @@ export interface PokerGame<Table extends PokerData> {
   answersWrappedAnimations?: boolean;
   /** What each message changes in the record, and what the views hear of it. */
   acks: AckTable<Table>;
-  /** The event with which a hand begins. */
-  start: string;
-  /** What the views hear of somebody who sits down. */
-  seated(player: Ack<'cproto.TablePlayerAck'>): object;
 }
 
 /** Leads to the table of a poker game and away from it. A game adds what its players decide. */
@@ -63,7 +60,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     const { controllerName, wrapper, answersWrappedAnimations, acks, scene, sceneParts } = this.poker;
     this.msgController = new PokerMsgController(wrapper, acks, answersWrappedAnimations);
     this.msgController.init(controllerName, this);
-    msgCenter.on(this.poker.start, this, this.onStart);
+    msgCenter.on(EventId.TABLE_STATE, this, this.onState);
     msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
     msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onMatchLeft);
@@ -74,15 +71,16 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     return readAck(ack, this.poker.otherNames);
   }
 
-  /** Before the table's view hears of it. */
-  private onStart(): void {
-    if (this.gameData) beginHand(this.gameData);
+  /** A hand begins with whichever message of it comes first. */
+  private onState(): void {
+    const { gameData } = this;
+    if (gameData?.state === TableState.Playing && !gameData.isInHistory) beginHand(gameData);
   }
 
   private onTablePlayer({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>): void {
     const self = this.gameData?.getSelfPlayerInfo();
     if (self) introduceSelf(self);
-    if (this.gameData) tellTable(this.poker.seated(ack));
+    if (this.gameData) handleAck(this.poker.acks, this.gameData, ack as Body);
   }
 
   /** The server has let the player go, who still looks at his result. */
@@ -96,10 +94,12 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     if (!userMatch.isFdTable) raiseZuzhuoToFront();
   }
 
-  /** Sends what the player has decided, in answer to the open request. */
+  /** Sends what the player has decided, in answer to the open request. Only the server asks again. */
   protected answer(name: string, fields: Record<string, unknown>): void {
-    const requestid = this.gameData?.currentRequestId;
-    if (requestid !== undefined) sendToTable(name, { requestid, ...fields });
+    const { gameData } = this;
+    if (!gameData) return;
+    sendToTable(name, { requestid: gameData.currentRequestId, ...fields });
+    gameData.currentActionSeat = -1;
   }
 
   /** Lets the server play for the own seat, or takes the cards back. */

@@ -22,14 +22,25 @@ export type AckTable<Table, Told = object> = {
 };
 
 /** Of a message that `readAck` has read. False when no row is for it. */
-export function handleAck<Table>(rows: AckTable<Table>, table: Table, ack: Body): boolean {
-  const row = rows[messageName(ack) as ReplyName] as ((table: Table, ack: Body) => object) | undefined;
-  if (row) tellTable(row(table, ack));
-  return row !== undefined;
+export function handleAck<Table extends PokerData>(rows: AckTable<Table>, table: Table, ack: Body): boolean {
+  const name = messageName(ack);
+  const row = rows[name as ReplyName] as ((table: Table, ack: Body) => object) | undefined;
+  if (!row) return false;
+  const { isScored, early } = table;
+  const told = row(table, ack);
+  if (!name.startsWith('pb.')) {
+    tellTable(told);
+  } else if (table.early && table.early !== early) {
+    table.early = told; // the start follows
+  } else if (!isScored || !table.isScored) {
+    tellTable({ ...told, ...early });
+    table.early = null;
+  } // else the hand's last play comes behind its scores, which have been seen
+  return true;
 }
 
 /** While a hand is replayed they hear nothing: then the table is drawn from its record. */
-export function tellTable(told: object): void {
+function tellTable(told: object): void {
   if (!msgQueue.inHistory) for (const [event, news] of Object.entries(told)) msgCenter.notify(event, news);
 }
 

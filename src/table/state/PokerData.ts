@@ -1,6 +1,6 @@
 import { inRange } from 'es-toolkit';
 import { timer } from '../../core/Timer';
-import type { Id } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import { PokerFdRule } from '../../hall/rooms/rules/PokerFdRule';
 import { msgQueue } from '../../net/queue/MsgQueue';
@@ -18,9 +18,17 @@ import { TableRules } from './TableRules';
 const newHand = () => ({
   /** 1 from the start of a hand; each game counts on from there. */
   phase: 0,
+  /** The server has said so; the cards may have come before. */
+  isStarted: false,
+  /** The scores of the hand are known. */
+  isScored: false,
+  /** What the views have yet to hear: the cards have come before the start. */
+  early: null as object | null,
   rules: new TableRules(),
   /** Whose decision is awaited; -1: nobody's. */
   currentActionSeat: -1,
+  /** Who was asked, and whose answer has yet to be told: two, where the next question comes first. */
+  untold: [] as readonly number[],
   /** The answer names it. */
   currentRequestId: 0 as Id,
   /** Seconds for the answer; 0 when the request gives none. */
@@ -143,12 +151,27 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     if (room) PokerFdRule.applyToGameData(this.gameType, this, room);
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
-    this.phase ||= 1; // the cards may have come before
+    this.isStarted = true;
+    this.reach(1);
     this.scoreBase = resolveScoreBase(this.scoreBase);
+  }
+
+  /** The own player sits there, and has his cards. */
+  deal(seat: number, phase: number): void {
+    this.begin('deal');
+    if (!this.isStarted) this.early = {};
+    this.selfSeat = seat;
+    this.reach(phase);
+  }
+
+  /** A hand only goes on, though what follows may have been told before. */
+  reach(phase: number): void {
+    this.phase = Math.max(this.phase, phase);
   }
 
   end(phase: number, results: readonly SeatResult[]): void {
     this.phase = phase;
+    this.isScored = true;
     for (const { seat = 0, win_scores = 0, cur_scores = 0 } of results) {
       const player = this.ensurePlayer(seat);
       player.winScores = win_scores;
@@ -160,6 +183,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** Notes who is asked, and what his answer has to name. */
   ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number }): void {
+    if (!sameId(question.requestid, this.currentRequestId)) this.untold = [...this.untold.slice(-1), seat];
     this.phase = phase;
     this.currentActionSeat = seat;
     this.currentRequestId = question.requestid ?? 0;
@@ -167,9 +191,12 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.askedAt = timer.now - msgQueue.waited;
   }
 
-  /** A seat has decided: until the next request it isn't asked, also after a replay that ends here. */
+  /** What a seat has decided is told. Until the next request, which may have come before, it isn't asked. */
   endTurn(seat: number): void {
-    if (this.currentActionSeat === seat) this.currentActionSeat = -1;
+    const { untold } = this;
+    const isPast = untold.length > 1 && untold[0] === seat;
+    this.untold = untold.slice(untold.indexOf(seat) + 1);
+    if (!isPast && this.currentActionSeat === seat) this.currentActionSeat = -1;
   }
 
   /** A lead: the plays before it no longer count. */

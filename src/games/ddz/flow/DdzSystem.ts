@@ -1,5 +1,4 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { DdzViewEvents as View } from '../rules/DdzDef';
 import { DdzData } from '../state/DdzData';
 import { DdzPlayerInfo } from '../state/DdzPlayerInfo';
 import { ddzAcks } from '../state/ddzAcks';
@@ -15,8 +14,6 @@ class DdzSystem extends PokerSystem<DdzData> {
       controllerName: 'ddz_ack_msg',
       wrapper: 'pb.DdzAck',
       acks: ddzAcks,
-      start: View.GAME_START,
-      seated: ({ seat = 0, nickname: nick = '' }) => ({ [View.TABLE_PLAYER]: { seat, nick } }),
     });
   }
 

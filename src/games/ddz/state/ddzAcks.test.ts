@@ -112,6 +112,7 @@ test.each([
   ['the own seat', 1, { handCount: 20 }, 1],
   ['another seat', 2, { handCount: 20 }, 2],
 ])('the bottom cards join the hand of %s once, though two messages name them', (_, lord, player, jokers) => {
+  tell('pb.DdzGameStartAck', {});
   tell('pb.DdzDealAck', { seat: 1, hand_cards: own });
   tell('pb.DdzBottomAck', { bottom_cards: [1] });
   expect(table.bottomCards).toEqual([1]);

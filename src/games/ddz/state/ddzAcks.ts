@@ -53,7 +53,7 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
   },
 
   'pb.DdzDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards = [] }) => {
-    table.selfSeat = seat;
+    table.deal(seat, DdzGamePhase.Dealing);
     for (let other = 0; other < table.getPlayerCnt(); other++)
       table.ensurePlayer(other).handCount ||= HAND_SIZE;
     assign(table.ensurePlayer(seat), { handCards: hand_cards, handCount: hand_cards.length });
@@ -61,7 +61,6 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
       table.surplus.reset();
       table.surplus.reduce(hand_cards);
     }
-    table.phase = DdzGamePhase.Dealing;
     return { [View.DEAL]: { seat, handCount: hand_cards.length } };
   },
 
@@ -83,7 +82,7 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
     table.lordSeat = lordSeat;
     table.callScore = call_score;
     table.multiplier = multiplier >= 1 ? multiplier : Math.max(1, call_score);
-    table.phase = DdzGamePhase.Doubling;
+    table.reach(DdzGamePhase.Doubling);
     for (const player of table.playerInfoMap) assign(player, { isLandlord: false, doubled: false });
     table.ensurePlayer(lordSeat).isLandlord = true;
     showBottomCards(table, bottom_cards);
@@ -121,7 +120,7 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
   'pb.DdzPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0, multiplier = 0 }) => {
     const player = table.ensurePlayer(seat);
     assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
-    table.currentActionSeat = -1; // until the next request
+    table.endTurn(seat);
     table.lastActionWasPass = cards.length === 0;
     raiseMultiplier(table, multiplier);
     // After a pass the play before it still has to be beaten.
@@ -151,6 +150,10 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
       [View.GAME_OVER]: { overType, winnerRole, springType, multiplier: table.multiplier, results },
     };
   },
+
+  'cproto.TablePlayerAck': (_table, { seat = 0, nickname: nick = '' }) => ({
+    [View.TABLE_PLAYER]: { seat, nick },
+  }),
 
   'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 };

@@ -19,6 +19,8 @@ const NO_CALL_MS = 1200;
 /** Another player's turn lasts at least so long, or plays that have waited for an animation would come all at once. */
 const TURN_MS = 350;
 
+const ALL_HELP = { passes: true, raises: true };
+
 /** Seconds in which the landlord's new cards fall into the hand, from so many units above it. */
 const DROP = { seconds: 0.4, height: 65 };
 
@@ -62,8 +64,8 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       decisions.show(data);
     },
 
-    [View.CALL]: ({ seats, turn }, data, { seat, score }) => {
-      turn.close();
+    [View.CALL]: ({ seats, decisions }, data, { seat, score }) => {
+      decisions.show(data);
       seats.say(seat, ...bubble(score > 0 ? `text_${score}fen` : 'text_bujiao'));
       DdzAudio.playCall(score);
       if (data.playerInfoMap.every(({ callScore }) => callScore === 0)) holds.take('calls', NO_CALL_MS);
@@ -86,8 +88,8 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
 
     [View.DOUBLE_REQUEST]: ({ decisions }, data) => decisions.show(data),
 
-    [View.DOUBLE]: ({ seats, turn }, data, { seat, doubled }) => {
-      if (seat === data.selfSeat) turn.close();
+    [View.DOUBLE]: ({ seats, decisions }, data, { seat, doubled }) => {
+      if (seat === data.selfSeat) decisions.show(data, ALL_HELP);
       if (doubled) seats.say(seat, ...bubble('jiabei'));
       seats.refresh();
       DdzAudio.playDouble(doubled);
@@ -100,7 +102,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
     },
 
     [View.PLAY]: (table, data, told) => {
-      table.turn.close();
+      table.decisions.show(data, ALL_HELP); // the next question may have come before
       if (this.risesFirst(table, data, told)) return;
       const { seats, effects, hand } = table;
       const { seat, cardType } = told;
@@ -176,7 +178,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       seats.hushCalls();
     }
     if (seat !== selfSeat) holds.take('turn', TURN_MS);
-    decisions.show(data, { passes: true, raises: true });
+    decisions.show(data, ALL_HELP);
   }
 
   private risesFirst(table: DdzTable, data: DdzData, told: DdzViewPayloads[View.PLAY]): boolean {

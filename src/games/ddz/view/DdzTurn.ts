@@ -1,5 +1,7 @@
 import { randomInt, range } from 'es-toolkit';
 import { CardCodec } from '../../../cards/CardCodec';
+import { timer } from '../../../core/Timer';
+import type { Id } from '../../../core/utils/sameId';
 import { userMatch } from '../../../net/records/UserMatch';
 import { isLiveAiAccount } from '../../../table/prelude/LiveAiPlayPrelude';
 import { ddzSystem } from '../flow/DdzSystem';
@@ -10,6 +12,9 @@ import type { DdzTipUnit } from '../rules/DdzTipUnit';
 import { isLegalPlay } from '../rules/isLegalPlay';
 import type { DdzData } from '../state/DdzData';
 import type { DdzTable } from './DdzTable';
+
+/** Milliseconds until the table passes by itself: what the server says together is heard by then. */
+const OBVIOUS_MS = 50;
 
 /** What the table may do by itself when the player is asked for a play. */
 interface Help {
@@ -91,7 +96,7 @@ export class DdzTurn {
       });
       if (best) table.turn.raiseHint();
     } else if (passes && DdzCardPromotMgr.isAutoPass(last, data)) {
-      this.pass();
+      timer.once(OBVIOUS_MS, this, this.passIfAsked, [data.currentRequestId]);
     } else {
       table.hand.raise([]);
       const timeOut = byServerInRooms(() => this.pass());
@@ -131,6 +136,12 @@ export class DdzTurn {
 
   private pass(): void {
     this.send([]);
+  }
+
+  /** Unless he has answered, or something else is asked. */
+  private passIfAsked(request: Id): void {
+    const { currentActionSeat, selfSeat, currentRequestId } = this.data;
+    if (currentActionSeat === selfSeat && currentRequestId === request) this.pass();
   }
 
   /** The card rises when the server has played it. */

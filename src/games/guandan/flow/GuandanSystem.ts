@@ -22,8 +22,6 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       otherNames: tributeNames,
       answersWrappedAnimations: true,
       acks: guandanAcks,
-      start: View.GAME_START,
-      seated: ({ seat = 0 }) => ({ [View.TABLE_PLAYER]: { seat } }),
     });
   }
 

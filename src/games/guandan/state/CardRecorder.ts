@@ -6,12 +6,15 @@ import { GUANDAN_JPQ_INITIAL } from '../rules/GuandanDef';
 export class CardRecorder {
   /** Two to ace, then the small and the big jokers. */
   readonly counts = [...GUANDAN_JPQ_INITIAL];
-  /** Of the two wild hearts. */
-  seenWilds = 0;
+  /** Hearts that have been seen, in the same order. */
+  private readonly hearts = this.counts.map(() => 0);
   /** Seats whose cards have all been seen. */
   private readonly open = new Set<number>();
 
-  constructor(private readonly levelRank: number) {}
+  /** Of the two wild hearts, which are those of the level. */
+  seenWilds(levelRank: number): number {
+    return this.hearts[levelRank]!;
+  }
 
   /** A whole hand becomes known; once for each seat. */
   openHand(seat: number, cards: readonly number[]): void {
@@ -34,6 +37,6 @@ export class CardRecorder {
     const former = this.counts[kind];
     if (former === undefined) return;
     this.counts[kind] = Math.min(Math.max(0, former + change), GUANDAN_JPQ_INITIAL[kind]!);
-    if (kind === this.levelRank && CardCodec.suit(card) === CardSuit.Heart) this.seenWilds -= change;
+    if (CardCodec.suit(card) === CardSuit.Heart) this.hearts[kind]! -= change;
   }
 }

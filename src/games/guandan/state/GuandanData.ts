@@ -58,7 +58,7 @@ const newHand = () => ({
   jiefeng: false,
   /** What each seat did last since the lead, in that order. */
   trick: [] as readonly SeatCards[],
-  recorder: new CardRecorder(Rank.TWO),
+  recorder: new CardRecorder(),
 
   /** 1 or 2; 0 when the hand isn't over or was broken off. */
   winnerTeam: 0,

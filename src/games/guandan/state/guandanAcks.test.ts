@@ -48,7 +48,7 @@ test('the hand is played for the level of one team', () => {
 });
 
 test('a deal that a history brings last leaves the turn as it is', () => {
-  deal();
+  tell('pb.GuandanGameStartAck');
   tell('pb.GuandanPlayRequestAck', { seat: 0, requestid: 5, lead: true });
   tell('pb.GuandanDealAck', { seat: 0, hand_cards: own });
   expect(table.phase).toBe(Phase.Playing);

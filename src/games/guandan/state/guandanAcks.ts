@@ -73,12 +73,11 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   },
 
   'pb.GuandanDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [] }) => {
-    table.selfSeat = seat;
+    table.deal(seat, Phase.Dealing);
     for (const other of range(table.getPlayerCnt()))
       table.ensurePlayer(other).handCount ||= GuandanHandCardNum;
     setHand(table.ensurePlayer(seat), cards);
-    table.phase = Math.max(table.phase, Phase.Dealing); // a history may bring the deal last
-    table.recorder = new CardRecorder(table.levelRank);
+    table.recorder = new CardRecorder();
     table.recorder.openHand(seat, cards);
     return { [View.DEAL]: { seat, cards } };
   },
@@ -125,7 +124,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
     player.lastPlayCards = cards;
     forgetInTrick(table, [seat]);
     table.trick = [...table.trick, { seat, cards }];
-    table.currentActionSeat = -1; // until the next request
+    table.endTurn(seat);
     const play = { [View.PLAY]: { seat, cards, cardType } };
     if (cards.length === 0) return play;
     takeFromHand(player, cards);
@@ -155,6 +154,8 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
     }
     return { ...raiseMultiple(table, end.multiple), [View.GAME_OVER]: { winnerTeam } };
   },
+
+  'cproto.TablePlayerAck': (_table, { seat = 0 }) => ({ [View.TABLE_PLAYER]: { seat } }),
 
   'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 
@@ -215,7 +216,7 @@ function showCard(
   step: TributeStep,
   { seat = 0, card = 0 }: Ack<'pb.GuandanReturnAck'>,
 ): Told {
-  if (card === 0) return {};
+  if (card === 0 || step.isOver) return {};
   takeFromHand(table.ensurePlayer(seat), [card]);
   step.shown = [...step.shown, { seat, card }];
   return { [steps[step.kind].shows]: { seat, card } };

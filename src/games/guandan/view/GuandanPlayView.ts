@@ -70,7 +70,7 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     },
 
     [View.PLAY]: (table, data, told) => {
-      table.turn.close();
+      table.turn.show(data); // the next question may have come before
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
       const { hand, seats, effects, takeOut, lastCards } = table;

@@ -177,9 +177,9 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
     this.makeRoom(isOpen);
     if (isOpen) this.partnerRow.show(data.teammate?.handCards ?? [], data.levelRank);
     else this.partnerRow.clear();
-    const { counts, seenWilds } = data.recorder;
+    const { recorder, levelRank } = data;
     this.surplus.setVisible(true, data.isCardRecorder());
-    this.surplus.refresh(data.levelRank, seenWilds, counts, data.isDoubleOpen());
+    this.surplus.refresh(levelRank, recorder.seenWilds(levelRank), recorder.counts, data.isDoubleOpen());
   }
 
   /** For the partner's open hand along the upper edge. */

@@ -1,5 +1,4 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { RunfastViewEvents as View } from '../rules/RunfastDef';
 import { RunfastData } from '../state/RunfastData';
 import { RunfastPlayerInfo } from '../state/RunfastPlayerInfo';
 import { runfastAcks } from '../state/runfastAcks';
@@ -14,8 +13,6 @@ class RunfastSystem extends PokerSystem<RunfastData> {
       controllerName: 'runfast_ack_msg',
       wrapper: 'pb.RunfastAck',
       acks: runfastAcks,
-      start: View.GAME_START,
-      seated: ({ seat = 0, nickname = '' }) => ({ [View.TABLE_PLAYER]: { seat, nickname } }),
     });
   }
 

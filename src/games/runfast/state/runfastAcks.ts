@@ -43,8 +43,7 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
 
   'pb.RunfastDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], ...ack }) => {
     const { starter_seat: starterSeat = -1 } = ack;
-    table.selfSeat = seat;
-    table.phase = Phase.Dealing;
+    table.deal(seat, Phase.Dealing);
     setStarter(table, starterSeat);
     for (const player of table.playerInfoMap) player.handCount ||= table.handCardNum;
     assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
@@ -54,7 +53,7 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
 
   'pb.RunfastAdventureAck': (table, { card = 0, ...ack }) => {
     const multiplier = Math.max(1, ack.multiplier ?? 1);
-    table.phase = Phase.Adventure;
+    table.reach(Phase.Adventure);
     assign(table, { adventureCard: card, adventureMultiplier: multiplier, isOpenQiYuMulti: true });
     return { [View.ADVENTURE]: { card, multiplier } };
   },
@@ -120,6 +119,10 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
     }
     return { [View.GAME_OVER]: { overType, winnerSeat, adventureMultiplier } };
   },
+
+  'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '' }) => ({
+    [View.TABLE_PLAYER]: { seat, nickname },
+  }),
 
   'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 };

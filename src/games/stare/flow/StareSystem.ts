@@ -1,5 +1,4 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { StareViewEvents as View } from '../rules/StareDef';
 import { StareData, StarePlayerInfo } from '../state/StareData';
 import { stareAcks } from '../state/stareAcks';
 
@@ -13,8 +12,6 @@ class StareSystem extends PokerSystem<StareData> {
       controllerName: 'stare_ack_msg',
       wrapper: 'pb.SZAck',
       acks: stareAcks,
-      start: View.GAME_START,
-      seated: ({ seat = 0, nickname = '', uid = 0 }) => ({ [View.TABLE_PLAYER]: { seat, nickname, uid } }),
     });
   }
 

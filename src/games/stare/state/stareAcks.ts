@@ -59,7 +59,8 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     table,
     { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], banker_seat: bankerSeat = 0 },
   ) => {
-    assign(table, { selfSeat: seat, bankerSeat, dealerTakeOutNum: 0, phase: Phase.Dealing });
+    table.deal(seat, Phase.Dealing);
+    assign(table, { bankerSeat, dealerTakeOutNum: 0 });
     const dealt = cards.length - Number(seat === bankerSeat);
     for (let other = 0; other < table.getPlayerCnt(); other++) {
       const handCount = Math.max(0, dealt + Number(other === bankerSeat));
@@ -73,7 +74,8 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   },
 
   'pb.SZMultiplierAck': (table, { multiplier = 1 }) => {
-    assign(table, { startMultiple: multiplier, bombMultiplier: 1, phase: Phase.Multiplier });
+    table.reach(Phase.Multiplier);
+    table.startMultiple = multiplier;
     return { [View.MULTIPLIER]: { multiplier } };
   },
 
@@ -136,12 +138,8 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   },
 
   'pb.SZTreasureAck': (table, { cards = [], treasure_type: treasureType = 0, multiplier = 1 }) => {
-    assign(table, {
-      treasureCards: cards,
-      treasureType,
-      treasureMultiplier: multiplier,
-      phase: Phase.Treasure,
-    });
+    table.reach(Phase.Treasure);
+    assign(table, { treasureCards: cards, treasureType, treasureMultiplier: multiplier });
     return { [View.TREASURE]: { cards, treasureType, multiplier } };
   },
 
@@ -164,6 +162,10 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     const outcome = { winnerSeat, bombMultiplier, treasureMultiplier, treasureType };
     return { [View.GAME_OVER]: { overType, roundMultiplier, ...outcome } };
   },
+
+  'cproto.TablePlayerAck': (_table, { seat = 0, nickname = '', uid = 0 }) => ({
+    [View.TABLE_PLAYER]: { seat, nickname, uid },
+  }),
 
   'pbbase.TrustAck': (table, ack) => ({ [View.TRUST]: followTrust(table, ack) }),
 };

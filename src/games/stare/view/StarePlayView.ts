@@ -73,7 +73,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
         const cards = own.map(({ card }) => card);
         this.waitFor(table, 'draw', SEEN.draw, table.drawCards(data, cards));
       }
-      if (table.button.node.active) table.takeTurn(data, true); // with the new card
+      if (data.currentActionSeat >= 0) table.takeTurn(data, true); // with the new card
     },
 
     [View.PLAY_REQUEST]: (table, data) => table.takeTurn(data, true),

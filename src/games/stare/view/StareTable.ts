@@ -176,6 +176,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     deal.play(cards, Object.fromEntries(others.map(([slot, { node }]) => [slot, node])), count, () => {
       count(null);
       this.drawHand(data); // what has been played or drawn meanwhile
+      this.turn.show(data, true);
     });
   }
 

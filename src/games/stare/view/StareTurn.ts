@@ -46,7 +46,8 @@ export class StareTurn {
   show(data: StareData, isNews = false): void {
     this.close();
     const { currentActionSeat: seat, lead, lastPlayCards, turnSeconds } = data;
-    if (data.phase !== StareGamePhase.Playing || seat < 0) return;
+    const isDealt = !this.table.deal.isRunning; // else it's shown once the cards have come
+    if (data.phase !== StareGamePhase.Playing || seat < 0 || !isDealt) return;
     const handCards = data.ownHand;
     const asked = { handCards, lead, lastPlayCards };
     const goesOut = isNews && data.isMyOperation() && this.canGoOut(asked);
