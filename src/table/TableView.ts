@@ -39,6 +39,9 @@ import type { MountedTable, TableGame } from './TableGame';
 /** Milliseconds for which the messages wait for the table at most. */
 const MOUNT_LIMIT = 6000;
 
+/** By then an answer has come that a server tells behind the next question. */
+const ANSWER_LIMIT = 200;
+
 /** Above the clock and the buttons. */
 const TOAST_Y = 200;
 
@@ -107,7 +110,23 @@ export abstract class TableView<
 
   protected tell<Event extends keyof Told>(event: Event, told: Told[Event]): void {
     const data = this.game.system.gameData;
-    if (this.table && data) this.events[event]?.(this.table, data, told);
+    if (!this.table || !data) return;
+    this.events[event]?.(this.table, data, told);
+    this.awaitAnswer(data);
+  }
+
+  /** Nobody can decide before he knows what the others have done. It's told soon, or never. */
+  private awaitAnswer(data: Data): void {
+    if (data.isAskedEarly) timer.once(ANSWER_LIMIT, this, this.askAnyway, [data]);
+  }
+
+  private askAnyway(data: Data): void {
+    if (!holds.isFree)
+      this.awaitAnswer(data); // it may wait behind an animation
+    else if (data.isAskedEarly) {
+      data.untold = data.untold.slice(-1);
+      this.redraw();
+    }
   }
 
   private onReplayed(): void {
@@ -167,6 +186,7 @@ export abstract class TableView<
     if (!this.table || !data || data.isInHistory) return;
     this.table.clear();
     if (data.gameStart) this.table.draw(data);
+    this.awaitAnswer(data);
   }
 
   protected override awaitHand(): void {

@@ -24,12 +24,16 @@ class Holds {
   }
 
   free(name: string): void {
-    if (this.forget(name) && this.limits.size === 0) msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG);
+    if (this.forget(name) && this.isFree) msgCenter.notify(GameMsgEvents.GAME_UNLOCK_MSG);
   }
 
   /** For a view that closes or clears its desk. */
   freeAll(): void {
     for (const name of [...this.limits.keys()]) this.free(name);
+  }
+
+  get isFree(): boolean {
+    return this.limits.size === 0;
   }
 
   has(name: string): boolean {

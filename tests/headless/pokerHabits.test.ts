@@ -96,6 +96,20 @@ test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
   },
 );
 
+test('an answer that nobody is told of holds up the next question only for a moment', async () => {
+  const { hand, player, game } = await sitDown('runfast', {});
+  const isAwaited = () => hand.isAwaited(game.system.gameData!.selfSeat);
+  await h.until(() => player.asked, 60_000);
+  for (const lose of ['pb.RunfastPlayAck', 'pb.RunfastPassAck'] as const) server.fault({ lose, times: 3 });
+  await player.decide();
+  await h.until(() => !isAwaited());
+  await h.until(isAwaited, 20_000);
+  await h.advance(1500);
+  expect([isAwaited(), player.asked]).toEqual([true, expect.stringContaining('Btns')]);
+  server.faults.clear();
+  hand.trust(game.system.gameData!.selfSeat, true);
+});
+
 interface Idler {
   who: string;
   name: keyof typeof types;

@@ -183,12 +183,22 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** Notes who is asked, and what his answer has to name. */
   ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number }): void {
-    if (!sameId(question.requestid, this.currentRequestId)) this.untold = [...this.untold.slice(-1), seat];
+    const isNew = !sameId(question.requestid, this.currentRequestId);
+    if (isNew) this.untold = seat < 0 ? [] : [...this.untold.slice(-1), seat];
     this.phase = phase;
     this.currentActionSeat = seat;
     this.currentRequestId = question.requestid ?? 0;
     this.timeoutSec = question.timeout_sec ?? 0;
     this.askedAt = timer.now - msgQueue.waited;
+  }
+
+  /** The question has come before the answer that it follows. */
+  get isAskedEarly(): boolean {
+    return this.untold.length > 1;
+  }
+  /** Who can decide now; -1: nobody. */
+  get decidingSeat(): number {
+    return this.isAskedEarly ? -1 : this.currentActionSeat;
   }
 
   /** What a seat has decided is told. Until the next request, which may have come before, it isn't asked. */

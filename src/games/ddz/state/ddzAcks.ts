@@ -122,7 +122,7 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
     assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
     table.endTurn(seat);
     table.lastActionWasPass = cards.length === 0;
-    raiseMultiplier(table, multiplier);
+    if (!table.isScored) raiseMultiplier(table, multiplier); // the scores may have doubled it
     // After a pass the play before it still has to be beaten.
     if (cards.length > 0) {
       takeFromHand(player, cards);

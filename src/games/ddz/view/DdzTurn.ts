@@ -50,7 +50,7 @@ export class DdzTurn {
     const { turn } = this.table;
     turn.close();
     this.data = data;
-    const { phase, currentActionSeat: seat, selfSeat } = data;
+    const { phase, decidingSeat: seat, selfSeat } = data;
     if (seat < 0) return;
     if (seat !== selfSeat) turn.watch(seat, data.turnSeconds);
     else if (data.isMyselfTrust()) return;

@@ -216,6 +216,7 @@ function showCard(
   step: TributeStep,
   { seat = 0, card = 0 }: Ack<'pb.GuandanReturnAck'>,
 ): Told {
+  table.endTurn(seat);
   if (card === 0 || step.isOver) return {};
   takeFromHand(table.ensurePlayer(seat), [card]);
   step.shown = [...step.shown, { seat, card }];

@@ -28,7 +28,7 @@ export class GuandanTurn {
   /** Shows what the record says is to be played, and who thinks about it. */
   show(data: GuandanData): void {
     const { clock, seats } = this.table;
-    const { currentActionSeat: seat, selfSeat } = data;
+    const { decidingSeat: seat, selfSeat } = data;
     this.close();
     if (seat < 0) return;
     if (seat !== selfSeat) clock.startClockAtSide(seats.slotOf(seat), data.turnSeconds);

@@ -36,7 +36,7 @@ export class RunfastTurn {
     const { turn } = this.table;
     turn.close();
     this.data = data;
-    const { phase, currentActionSeat: seat, selfSeat, turnSeconds } = data;
+    const { phase, decidingSeat: seat, selfSeat, turnSeconds } = data;
     if (phase !== RunfastGamePhase.Playing || seat < 0) return;
     if (seat !== selfSeat) turn.watch(seat, turnSeconds);
     else if (!data.isMyselfTrust()) this.askForPlay(turnSeconds);

@@ -45,7 +45,7 @@ export class StareTurn {
   /** As the record has it. `isNews`: the server has asked just now, and waits for what the table does by itself. */
   show(data: StareData, isNews = false): void {
     this.close();
-    const { currentActionSeat: seat, lead, lastPlayCards, turnSeconds } = data;
+    const { decidingSeat: seat, lead, lastPlayCards, turnSeconds } = data;
     const isDealt = !this.table.deal.isRunning; // else it's shown once the cards have come
     if (data.phase !== StareGamePhase.Playing || seat < 0 || !isDealt) return;
     const handCards = data.ownHand;
