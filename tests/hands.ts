@@ -434,8 +434,10 @@ function lookAtResult(): void {
 /** While the first hand is awaited, each player is seen at a place of his own. */
 async function lookAtCompany(): Promise<void> {
   const seats = () => (account.table as Table | null)?.seats ?? [];
+  const { losses } = record;
   await h.until(() => seats().length > 0 && seats().every(Boolean), 60_000);
   await h.advance(1000);
+  if (isAway || record.losses > losses) return;
   const seen = seenIn(h.get('Canvas')).join('\n');
   const missing = seats().filter((seat) => !seen.includes(seat!.player.nickname.slice(0, 4)));
   noteLook("the room doesn't show ", missing.map((seat) => seat!.player.nickname).join());

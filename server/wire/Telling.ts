@@ -15,9 +15,11 @@ export const swaps = {
   /** The result of a tribute, before the tribute itself. */
   sumsBeforeTribute: [/(Contribute|Return)$/, /(Contribute|Return)Result$/],
   /** The next question, before what it follows. */
-  asksBeforePlay: [/(Call|Double|Play|Pass|Draw|Discard)$/, /Request$/],
+  asksBeforePlay: [/(Call|Double|Play|Pass|Draw|Discard|Ting|Chow|Pon)$/, /Request$/],
   drawsBeforePass: [/Pass$/, /SZDraw$/],
+  drawsBeforeDiscard: [/MJ(Discard|Ting)$/, /MJDraw$/],
   paysBeforePlay: [/(Play|Pass|Hu|Kon)$/, /ScoreChange$/],
+  resultsBeforePay: [/ScoreChange$/, /MJResult$/],
   opensBeforePlay: [/Play$/, /PartnerHand$/],
   /** Who has let time run out is played for from now on. */
   playsBeforeTrust: [/\.Trust$/, /(Call|Double|Play|Pass|Discard)$/],

@@ -1,6 +1,7 @@
 import { chooseMove } from '../../server/games/mjhaeb/bot';
 import { Player as Bot } from '../../server/games/mjhaeb/Player';
 import { TileState } from '../../src/cards/layout/MahjongLayoutDef';
+import { Action } from '../../src/core/defs/MahjongDef';
 import { largeDiscards } from '../../src/core/mahjongOptions';
 import type { Harness } from '../../src/engine/headless/headless';
 import type { Node } from '../../src/engine/node';
@@ -41,7 +42,10 @@ export class MahjongPlayer implements Player {
     const table = mahjongTable.gameData;
     const isAsked =
       table?.currentRequestId && table.currentActionSeat === table.selfSeat && !table.data.isSelfTrust();
-    return isAsked && this.h.find('actionPanel') ? `request ${table.currentRequestId}` : null;
+    // A question may come a moment before the tile that it's about.
+    const isEarly =
+      isAsked && table.data.hasActionPermission(Action.ACTION_TYPE_DISCARD) && !table.data.canDiscard();
+    return isAsked && !isEarly && this.h.find('actionPanel') ? `request ${table.currentRequestId}` : null;
   }
 
   /** Buttons, and melds to choose from. */

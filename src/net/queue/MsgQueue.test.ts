@@ -6,7 +6,7 @@ let client: Awaited<ReturnType<typeof testClient>>;
 let handled: string[];
 const game = {
   gameData: { table: 1 },
-  msgController: { controller: 1 },
+  msgController: { inOrder: <Ack>(ack: Ack) => [ack] },
   readMsg: <Ack>(ack: Ack) => ack,
   handleMsg: vi.fn(),
 };

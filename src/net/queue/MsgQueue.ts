@@ -7,6 +7,7 @@ import { events } from '../../engine/events';
 import { host } from '../../host/host';
 import { type Body, messageName, TYPE_URL } from '../connection/envelope';
 import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
+import type { BaseGameSystem } from '../systems/BaseGameSystem';
 import { gameSystemMgr } from '../systems/GameSystemManager';
 import { unwrapGameAck } from './unwrapGameAck';
 
@@ -223,18 +224,25 @@ export class MsgQueue {
 
   private gameProcess(tableAck: Body, isReplay: boolean): void {
     const ack = unwrapGameAck(tableAck);
+    const game = gameSystemMgr.curGameSystem;
+    if (!ack || !game) {
+      engine.console.warn('msgProcess: no game is running for', messageName(ack));
+      return;
+    }
+    for (const each of game.msgController?.inOrder(ack) ?? [ack])
+      guard(`the message ${messageName(each)}`, () => this.handToGame(each, game, isReplay));
+  }
+
+  private handToGame(ack: Body, game: BaseGameSystem, isReplay: boolean): void {
     const name = messageName(ack);
     const handler = this.handlers.get(name);
-    const game = gameSystemMgr.curGameSystem;
-    if (!ack || !handler) {
+    if (!handler) {
       engine.console.warn('msgProcess no handle function for msg type:', name, 'cproto.TableMsgAck');
-    } else if (!game) {
-      engine.console.warn('msgProcess: no game is running for', name);
-    } else {
-      const read = game.readMsg(ack);
-      handler.call(game.msgController, game.gameData, read);
-      if (!isReplay) game.handleMsg(name, read);
+      return;
     }
+    const read = game.readMsg(ack);
+    handler.call(game.msgController, game.gameData, read);
+    if (!isReplay) game.handleMsg(name, read);
   }
 }
 

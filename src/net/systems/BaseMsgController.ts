@@ -1,3 +1,4 @@
+import type { Body } from '../connection/envelope';
 import { type MsgHandler, msgQueue, type QueuedMessage } from '../queue/MsgQueue';
 import type { BaseGameSystem } from './BaseGameSystem';
 
@@ -20,6 +21,11 @@ export abstract class BaseMsgController {
   /** What the controller hears on the bus. */
   abstract addEvent(): void;
   abstract removeEvent(): void;
+
+  /** What the table is to hear now that this has come: servers tell some things twice, or in another order. */
+  inOrder(ack: Body): Body[] {
+    return [ack];
+  }
 
   /** The game's request builder. */
   getGameReq(): unknown {

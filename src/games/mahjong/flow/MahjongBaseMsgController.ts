@@ -1,3 +1,6 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
+import { EventId } from '../../../core/defs/EventDef';
 import {
   Action,
   REQUEST_TYPE_CHI,
@@ -9,15 +12,18 @@ import {
   REQUEST_TYPE_TING,
   REQUEST_TYPE_WIN,
 } from '../../../core/defs/MahjongDef';
+import type { Body } from '../../../net/connection/envelope';
 import { msgQueue } from '../../../net/queue/MsgQueue';
 import type { Reply, ReplyName } from '../../../net/replies/Schema';
 import { BaseMsgController } from '../../../net/systems/BaseMsgController';
 import { MahjongAckDao } from '../state/MahjongAckDao';
 import type { TableRecord } from '../state/TableRecord';
 import { AIDiscardMgr } from './AIDiscardMgr';
+import { Early } from './Early';
 import { MahjongMsgDef } from './MahjongMsgDef';
 import { MahjongReq } from './MahjongReq';
 import { QueueHolds } from './QueueHolds';
+import { Repeats } from './Repeats';
 
 /** What the server permits by each bit of its request. */
 const permissions: readonly (readonly [bit: number, action: Action])[] = [
@@ -43,6 +49,8 @@ export class MahjongBaseMsgController extends BaseMsgController {
   protected mahjongReq_: MahjongReq | null = null;
   private readonly names = new Set<string>();
   private readonly holds = new QueueHolds(this.LockMsgInterval);
+  private repeats = new Repeats();
+  private early = new Early();
 
   /** A rule set may have classes of its own. */
   initAckDao(): MahjongAckDao {
@@ -83,10 +91,22 @@ export class MahjongBaseMsgController extends BaseMsgController {
 
   override addEvent(): void {
     this.holds.listen();
+    // It tells the whole hand anew.
+    msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_BEGIN_ACK), this, () => {
+      this.repeats = new Repeats();
+      this.early = new Early();
+    });
   }
 
   override removeEvent(): void {
     this.holds.end();
+    msgCenter.offAll(this);
+  }
+
+  /** Before any handler, those of rule sets too. */
+  override inOrder(ack: Body): Body[] {
+    const isInHistory = this.gameSystem.gameData?.isInHistory ?? false;
+    return this.repeats.leaveOut(ack, isInHistory).flatMap((each) => this.early.putBehind(each));
   }
 
   override addMsgHandle(...[name, handler]: Parameters<BaseMsgController['addMsgHandle']>): void {

@@ -16,6 +16,7 @@ import { isHandOn } from '../../../hall/rooms/table/roomTable';
 import { handsText, numberText, otherRules } from '../../../hall/rooms/table/roomTexts';
 import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
 import { onTap } from '../../../hall/util/onTap';
+import { MsgProcessForStackFinish } from '../../../net/queue/MsgQueue';
 import { GamePlayer } from '../../../net/records/GamePlayer';
 import type { RoomSeatPlayer } from '../../../net/records/RoomData';
 import { userinfo } from '../../../net/records/UserInfo';
@@ -80,6 +81,9 @@ export class FriendRoomGameView extends BaseWindow {
   override addEvent(): void {
     super.addEvent();
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
+    // The hand may be over before its result is told.
+    msgCenter.on(MahjongEventDef.MJE_RESULT, this, this.refreshView);
+    msgCenter.on(MsgProcessForStackFinish, this, this.refreshView);
     msgCenter.on(MahjongEventDef.MJE_UPDATE_TABLE_BACKGROUND, this, this.refreshCloth);
   }
 

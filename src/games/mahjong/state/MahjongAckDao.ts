@@ -152,6 +152,8 @@ export class MahjongAckDao extends WinDao {
   private endDiscard(data: TableRecord, player: SeatRecord, id: number): void {
     const { seat } = player;
     data.resetRequest();
+    // The views, which else do so, hear nothing of a replay.
+    if (seat !== data.selfSeat) data.setSelfTakeOutTile(null);
     player.setDrawTile(null);
     data.addToVisualTilePool(seat, id);
     data.setActiveSeat(seat);

@@ -126,6 +126,7 @@ export class WinDao {
   }
 
   handleScoreChangeData(data: TableRecord, { scores }: Reply<'pbmj.MJScoreChangeAck'>): void {
+    if (data.isResultDataStage()) return; // the result has counted it
     scores.forEach((change, seat) => {
       const player = data.getPlayerInfo(seat);
       const score = (player?.getScore() ?? 0) + Number(change);

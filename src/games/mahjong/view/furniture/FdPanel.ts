@@ -9,6 +9,7 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
+import { roomFacts } from '../../../../hall/rooms/table/roomTable';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { onTap } from '../../../../hall/util/onTap';
 import { ApiMsgEnum } from '../../../../net/Api';
@@ -69,9 +70,11 @@ export class FdPanel extends BaseComponent {
     return userMatch.isFdTable && hasBill && friendRoomSystem.checkFdHasOpen();
   }
 
-  /** The room goes on, and not by itself. */
+  /** The room goes on, and not by itself. That it's over may be told some time after its last hand. */
   private get hasNext(): boolean {
-    return !table()?.flagFdFinal && !ProjectDef.fdAutoNext(this.gameType) && this.isSupported;
+    const { current, total } = roomFacts();
+    const isOver = table()?.flagFdFinal || (total > 0 && current >= total);
+    return !isOver && !ProjectDef.fdAutoNext(this.gameType) && this.isSupported;
   }
 
   private get isContinueWanted(): boolean {

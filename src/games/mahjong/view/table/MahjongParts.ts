@@ -144,9 +144,8 @@ export class MahjongParts {
     this.bar.refreshGameInfoView();
     this.background.setRank();
     this.drawWaits(data);
-    if (!data.hasOpenDoor() || data.isResultStage()) return;
     this.trust.draw();
-    this.drawTurn(data);
+    if (data.hasOpenDoor() && !data.isResultStage()) this.drawTurn(data);
   }
 
   /** Of a hand that was declared ready. */
