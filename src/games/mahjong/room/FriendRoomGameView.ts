@@ -81,9 +81,8 @@ export class FriendRoomGameView extends BaseWindow {
   override addEvent(): void {
     super.addEvent();
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
-    // The hand may be over before its result is told.
-    msgCenter.on(MahjongEventDef.MJE_RESULT, this, this.refreshView);
-    msgCenter.on(MsgProcessForStackFinish, this, this.refreshView);
+    for (const name of [MahjongEventDef.MJE_RESULT, MsgProcessForStackFinish])
+      msgCenter.on(name, this, this.makeWay);
     msgCenter.on(MahjongEventDef.MJE_UPDATE_TABLE_BACKGROUND, this, this.refreshCloth);
   }
 
@@ -94,6 +93,11 @@ export class FriendRoomGameView extends BaseWindow {
 
   override _updateUIData(): void {
     this.refreshView();
+  }
+
+  /** A hand may be over before its result is told. */
+  private makeWay(): void {
+    if (this.friend_node.active) this.refreshView();
   }
 
   private refreshCloth(): void {
