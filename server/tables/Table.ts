@@ -196,6 +196,9 @@ export abstract class Table implements HandTable, Place {
     const seat = this.bot;
     if (seat < 0) return;
     this.tell(message('cproto.GameExitAck', { uid: this.seats[seat]!.player.uid }));
-    this.house.later(ABSENCE_MS, () => this.tell(this.playerMessage(seat)));
+    this.house.later(ABSENCE_MS, () => {
+      // The others may sit at another table by now.
+      if (this.seats.some((taken) => taken?.account?.table === this)) this.tell(this.playerMessage(seat));
+    });
   }
 }
