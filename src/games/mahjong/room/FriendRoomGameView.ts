@@ -16,7 +16,6 @@ import { isHandOn } from '../../../hall/rooms/table/roomTable';
 import { handsText, numberText, otherRules } from '../../../hall/rooms/table/roomTexts';
 import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
 import { onTap } from '../../../hall/util/onTap';
-import { MsgProcessForStackFinish } from '../../../net/queue/MsgQueue';
 import { GamePlayer } from '../../../net/records/GamePlayer';
 import type { RoomSeatPlayer } from '../../../net/records/RoomData';
 import { userinfo } from '../../../net/records/UserInfo';
@@ -81,8 +80,6 @@ export class FriendRoomGameView extends BaseWindow {
   override addEvent(): void {
     super.addEvent();
     for (const name of news) msgCenter.on(convertMsg2ViewMsg(name), this, this.refreshView);
-    for (const name of [MahjongEventDef.MJE_RESULT, MsgProcessForStackFinish])
-      msgCenter.on(name, this, this.makeWay);
     msgCenter.on(MahjongEventDef.MJE_UPDATE_TABLE_BACKGROUND, this, this.refreshCloth);
   }
 
@@ -93,11 +90,6 @@ export class FriendRoomGameView extends BaseWindow {
 
   override _updateUIData(): void {
     this.refreshView();
-  }
-
-  /** A hand may be over before its result is told. */
-  private makeWay(): void {
-    if (this.friend_node.active) this.refreshView();
   }
 
   private refreshCloth(): void {
