@@ -10,6 +10,7 @@ import type { Table } from '../server/tables/Table';
 import { shortId } from '../server/wire/dialect';
 import { msgCenter } from '../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../src/core/defs/GameDef';
+import { MahjongEventDef } from '../src/core/defs/MahjongEventDef';
 import { engine } from '../src/engine/engine';
 import { clock } from '../src/engine/headless/clock';
 import { nodesAt } from '../src/engine/touch';
@@ -296,6 +297,8 @@ async function playUntil(isOver: () => boolean, limit?: number): Promise<boolean
     const thumb = Math.random() < RESTS ? await restThumb() : null;
     if (asked()) await player.decide();
     thumb?.end();
+    // It may have raised a tile, which stays up until the next draw.
+    if (thumb && !asked()) msgCenter.notify(MahjongEventDef.GAME_DOWN_HAND_TILES);
     if (breaksOnAnswer && Math.random() < 0.5) server.later(100, breakLine);
     await h.advance(300);
     const isAskedAgain = asked() === question && game.system.gameData?.currentRequestId === request;
