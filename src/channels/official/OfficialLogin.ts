@@ -47,11 +47,6 @@ export class OfficialLogin extends StoreLogin {
     super.onConnectionLost();
   }
 
-  protected override onLoginFailed(stage: string, detail: string, code?: number, isBlocking?: boolean): void {
-    this.isChosen = false;
-    super.onLoginFailed(stage, detail, code, isBlocking);
-  }
-
   protected override report(change: LoadingStateChange): void {
     const isFailure = change.state === LoadingState.LOGIN_FAIL;
     super.report(isFailure ? { ...change, provider: this.getActiveProvider() } : change);

@@ -4,8 +4,6 @@ import { engine } from '../../engine/engine';
 /** The accounts of players who haven't given any: made once on a device, and found again at every start. */
 export class GuestAccount {
   private readonly stored: Kept<string>;
-  /** Every reconnection needs the same one, whatever becomes of the storage. */
-  private name = '';
 
   constructor(
     storageKey: string,
@@ -15,12 +13,8 @@ export class GuestAccount {
   }
 
   getOrGenerateAccount(): string {
-    this.name ||= this.stored.value;
-    if (!this.name) {
-      this.name = this.generateUniqueAccount();
-      this.stored.value = this.name;
-    }
-    return this.name;
+    this.stored.value ||= this.generateUniqueAccount();
+    return this.stored.value;
   }
 
   /** The prefix and ten digits, by the best chance there is: two guests with the same ones would share an account. */

@@ -1,3 +1,4 @@
+import { once } from 'es-toolkit';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameConfig } from '../../core/GameConfig';
 import { assign } from '../../engine/assign';
@@ -94,14 +95,8 @@ class ShareMgr {
       then();
       return;
     }
-    let isDone = false;
-    const goOn = () => {
-      if (isDone) return;
-      isDone = true;
-      host.clearTimeout(limit);
-      then();
-    };
-    const limit = host.setTimeout(goOn, CARD_TIMEOUT);
+    const goOn = once(then);
+    host.setTimeout(goOn, CARD_TIMEOUT);
     try {
       platform.updateShareMenu({ ...menuOptions(data), complete: goOn });
     } catch {

@@ -62,7 +62,6 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
   }
 
   private checkIn(meal: Meal): void {
-    if (this.isClaiming) return;
     const refusal = this.refusalOf(meal);
     if (refusal) {
       showToast(refusal);

@@ -52,7 +52,6 @@ export abstract class FdCreatePanelItemBase extends BaseComponent {
   override onDisable(): void {
     super.onDisable();
     this.showTip(null);
-    this.typing.clear();
     this.rule = null;
   }
 
