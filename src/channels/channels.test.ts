@@ -5,14 +5,16 @@ import { ChannelID } from '../core/channel/ChannelID';
 import { sdkMgr } from '../core/channel/SDKManager';
 import { headless } from '../engine/headless/headless';
 import { headlessHost, memoryStore } from '../host/headless/host';
-import { installHost } from '../host/host';
+import { host, installHost } from '../host/host';
 import { patientStore } from '../host/patientStore';
 import { accountSystem } from '../net/systems/AccountSystem';
 import { uiSystem } from '../ui/BaseUISystem';
 import { BaseAudio } from './base/BaseAudio';
 import { BaseLogin } from './base/BaseLogin';
 import { OtherChannel } from './OtherChannel';
+import official from './official/official';
 import { registerChannels } from './registerChannels';
+import { WebChannel } from './web/WebChannel';
 import { WebLogin } from './web/WebLogin';
 
 installHost(headlessHost());
@@ -94,6 +96,25 @@ test('a guest keeps his account: over restarts, and without room to store it ove
   unit.login();
   const [a, b, c, d] = loginReq.mock.calls.map(([account]) => account);
   expect([a === b, b === c, c === d]).toEqual([true, false, true]);
+});
+
+test('outside its app the official client finds the guest that it has kept', () => {
+  installHost(headlessHost());
+  host.storage.set('official_account_unique_id', 'official_0123456789');
+  new official.Channel(ChannelID.Official).getLogin().login();
+  expect(loginReq).toHaveBeenCalledWith('official_0123456789', '123456');
+});
+
+test('what goes wrong on the page, and nobody catches, is logged as an error', () => {
+  const error = vi.spyOn(h.ports.console, 'error');
+  new WebChannel(ChannelID.Web).init();
+  const page = globalThis as unknown as Window;
+  page.onerror!('thrown');
+  page.onunhandledrejection!({ reason: 'refused' } as PromiseRejectionEvent);
+  expect(error.mock.calls).toEqual([
+    ['WebReport', 'thrown'],
+    ['WebReport', 'refused'],
+  ]);
 });
 
 test('a platform that the build was not made for runs, and says so', () => {

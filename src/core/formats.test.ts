@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { installTestHost } from './testHost';
 import { Utils } from './utils/Utils';
 import { YuxFrameUtil } from './utils/YuxFrameUtil';
@@ -35,6 +35,17 @@ test('today is known from seconds, milliseconds and their texts', () => {
   installTestHost({ now: () => noon * 1000 });
   for (const today of [noon, noon * 1000, `${noon}`]) expect(YuxTime.isToday(today)).toBe(true);
   for (const other of [noon - 86_400, 'soon', undefined]) expect(YuxTime.isToday(other)).toBe(false);
+  YuxTime.setServerTime(noon - 86_400); // the device is a day ahead
+  expect(YuxTime.isToday(noon - 86_400)).toBe(true);
+  YuxTime.setServerTime(noon);
+});
+
+test('for a player in New York, too, the day begins with the server’s, at eleven in the morning', () => {
+  const zone = vi.spyOn(Date.prototype, 'getTimezoneOffset').mockReturnValue(300);
+  installTestHost({ now: () => seconds(2024, 2, 15, 12) * 1000 });
+  const areToday = [10, 11].map((hour) => YuxTime.isToday(seconds(2024, 2, 15, hour)));
+  zone.mockRestore();
+  expect(areToday).toEqual([false, true]);
 });
 
 test('the next morning at six depends on the hour given', () => {

@@ -34,6 +34,14 @@ test.each([
   expect(host.storage.get('key')).toBeNull();
 });
 
+test.each([true, false])(
+  'a switch that was %s at first has been turned when another text lies there',
+  (first) => {
+    host.storage.set('key', '0');
+    expect(keptSwitch('key', first, { on: 'true', off: 'false' }).value).toBe(!first);
+  },
+);
+
 test('each player has his own', () => {
   let player = 'a';
   const hands = kept(() => `${player}_hands`, 0);
@@ -68,19 +76,22 @@ test('credentials lie in the keystore alone, out of the log, and a repair clears
 });
 
 test('a repair keeps what was paid and is not delivered, and who a guest is', () => {
+  const guests = ['default_account_unique_id', 'official_account_unique_id'];
   kept('pending_purchases', '').value = '[{}]';
-  kept('default_account_unique_id', '').value = 'user_0123456789';
+  for (const key of guests) kept(key, '').value = 'user_0123456789';
   forgetAll();
   expect(host.secrets.get('pending_purchases')).toBe('[{}]');
-  expect(host.storage.get('default_account_unique_id')).toBe('user_0123456789');
+  for (const key of guests) expect(host.storage.get(key)).toBe('user_0123456789');
 });
 
 test('a repair clears what is stored though there are no downloads to remove', async () => {
   for (const level of ['log', 'error'] as const) vi.spyOn(console, level).mockImplementation(() => {});
-  const rmdir = ({ fail }: Callbacks) => fail?.({ errMsg: 'no such folder' });
-  const miniGame = { getFileSystemManager: () => ({ rmdir }) } as unknown as WeChat;
+  const rmdir = vi.fn(({ fail }: Callbacks) => fail?.({ errMsg: 'no such folder' }));
+  const env = { USER_DATA_PATH: 'user' };
+  const miniGame = { env, getFileSystemManager: () => ({ rmdir }) } as unknown as WeChat;
   installTestHost({ storage: host.storage, miniGame });
   kept('key', '').value = 'value';
   await forgetDevice();
+  expect(rmdir.mock.calls).toMatchObject([[{ dirPath: 'user/gamecaches', recursive: true }]]);
   expect(host.storage.get('key')).toBeNull();
 });

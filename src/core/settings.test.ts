@@ -13,3 +13,13 @@ test.each([
   else await built;
   vi.unstubAllEnvs();
 });
+
+test('a released build has nothing of a developer’s, and what is set to "false" is off', async () => {
+  vi.stubEnv('PROD', true);
+  vi.stubEnv('VITE_OPEN_LOG', 'false');
+  vi.resetModules();
+  const { settings } = await import('./settings');
+  vi.unstubAllEnvs();
+  expect(settings.openLog).toBe(false);
+  expect(JSON.stringify(settings)).not.toMatch(/123456|devcards|本地|example|trial/);
+});

@@ -36,6 +36,7 @@ test.each(Object.keys(names))('%s: signs in, plays a hand and pays', async (name
     (answer) => answer.onLoginSuccess('{"code":'),
   );
   while (plans.length > 0) await tryAgain();
+  if (app.button) expect(h.find('lb_info')).toBeNull(); // nobody is signing him in any more
 
   server.fault({ refuse: app.reply });
   await tryAgain();
@@ -94,4 +95,14 @@ test.each(Object.keys(names))('%s: signs in, plays a hand and pays', async (name
     await h.advance(20_000);
   }
   expect(ended).toEqual(['nothing', 'nothing', 'won']);
+});
+
+test('who chooses how he signs in can do so while the lobby can’t be loaded', async () => {
+  const { h, scene, app } = await openApp('official on Android');
+  const button = app.button!;
+  h.fail('hallScene', 1000);
+  await h.until(() => h.find(button)?.active, 120_000);
+  h.fail('hallScene', 0);
+  h.tap(button);
+  await scene('hallScene', 60_000);
 });

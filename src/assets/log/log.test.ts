@@ -89,11 +89,11 @@ test('a closed log writes nothing, and errors are reported all the same, without
   log.error(
     'https://cards.example.com/?account=anna&password=abc',
     record,
-    `no answer to {"auth_token":"abc"}`,
+    `no answer to {"auth_token":"abc","accessToken":"def"}`,
   );
   expect([lines, posts.length]).toEqual([[], 1]);
   expect(JSON.parse(String(posts[0]!.body)).content.text).toContain(
-    'https://cards.example.com/?account=***&password=*** | {"account":"***","id":5} | no answer to {"auth_token":"***"}',
+    'https://cards.example.com/?account=***&password=*** | {"account":"***","id":5} | no answer to {"auth_token":"***","accessToken":"***"}',
   );
   endPost();
   await h.advance(0);

@@ -12,6 +12,7 @@ import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import { engine } from '../../engine/engine';
 import { headless } from '../../engine/headless/headless';
+import { Label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { ProgressBar } from '../../engine/widgets/ProgressBar';
@@ -147,6 +148,8 @@ test('from the first picture to the lobby: refused once, signed in with another 
     '登录失败，请重试',
     '登录失败，请重试',
   ]);
+  await h.advance(8100);
+  expect(requests()).toEqual([]); // who was refused isn't asked for again
   h.type('accountEditBox', 'player1 ');
   h.type('passwordEditBox', 'secret');
   h.tap('btnLogin');
@@ -190,6 +193,8 @@ test('a lobby that fails to load is asked for again, at last by the player', asy
   uiSystem.openUI('loginScene.prefab');
   await h.until(() => h.find('loginScene'));
   push(typed('cproto.LoginAck', { player_info: { uid: '7' } }));
+  push(typed('cproto.ErrorAck', { code: 1000, message: 'of another request', detail: '' }));
+  expect(h.get('lb_info', { hidden: true }).requireComponent(Label).text).not.toContain('登录失败');
   await h.until(() => h.find('tipWindow'), 62_000);
   expect(h.text('tipWindow/tipsLabel')).toContain('资源加载失败');
   h.fail('newHallScene', 0);

@@ -3,7 +3,7 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId } from '../../core/defs/EventDef';
 import { headless } from '../../engine/headless/headless';
 import { headlessHost } from '../../host/headless/host';
-import { installHost } from '../../host/host';
+import { host, installHost } from '../../host/host';
 import { answersOf, fakeShell } from '../../host/native/fakes/shell';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { OfficialLogin } from './OfficialLogin';
@@ -37,6 +37,8 @@ test('nothing is asked before the player has chosen; a code waits for the line, 
 test('who changes his mind signs in with the last one that he chose', () => {
   const failed = vi.fn();
   msgCenter.on(EventId.LOADING_STATE_CHANGE, null, failed);
+  host.storage.set('invite_code', 'i-7'); // by whom he has found the app
+  host.storage.set('main_game_type', 'ddz');
   const unit = new OfficialLogin();
   unit.login();
   unit.startWechatLogin();
@@ -45,7 +47,18 @@ test('who changes his mind signs in with the last one that he chose', () => {
   answersOf('AppleAuthBridge').onLoginSuccess('{"identityToken":"t","nonce":"n"}');
   expect([byWeChat.mock.calls, byApple.mock.calls, failed.mock.calls]).toEqual([
     [],
-    [['t', 'n', '', '']],
+    [['t', 'n', 'i-7', 'ddz']],
     [],
   ]);
+});
+
+test('who is refused by the server reads why, and of which login', () => {
+  const failed = vi.fn();
+  msgCenter.on(EventId.LOADING_STATE_CHANGE, null, failed);
+  const unit = new OfficialLogin();
+  unit.login();
+  unit.startAppleLogin();
+  unit.onServerLoginFailed('账号已停用', 7);
+  const refusal = { provider: 'apple', stage: 'server', detail: '账号已停用', code: 7 };
+  expect(failed.mock.calls).toMatchObject([[refusal]]);
 });
