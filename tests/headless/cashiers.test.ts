@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import type { Fault, Moment } from '../../server/wire/faults';
 import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
+import type { FakeCashier } from '../../src/host/native/fakes/cashier';
 import { answersOf } from '../../src/host/native/fakes/shell';
 import { apps } from './apps';
 import { openApp } from './openApp';
@@ -176,8 +177,9 @@ test.each(Object.keys(apps))('%s: whoever pays gets the goods, once', async (nam
     expect(shop.congratulations()).toBeLessThanOrEqual(times);
   }
   // However often the server told of an order, it had one cashier.
-  const { orders } = shop.app.cashier;
+  const { orders, unfinished } = shop.app.cashier as Partial<FakeAppleStore> & FakeCashier;
   expect(new Set(orders).size).toBe(orders.length);
+  expect([...(unfinished ?? [])]).toEqual([]); // a store that keeps payments knows that all are delivered
 });
 
 test('what the store has taken and never told comes with the next login', async () => {
@@ -307,6 +309,30 @@ test.each(['vivo', 'oppo', 'mi', 'honor'])('%s: who cancels can buy the same at 
   expect(shop.told()).toEqual(['支付已取消，未扣款']);
 });
 
+test.each(['huawei', 'mini game', 'official on Android', 'official on iOS, with Apple'])(
+  '%s: who reads at its cashier that he hasn’t paid can buy the same at once',
+  async (name) => {
+    const shop = await openShop(name);
+    await openPacks(shop);
+    await orderPack(shop, 'btnbuy30');
+    shop.answer('cancelled');
+    await shop.h.advance(1000);
+    expect(await orderPack(shop, 'btnbuy30')).toBeDefined();
+  },
+);
+
+test('what came with a pack is shown though the line is lost before anybody has said it', async () => {
+  const shop = await openShop('vivo');
+  await openPacks(shop);
+  const order = (await orderPack(shop, 'btnbuy30'))!;
+  const { uiSystem } = await import('../../src/ui/BaseUISystem');
+  uiSystem.closeUI('activity_special_giftpack.prefab');
+  shop.server.fault({ lose: 'cproto.PurchasePkgAck' });
+  shop.breakLine('cproto.ActPanelAck');
+  shop.pay(order);
+  await shop.h.until(() => reward(shop) === 'x40000', 60_000);
+});
+
 test('what comes at a table waits for its buyer in the lobby, also when another player signs in first', async () => {
   const shop = await openShop('vivo');
   const { h, server, host } = shop;
@@ -404,6 +430,15 @@ test('a paid order is followed though another cashier opens and is cancelled', a
   await shop.h.advance(300_000);
   expect(shop.told().at(-1)).toBe(DELIVERED);
   expect(shop.h.text('tipWindow/tipsLabel')).toContain(`请联系客服，订单号：${first}`);
+});
+
+test('who has paid for an order that the server closes reads whom to ask', async () => {
+  const { h, server, order, pay } = await openShop('vivo');
+  const id = await order();
+  pay(id, { hear: 0 });
+  server.payments.settle(id!, 3);
+  await h.advance(10_000);
+  expect(h.text('tipWindow/tipsLabel')).toContain(`请联系客服，订单号：${id}`);
 });
 
 test('a cashier that names no order, and speaks after the server, brings no second news', async () => {
