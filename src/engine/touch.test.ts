@@ -321,6 +321,7 @@ test('who taps on and on, without a pause, is heard again', async () => {
 test('who stays hears both halves of a double tap, unless the first has asked for something', () => {
   const stays = pad('stays');
   h.tap(stays);
+  spendTap(); // the program asks by itself
   h.tapAgain();
   expect(log).toEqual(['stays start', 'stays end', 'stays start', 'stays end']);
   log = [];

@@ -1,4 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { msgCenter } from '../core/bus/MsgCenter';
+import { timer } from '../core/Timer';
 import { Component } from '../engine/component';
 import { headless } from '../engine/headless/headless';
 import { instantiate } from '../engine/instantiate';
@@ -19,6 +21,8 @@ import { AdaptDirection } from './adapt/AdaptDirection';
 import { BesideMenuButton } from './adapt/BesideMenuButton';
 import { BaseViewEx } from './BaseViewEx';
 import { bindPath, unbound, useBind } from './bindPath';
+import { UIHelper } from './UIHelper';
+import { uiManager } from './UIManagerEx';
 
 installHost(headlessHost());
 const h = await headless();
@@ -105,6 +109,45 @@ test('a page pops up to its own size, also after it was closed half-way', async 
   canvas.addChild(root);
   await h.advance(400);
   expect([page.opened, content.scale, content.opacity]).toEqual([1, 0.8, 255]);
+});
+
+class WaitingPage extends Page {
+  heard = 0;
+  override addEvent() {
+    super.addEvent();
+    msgCenter.on('news', this, () => this.heard++);
+  }
+  wait() {
+    this._showTimerLoading();
+  }
+}
+class Ticker extends Component {
+  override update() {
+    timer._update();
+  }
+}
+
+test('a page waits for ten seconds at most, and closed it neither waits nor hears anything', async () => {
+  let isLoading = false;
+  const load = (isOn: boolean) => () => {
+    isLoading = isOn;
+  };
+  vi.spyOn(UIHelper, 'showLoading').mockImplementation(load(true));
+  vi.spyOn(UIHelper, 'hideLoading').mockImplementation(load(false));
+  vi.spyOn(uiManager, 'hasInView').mockReturnValue(false);
+  canvas.addChild(instantiate(prefab('clock', {}, [comp(Ticker)])));
+  const page = show(prefab('page', {}, [comp(WaitingPage)], [node('content')])).requireComponent(WaitingPage);
+  page.wait();
+  await h.advance(9000);
+  const states = [isLoading];
+  await h.advance(1500);
+  states.push(isLoading);
+  page.wait();
+  page.hide();
+  states.push(isLoading);
+  msgCenter.notify('news');
+  expect([states, page.heard]).toEqual([[true, false, false], 0]);
+  vi.restoreAllMocks();
 });
 
 test('a touch beside a page that is only opening does not close it', async () => {

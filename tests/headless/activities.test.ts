@@ -1,9 +1,10 @@
 import { isEqual } from 'es-toolkit';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { message } from '../../server/wire/messages';
 import { clock } from '../../src/engine/headless/clock';
 import { Button } from '../../src/engine/widgets/Button';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
+import { openScreen } from '../../src/hall/util/openScreen';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { isScene } from '../../src/ui/viewPrefabs';
@@ -227,6 +228,18 @@ test('a membership is bought once the player agrees to its terms', async () => {
   await h.until(() => h.text('memberStatus') === '当前会员：季卡', 20_000);
   expect(account()[0]).toBe(before! + 45_000);
   expect(h.get('btnBuy').requireComponent(Button).interactable).toBe(false);
+});
+
+test('a browser can’t send a red packet, and claims no reward for one', async () => {
+  await goHome();
+  openScreen({ name: 'welfare_red_pocket.prefab' });
+  const claimed = vi.spyOn(activityDataService, 'requestActivityReward');
+  await h.until(() => h.find('btn_share'));
+  await h.advance(500);
+  h.tap('btn_share');
+  await h.until(() => h.find('toastView'));
+  expect([h.text('toastView/tipsLabel'), claimed.mock.calls]).toEqual(['当前环境不支持分享', []]);
+  claimed.mockRestore();
 });
 
 test('the next day all of it is there again', async () => {

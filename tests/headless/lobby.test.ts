@@ -30,6 +30,12 @@ async function showAgain(): Promise<void> {
   await h.advance(300);
 }
 
+test('an error of the page opens no window for players', async () => {
+  (globalThis as unknown as Window).onerror!('broken');
+  await h.advance(1000);
+  expect(h.find('tipWindow')).toBeNull();
+});
+
 test('the bar shows who plays and what he has, and follows each change', async () => {
   const texts = ['TextName', 'TextID', 'TextGold', 'TextVer'].map((name) => h.text(name));
   expect(texts).toEqual(['新手10001', 'ID: 10001', '10000', 'Ver: 1.0.21.9']);

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import type { WXChannel } from '../../src/channels/wechat/WXChannel';
-import { menuButton, type UserInfoButton } from '../../src/host/native/weChat';
+import { type Callbacks, menuButton, type UserInfoButton } from '../../src/host/native/weChat';
 import { Friends } from './friends';
 import { openApp } from './openApp';
 
@@ -111,6 +111,26 @@ test('the number is copied by the platform', async () => {
   h.tap('BtnUIDCopy');
   await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '复制成功');
   expect(copied.mock.calls[0]).toMatchObject([{ data: '10001' }]);
+});
+
+test('who saves a picture of the screen reads what came of it', async () => {
+  const { ShareUtil } = await import('../../src/hall/share/ShareUtil');
+  const refuse = ({ fail }: Callbacks) => void fail?.({ errMsg: 'refused' });
+  const authSetting = { 'scope.writePhotosAlbum': true };
+  vi.spyOn(platform, 'getSetting').mockImplementation(({ success }) => success?.({ authSetting }));
+  const save = async () => {
+    await h.until(() => !h.find('toastView'));
+    ShareUtil._friendShare(true);
+    await h.until(() => h.find('toastView/tipsLabel'));
+    return h.text('toastView/tipsLabel');
+  };
+  const read = [await save()];
+  vi.spyOn(platform, 'saveImageToPhotosAlbum').mockImplementation(refuse);
+  read.push(await save());
+  vi.spyOn(platform.canvas, 'toTempFilePath').mockImplementation(refuse);
+  read.push(await save());
+  expect(read).toEqual(['图片保存成功！', '图片保存失败!', '截图失败!']);
+  vi.restoreAllMocks();
 });
 
 test('help comes from the platform, whose buttons go with their page', async () => {

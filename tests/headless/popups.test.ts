@@ -9,13 +9,15 @@ interface Visit {
   statuses: Record<number, number>;
   /** Of the link that has brought the player here. */
   link?: Record<string, string>;
+  /** Where he has found it; 3: a group's chat. */
+  chatType?: number;
   at?: number;
   /** How long the server's list takes. */
   wait?: number;
 }
 
 /** A program of its own for each visit, since the queue runs once in each. */
-async function visit({ statuses, link, at = LUNCH, wait = 0 }: Visit) {
+async function visit({ statuses, link, chatType, at = LUNCH, wait = 0 }: Visit) {
   vi.resetModules();
   const { clock } = await import('../../src/engine/headless/clock');
   clock.now = at;
@@ -28,7 +30,7 @@ async function visit({ statuses, link, at = LUNCH, wait = 0 }: Visit) {
   const { uiManager } = await import('../../src/ui/UIManagerEx');
   const { isScene } = await import('../../src/ui/viewPrefabs');
   await client.h.until(() => sdkMgr.channel);
-  if (link) sdkMgr.channel!.getLanchOption = () => ({ query: link });
+  if (link) sdkMgr.channel!.getLanchOption = () => ({ query: link, chatType });
   await client.scene('hallScene', 30_000);
   /** What lies over the scene. */
   const open = () =>
@@ -96,14 +98,34 @@ test('a red packet is paid once, though the line breaks as it opens', async () =
   expect([userinfo.coin, h.find('btnOpen')]).toEqual([items[1000], null]);
 });
 
-test('who closes a red packet while its coins leap out still sees what he got', async () => {
-  const { h } = await visit({ statuses: { 3: 3, 9: 3, 10: 3 }, link: { send_id: '10002' } });
+test('who taps on, and closes a red packet while its coins leap out, still sees what he got', async () => {
+  const { h, server } = await visit({ statuses: { 3: 3, 9: 3, 10: 3 }, link: { send_id: '10002' } });
   await h.until(() => h.find('btnOpen'));
   await h.advance(1000);
-  h.tap('btnOpen');
+  server.fault({ delay: 'cproto.ActRewardAck', ms: 1500 });
+  for (let i = 0; i < 2; i++) {
+    h.tap('btnOpen');
+    await h.advance(1000);
+  }
+  expect(h.find('tipWindow')).toBeNull(); // the server has been asked once
   await h.until(() => h.find('content/prize'));
   h.tap('welfare_red_pocket_guide/content/close');
   await h.until(() => h.find('CommonAwardTips'));
+});
+
+test('a packet that was sent to a group opens there only, and once where there are no videos', async () => {
+  const link = { activityId: '7', shareId: 'p-10002' };
+  const told: string[] = [];
+  for (const chatType of [1, 3]) {
+    const { h } = await visit({ statuses: { 3: 3, 9: 3, 10: 3 }, link, chatType });
+    await h.until(() => h.find('welfare_red_pocket_claim/content/btnOpen'));
+    await h.advance(1000);
+    h.tap('welfare_red_pocket_claim/content/btnOpen');
+    await h.advance(3000);
+    told.push(h.text('welfare_red_pocket_claim/content/labelTip'));
+    expect(h.find('btnAgain')).toBeNull();
+  }
+  expect(told).toEqual(['只有从微信群打开此链接才可以领取', '恭喜获得金币！']);
 });
 
 test('a red packet whose files never come is given up after a while, and the others follow', async () => {

@@ -141,6 +141,9 @@ test('a number of hands may be typed, within limits, and is there the next time'
     expect.anything(),
     null,
   ]);
+  h.tap('c2/t9');
+  await h.advance(50);
+  expect([h.find('c2/tn/checkmark'), h.find('c2/t9/checkmark')]).toEqual([null, expect.anything()]);
   h.tap('FdCreatePanel/back');
 });
 

@@ -5,13 +5,19 @@ import { Button } from './Button';
 import { EditBox } from './EditBox';
 
 const makeBox = () => stand({ x: 640, y: 360, width: 400, height: 60 }).addComponent(EditBox);
-const shown = (box: EditBox) => box.node.getChildByName('text')!.requireComponent(Label).text;
+function shown(box: EditBox): string | null {
+  const { enabled, text } = box.node.getChildByName('text')!.requireComponent(Label);
+  return enabled ? text : null;
+}
 
 test('a touch opens the text entry over the box, and its end is told once', () => {
   const box = makeBox();
   const heard = record(box.node, 'edit-ended');
+  box.keys = 'numeric';
   tap(box.node);
-  expect(stage.ports.field).toMatchObject({ text: '', box: { x: 440, y: 330, width: 400, height: 60 } });
+  const place = { x: 440, y: 330, width: 400, height: 60 };
+  expect(stage.ports.field).toMatchObject({ text: '', keys: 'numeric', box: place });
+  expect(shown(box)).toBeNull();
   const { onChange, onEnd } = stage.ports.field!;
   onChange('张三😀丰');
   onEnd();

@@ -89,7 +89,8 @@ test.each([
   [{ shareTitle: '快来围观！' }, 'the clipboard', '当前环境不支持分享'],
 ])('where a browser copies %j by %s the player reads: %s', async (data, means, text) => {
   channel.mockReturnValue(ChannelID.Web);
-  const field = { value: '', select: () => {}, remove: () => {} };
+  const onPage = new Set<object>();
+  const field = { value: '', select: () => {}, remove: () => onPage.delete(field) };
   let copied: string | null = null;
   const writeText = async (words: string) => {
     if (means !== 'the clipboard') throw new Error('refused');
@@ -99,10 +100,12 @@ test.each([
     if (means === 'a selection') copied = field.value;
     return means === 'a selection';
   };
+  const body = { append: (added: object) => onPage.add(added) };
   vi.stubGlobal('navigator', { clipboard: { writeText } });
-  vi.stubGlobal('document', { createElement: () => field, body: { append: () => {} }, execCommand });
+  vi.stubGlobal('document', { createElement: () => field, body, execCommand });
   shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, data);
   await h.advance(20);
   expect(toast.mock.calls).toEqual([[text]]);
   expect(copied).toBe(text.endsWith(' 已复制') ? text.slice(0, -4) : null);
+  expect(onPage.size).toBe(0);
 });

@@ -33,6 +33,9 @@ test('the right button touches nothing, and a finger that the system takes away 
   point('down', 5);
   point('cancel', 5);
   expect(heard.splice(0)).toEqual([[5], 'start 5', [5], 'cancel 5']);
+  point('down', 6);
+  canvas.dispatchEvent(Object.assign(new Event('lostpointercapture'), { pointerId: 6 }));
+  expect(heard.splice(0)).toEqual([[6], 'start 6', [6], 'cancel 6']);
 });
 
 test('a mouse is heard while its button is down, and its wheel in pixels', () => {
