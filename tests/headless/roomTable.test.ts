@@ -394,39 +394,36 @@ describe('the end of a hand looks the same, whatever the server tells first', ()
     });
   }
 
-  test.each([
+  const endings: [game: string, G: string, expected: string[]][] = [
     ['ddz', 'pb.DdzGameOverAck', [...pokerStory, 'FdRoomResultNew']],
     ['guandan', 'pb.GuandanGameOverAck', [...pokerStory, 'FdRoomResultGuanDan']],
     ['runfast', 'pb.RunfastGameOverAck', [...pokerStory, 'FdRoomResultNew']],
     ['mjhaeb', 'pbmj.MJResultAck', ['btn_ready', 'btnRoundContinue', 'fdTotalResult']],
-  ])(
-    '%s',
-    async (game, G, expected) => {
-      for (const order of orders) {
-        matchSystem.CreateRoomReq(game, 'fdtable', 2);
-        const player = new games[game]!.Player(h);
-        await h.until(() => player.asked && !h.find('loadingWindow'), 60_000);
-        reorder(order, { G, ...told });
-        const story: string[] = [];
-        const isOver = () => {
-          if (userMatch.isPlaying) return false;
-          const sign = signs.find((name) => h.find(name)) ?? (holds.has('settle') && 'settle');
-          if (sign && sign !== story.at(-1)) story.push(sign);
-          return story.length === expected.length;
-        };
-        while (!isOver()) {
-          if (player.asked === 'ready') await player.decide();
-          else if (player.asked) letServerPlay();
-          await h.until(() => isOver() || !player.asked);
-          await h.until(() => isOver() || player.asked, 400_000);
-        }
-        expect(story, order).toEqual(expected);
-        gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
-        await h.until(isInLobby);
-      }
-    },
-    60_000,
+  ];
+  const cases = endings.flatMap(([game, ...ending]) =>
+    orders.map((order) => [game, order, ...ending] as const),
   );
+
+  test.each(cases)('%s: %s', async (game, order, G, expected) => {
+    matchSystem.CreateRoomReq(game, 'fdtable', 2);
+    const player = new games[game]!.Player(h);
+    await h.until(() => player.asked && !h.find('loadingWindow'), 60_000);
+    reorder(order, { G, ...told });
+    const story: string[] = [];
+    const isOver = () => {
+      if (userMatch.isPlaying) return false;
+      const sign = signs.find((name) => h.find(name)) ?? (holds.has('settle') && 'settle');
+      if (sign && sign !== story.at(-1)) story.push(sign);
+      return story.length === expected.length;
+    };
+    while (!isOver()) {
+      if (player.asked === 'ready') await player.decide();
+      else if (player.asked) letServerPlay();
+      await h.until(() => isOver() || !player.asked);
+      await h.until(() => isOver() || player.asked, 400_000);
+    }
+    expect(story).toEqual(expected);
+  });
 });
 
 describe('the final result', () => {
