@@ -1,4 +1,4 @@
-import { inRange } from 'es-toolkit';
+import { inRange, range } from 'es-toolkit';
 import { timer } from '../../core/Timer';
 import { type Id, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
@@ -10,7 +10,14 @@ import { noteHand } from '../../net/records/lastHand';
 import { userMatch } from '../../net/records/UserMatch';
 import { withFields } from '../../net/records/withFields';
 import { resolveScoreBase } from '../flow/scoreBase';
-import { emptySeats, ensureSeat, introduceSelf, moveToSeat, setTotalScore } from '../flow/seats';
+import {
+  emptySeats,
+  ensureSeat,
+  introduceSelf,
+  moveToSeat,
+  setTotalScore,
+  takeFromHand,
+} from '../flow/seats';
 import type { PokerPlayer } from './PokerPlayer';
 import { TableRules } from './TableRules';
 
@@ -156,12 +163,18 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.scoreBase = resolveScoreBase(this.scoreBase);
   }
 
-  /** The own player sits there, and has his cards. */
-  deal(seat: number, phase: number): void {
+  /** The own player sits there, and has his cards. Of the others' hands only the size is known. */
+  deal(seat: number, phase: number, cards: readonly number[], size = 0): void {
     this.begin('deal');
     if (!this.isStarted) this.early = {};
     this.selfSeat = seat;
     this.reach(phase);
+    for (const other of range(this.getPlayerCnt())) this.ensurePlayer(other).handCount ||= size;
+    this.openHand(seat, cards);
+  }
+
+  openHand(seat: number, handCards: readonly number[]): void {
+    assign(this.ensurePlayer(seat), { handCards, handCount: handCards.length });
   }
 
   /** A hand only goes on, though what follows may have been told before. */
@@ -215,9 +228,15 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     for (const player of this.playerInfoMap) assign(player, { lastPlayCards: [], hasPassed: false });
   }
 
-  /** Whoever acts next has to beat it. */
-  setLastPlay(lastPlaySeat: number, lastPlayCards: readonly number[], lastCardType: number): void {
-    assign(this, { lastPlaySeat, lastPlayCards, lastCardType });
-    this.ensurePlayer(lastPlaySeat).lastCardType = lastCardType;
+  /** Whoever acts next has to beat it. No cards are a pass: then the play before it still counts. */
+  play(seat: number, cards: readonly number[] = [], cardType = 0): Player {
+    const player = this.ensurePlayer(seat);
+    this.endTurn(seat);
+    assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
+    if (cards.length === 0) return player;
+    takeFromHand(player, cards);
+    player.lastCardType = cardType;
+    assign(this, { lastPlaySeat: seat, lastPlayCards: cards, lastCardType: cardType });
+    return player;
   }
 }

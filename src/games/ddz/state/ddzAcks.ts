@@ -1,7 +1,6 @@
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
-import { takeFromHand } from '../../../table/flow/seats';
 import { type DdzCardType, DdzGamePhase, DdzOverType, DdzViewEvents as View } from '../rules/DdzDef';
 import { HAND_SIZE } from '../rules/deck';
 import type { DdzData } from './DdzData';
@@ -53,10 +52,7 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
   },
 
   'pb.DdzDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards = [] }) => {
-    table.deal(seat, DdzGamePhase.Dealing);
-    for (let other = 0; other < table.getPlayerCnt(); other++)
-      table.ensurePlayer(other).handCount ||= HAND_SIZE;
-    assign(table.ensurePlayer(seat), { handCards: hand_cards, handCount: hand_cards.length });
+    table.deal(seat, DdzGamePhase.Dealing, hand_cards, HAND_SIZE);
     if (hand_cards.length > 0) {
       table.surplus.reset();
       table.surplus.reduce(hand_cards);
@@ -118,16 +114,11 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
   },
 
   'pb.DdzPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0, multiplier = 0 }) => {
-    const player = table.ensurePlayer(seat);
-    assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
-    table.endTurn(seat);
+    const player = table.play(seat, cards, cardType);
     table.lastActionWasPass = cards.length === 0;
     if (!table.isScored) raiseMultiplier(table, multiplier); // the scores may have doubled it
-    // After a pass the play before it still has to be beaten.
     if (cards.length > 0) {
-      takeFromHand(player, cards);
       player.lastDiscardList = [...player.lastDiscardList, cards];
-      table.setLastPlay(seat, cards, cardType);
       if (seat !== table.selfSeat) table.surplus.reduce(cards);
     }
     return { [View.PLAY]: { seat, cardCount: cards.length, cardType, multiplier: table.multiplier } };

@@ -10,7 +10,7 @@ import {
   GuandanViewEvents as View,
 } from '../rules/GuandanDef';
 import { CardRecorder } from './CardRecorder';
-import type { GuandanData, GuandanPlayerInfo } from './GuandanData';
+import type { GuandanData } from './GuandanData';
 import type { DedicationRecord, TributeStep } from './TributeStep';
 
 /** What the events tell the table's view. The record has it all; here is only what is new. */
@@ -73,10 +73,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   },
 
   'pb.GuandanDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [] }) => {
-    table.deal(seat, Phase.Dealing);
-    for (const other of range(table.getPlayerCnt()))
-      table.ensurePlayer(other).handCount ||= GuandanHandCardNum;
-    setHand(table.ensurePlayer(seat), cards);
+    table.deal(seat, Phase.Dealing, cards, GuandanHandCardNum);
     table.recorder = new CardRecorder();
     table.recorder.openHand(seat, cards);
     return { [View.DEAL]: { seat, cards } };
@@ -120,15 +117,11 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
 
   'pb.GuandanPlayAck': (table, ack: Ack<'pb.GuandanPlayAck'> & { multi?: number }) => {
     const { seat = 0, cards = [], card_type: cardType = Type.INVALID } = ack;
-    const player = table.ensurePlayer(seat);
-    player.lastPlayCards = cards;
+    const player = table.play(seat, cards, cardType);
     forgetInTrick(table, [seat]);
     table.trick = [...table.trick, { seat, cards }];
-    table.endTurn(seat);
     const play = { [View.PLAY]: { seat, cards, cardType } };
     if (cards.length === 0) return play;
-    takeFromHand(player, cards);
-    table.setLastPlay(seat, cards, cardType);
     table.recorder.play(seat, cards);
     if (player.handCount === 0) player.finishRank ||= 1 + countFinished(table);
     const isBomb = cardType === Type.BOMB || cardType === Type.KING_BOMB;
@@ -137,7 +130,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   },
 
   'pb.GuandanPartnerHandAck': (table, { seat = 0, hand_cards: cards = [] }) => {
-    setHand(table.ensurePlayer(seat), cards);
+    table.openHand(seat, cards);
     table.recorder.openHand(seat, cards);
     return { [View.PARTNER_HAND]: { seat, cards } };
   },
@@ -148,10 +141,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
     assign(table, { winnerTeam, upgrades });
     const [team1, team2] = table.teamRanks;
     table.teamRanks = [rankOf(end.team1_rank ?? team1), rankOf(end.team2_rank ?? team2)];
-    for (const { seat = 0, cards } of results) {
-      const player = table.ensurePlayer(seat);
-      if (cards) setHand(player, cards);
-    }
+    for (const { seat = 0, cards } of results) if (cards) table.openHand(seat, cards);
     return { ...raiseMultiple(table, end.multiple), [View.GAME_OVER]: { winnerTeam } };
   },
 
@@ -171,10 +161,6 @@ function raiseMultiple(table: GuandanData, multiple = 0): Told {
   if (multiple <= 0) return {};
   table.multiple = multiple;
   return { [View.BOMB_MULTI]: { multiple } };
-}
-
-function setHand(player: GuandanPlayerInfo, handCards: readonly number[]): void {
-  assign(player, { handCards, handCount: handCards.length });
 }
 
 function forgetInTrick(table: GuandanData, seats: readonly number[]): void {

@@ -1,7 +1,7 @@
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
-import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
+import { setTotalScore } from '../../../table/flow/seats';
 import { RunfastGamePhase as Phase, RunfastOverType, RunfastViewEvents as View } from '../rules/RunfastDef';
 import type { RunfastProtoCardType } from '../rules/RunfastProtoCardType';
 import { explainScore } from './outcome';
@@ -43,10 +43,8 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
 
   'pb.RunfastDealAck': (table, { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], ...ack }) => {
     const { starter_seat: starterSeat = -1 } = ack;
-    table.deal(seat, Phase.Dealing);
+    table.deal(seat, Phase.Dealing, cards, table.handCardNum);
     setStarter(table, starterSeat);
-    for (const player of table.playerInfoMap) player.handCount ||= table.handCardNum;
-    assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     table.updateJpqInfo(true, cards);
     return { [View.DEAL]: { seat, cards, starterSeat } };
   },
@@ -71,13 +69,9 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
   },
 
   'pb.RunfastPlayAck': (table, { seat = 0, cards = [], card_type: cardType = 0 }) => {
-    const player = table.ensurePlayer(seat);
-    table.endTurn(seat);
-    assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
+    const player = table.play(seat, cards, cardType);
     if (cards.length > 0) {
-      takeFromHand(player, cards);
       player.putCardCount++;
-      table.setLastPlay(seat, cards, cardType);
       if (seat !== table.selfSeat) table.updateJpqInfo(false, cards);
     }
     return { [View.PLAY]: { seat, cards, cardType } };
@@ -85,10 +79,7 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
 
   'pb.RunfastPassAck': (table, ack) => {
     const seats = (ack.seats ?? []).filter(Number.isFinite);
-    for (const seat of seats) {
-      table.endTurn(seat);
-      assign(table.ensurePlayer(seat), { lastPlayCards: [], hasPassed: true });
-    }
+    for (const seat of seats) table.play(seat);
     return seats.length > 0 ? { [View.PASS]: { seats } } : {};
   },
 
@@ -115,7 +106,7 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
       const settleScores = settle_scores ?? (hasSettled ? 0 : player.winScores);
       assign(player, { settleScores, remainCount: remain_count, closed: Boolean(closed) });
       player.scoreText = explainScore(player, table);
-      if (cards.length > 0) assign(player, { handCards: cards, handCount: cards.length });
+      if (cards.length > 0) table.openHand(seat, cards);
     }
     return { [View.GAME_OVER]: { overType, winnerSeat, adventureMultiplier } };
   },

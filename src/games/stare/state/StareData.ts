@@ -12,8 +12,6 @@ const MOST_SHOWN = 99999;
 const newPlayerHand = () => ({
   /** Loses more, as long as he has not played. The dealer's opening play doesn't count. */
   beClosed: true,
-  /** The others have still to read that he passed. */
-  isPass: false,
 });
 
 export class StarePlayerInfo extends withFields(PokerPlayer, newPlayerHand) {}
@@ -92,8 +90,9 @@ export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
     return this.selfSeat >= 0 && this.selfSeat === this.currentActionSeat;
   }
 
+  /** Everybody has read it. */
   forgetPass(seat: number): void {
-    this.ensurePlayer(seat).isPass = false;
+    this.ensurePlayer(seat).hasPassed = false;
   }
 
   /** The own player stays where he is. */

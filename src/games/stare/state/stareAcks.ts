@@ -2,7 +2,6 @@ import { sumBy } from 'es-toolkit';
 import type { Id } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
-import { takeFromHand } from '../../../table/flow/seats';
 import { stareDeck } from '../rules/deck';
 import { orderPlayCards } from '../rules/playOrder';
 import { StareGamePhase as Phase, StareViewEvents as View } from '../rules/StareDef';
@@ -59,14 +58,13 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     table,
     { seat = Math.max(0, table.selfSeat), hand_cards: cards = [], banker_seat: bankerSeat = 0 },
   ) => {
-    table.deal(seat, Phase.Dealing);
+    table.deal(seat, Phase.Dealing, cards);
     assign(table, { bankerSeat, dealerTakeOutNum: 0 });
     const dealt = cards.length - Number(seat === bankerSeat);
     for (let other = 0; other < table.getPlayerCnt(); other++) {
       const handCount = Math.max(0, dealt + Number(other === bankerSeat));
       assign(table.ensurePlayer(other), { beClosed: true, isTrust: false, handCount });
     }
-    assign(table.ensurePlayer(seat), { handCards: cards, handCount: cards.length });
     const inHands = sumBy(table.playerInfoMap, ({ handCount }) => handCount);
     table.wallRemain = Math.max(0, stareDeck.length - inHands);
     table.recorder.see(cards);
@@ -99,10 +97,7 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   'pb.SZPlayRequestAck': (table, { seat = 0, lead = false, can_pass: canPass = false, ...question }) => {
     table.ask(Phase.Playing, seat, question);
     assign(table, { lead, canPass });
-    if (lead) {
-      table.clearTrick();
-      for (const player of table.playerInfoMap) player.isPass = false;
-    }
+    if (lead) table.clearTrick();
     const { currentRequestId: requestid, timeoutSec } = table;
     return { [View.PLAY_REQUEST]: { seat, requestid, lead, canPass, timeoutSec } };
   },
@@ -111,18 +106,14 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     table,
     { seat = 0, cards: played = [], card_type: cardType = 0, bomb_multiplier = table.bombMultiplier },
   ) => {
-    const player = table.ensurePlayer(seat);
     const cards = orderPlayCards(played);
-    assign(player, { lastPlayCards: cards, isPass: cards.length === 0 });
-    table.endTurn(seat);
+    const player = table.play(seat, cards, cardType);
     if (table.currentActionSeat < 0) table.lead = false; // until the next request
     table.bombMultiplier = bomb_multiplier;
     if (cards.length > 0) {
-      takeFromHand(player, played);
       if (seat === table.bankerSeat) table.dealerTakeOutNum++;
       // The dealer's opening play doesn't free him; his second one does.
       player.beClosed = seat === table.bankerSeat && table.dealerTakeOutNum === 1;
-      table.setLastPlay(seat, cards, cardType);
       if (seat !== table.selfSeat) table.recorder.see(played);
     }
     const { bombMultiplier } = table;
@@ -130,10 +121,7 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   },
 
   'pb.SZPassAck': (table, { seats = [] }) => {
-    for (const seat of seats) {
-      table.endTurn(seat);
-      assign(table.ensurePlayer(seat), { isPass: true, lastPlayCards: [] });
-    }
+    for (const seat of seats) table.play(seat);
     return seats.length > 0 ? { [View.PASS]: { seats } } : {};
   },
 
@@ -154,10 +142,7 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     table.bombMultiplier = ack.bomb_multiplier ?? table.bombMultiplier;
     table.treasureMultiplier = ack.treasure_multiplier ?? table.treasureMultiplier;
     table.treasureType = ack.treasure_type ?? table.treasureType;
-    for (const { seat = 0, cards } of results) {
-      const player = table.ensurePlayer(seat);
-      if (cards) assign(player, { handCards: cards, handCount: cards.length });
-    }
+    for (const { seat = 0, cards } of results) if (cards) table.openHand(seat, cards);
     const { winnerSeat, bombMultiplier, treasureMultiplier, treasureType } = table;
     const outcome = { winnerSeat, bombMultiplier, treasureMultiplier, treasureType };
     return { [View.GAME_OVER]: { overType, roundMultiplier, ...outcome } };

@@ -132,9 +132,9 @@ export class StareTable extends Component implements MountedTable<StareData> {
     if (data.isResultStage()) return;
     this.drawHand(data);
     if (!data.isMyselfTrust()) this.hand.raiseAgain();
-    for (const { seat, lastPlayCards, isPass } of data.playerInfoMap) {
+    for (const { seat, lastPlayCards, hasPassed } of data.playerInfoMap) {
       if (lastPlayCards.length > 0) this.drawPlay(data, seat);
-      else if (isPass) this.seats.showPass(seat);
+      else if (hasPassed) this.seats.showPass(seat);
     }
     this.trust.active = data.isMyselfTrust();
     if (data.phase === StareGamePhase.Playing) this.takeTurn(data);
