@@ -138,8 +138,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   private rulerInfo = '';
   private ownSeat = -1;
   private ownState = TableState.Unknown;
-  /** Who has said that this hand begins. */
-  private readonly beginners = new Set<Beginner>();
+  /** Who has said that this hand begins, since the table was cleared. */
+  protected readonly beginners = new Set<Beginner>();
 
   constructor(
     public matchId: Id,
@@ -175,11 +175,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     const { beginners } = this;
     // It says so twice: a hand that follows without a result is begun by the game.
     if (by === 'match' && beginners.has(by) && this.state === TableState.Playing) return;
-    const isClear = (beginners.size > 0 || this.isInHistory) && !beginners.has(by);
-    if (!isClear || this.state >= TableState.Result) {
-      this.resetRound();
-      beginners.clear();
-    }
+    const isClear = beginners.size > 0 ? !beginners.has(by) : this.isInHistory;
+    if (!isClear || this.state >= TableState.Result) this.resetRound();
     beginners.add(by);
     this.isNormalState = true;
     this.enter(TableState.Playing);
@@ -261,6 +258,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   /** Before each game. The players stay. */
   resetGame(): void {
     this.resetPlayerInfo();
+    this.beginners.clear();
     this.enter(TableState.Unknown);
     this.winSeat = -1;
     this.lordSeat = -1;

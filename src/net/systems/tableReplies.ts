@@ -68,7 +68,6 @@ export const tableReplies = {
     table.isInHistory = true;
     table.isNormalState = true;
     table.resetRound();
-    table.enter(TableState.Unknown);
     hideZuzhuoView();
     tellViews('cproto.HisBeginAck');
     tellViews(EventId.HISTORY_BEGIN_ACK);

@@ -25,8 +25,6 @@ import { TableRules } from './TableRules';
 const newHand = () => ({
   /** 1 from the start of a hand; each game counts on from there. */
   phase: 0,
-  /** The server has said so; the cards may have come before. */
-  isStarted: false,
   /** The scores of the hand are known. */
   isScored: false,
   /** What the views have yet to hear: the cards have come before the start. */
@@ -158,7 +156,6 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     if (room) PokerFdRule.applyToGameData(this.gameType, this, room);
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
-    this.isStarted = true;
     this.reach(1);
     this.scoreBase = resolveScoreBase(this.scoreBase);
   }
@@ -166,7 +163,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** The own player sits there, and has his cards. Of the others' hands only the size is known. */
   deal(seat: number, phase: number, cards: readonly number[], size = 0): void {
     this.begin('deal');
-    if (!this.isStarted) this.early = {};
+    if (!this.beginners.has('game')) this.early = {};
     this.selfSeat = seat;
     this.reach(phase);
     for (const other of range(this.getPlayerCnt())) this.ensurePlayer(other).handCount ||= size;

@@ -9,7 +9,6 @@ import {
 } from '../../../core/defs/MahjongDef';
 import type { Id } from '../../../core/utils/sameId';
 import { YuxTime } from '../../../core/utils/YuxTime';
-import { TableState } from '../../../net/records/GameData';
 import { withFields } from '../../../net/records/withFields';
 import { withAccess } from './access';
 import { MahjongStateDef } from './MahjongStateDef';
@@ -139,11 +138,7 @@ export abstract class MahjongTable extends withAccess(
 
   override resetGame(): void {
     this.initData();
-    this.enter(TableState.Unknown);
-  }
-
-  override resetRound(): void {
-    this.initData();
+    super.resetGame();
   }
 
   override isLandMatch(): boolean {
