@@ -124,7 +124,7 @@ export abstract class TableView<
     if (!holds.isFree)
       this.awaitAnswer(data); // it may wait behind an animation
     else if (data.isAskedEarly) {
-      data.untold = data.untold.slice(-1);
+      data.missAnswer();
       this.redraw();
     }
   }

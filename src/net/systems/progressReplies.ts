@@ -54,7 +54,7 @@ export const progressReplies = {
       showToast(`${result.name || '比赛'}已结束${result.rank ? `，您获得第${result.rank}名` : ''}`);
       return unheard;
     }
-    way.turnBack(); // the lobby shows him how he stood
+    way.stopLoading(); // the lobby shows him how he stood
     const table = gameSystemMgr.curGameSystem?.gameData;
     table?.enter(TableState.Over);
     return message;

@@ -211,6 +211,11 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     return this.isAskedEarly ? -1 : this.currentActionSeat;
   }
 
+  /** It won't come any more. */
+  missAnswer(): void {
+    this.untold = this.untold.slice(-1);
+  }
+
   /** What a seat has decided is told. Until the next request, which may have come before, it isn't asked. */
   endTurn(seat: number): void {
     const { untold } = this;

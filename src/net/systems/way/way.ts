@@ -184,7 +184,7 @@ class Way {
   }
 
   /** The table that still loads is no longer his. Its scene would open later over the lobby. */
-  turnBack(): void {
+  stopLoading(): void {
     if (this.phase !== Phase.Loading || tableOnScreen()) return;
     gameSystemMgr.curGameSystem?.clear();
     this.enter(Phase.There);
@@ -255,7 +255,7 @@ class Way {
 
   /** No clock runs until the next login. That he stays, he needn't say again. */
   private onLineLost(): void {
-    this.turnBack(); // the next line may name no table
+    this.stopLoading(); // the next line may name no table
     if (this.isStaying) this.enter(this.phase);
     else this.enter(tableOnScreen() ? Phase.Returning : Phase.There);
     this.setLimit(0);
