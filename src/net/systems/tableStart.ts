@@ -76,7 +76,7 @@ function lead(match: MatchInfo): void {
   const isAtTable = table && sceneManager.isAtTable;
   const isSameMatch = table && sameId(table.matchId, match.matchId);
 
-  if (table && match.isFdTableMatch() && !isSameMatch) table.resetGame(); // then as with any other start
+  if (table && match.isFdTableMatch() && !isSameMatch) table.resetRound(); // then as with any other start
   const isContinuing = way.isStaying && match.isZyzMatch();
   const isBetweenHands = match.isZyzMatch() && match.tableid === 0;
   if (isBetweenHands && way.isStayLost) {

@@ -136,11 +136,6 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     emptySeats(this);
   }
 
-  override resetGame(): void {
-    super.resetGame();
-    this.phase = 0;
-  }
-
   /** Before a hand. The players stay. */
   override resetRound(): void {
     super.resetRound();

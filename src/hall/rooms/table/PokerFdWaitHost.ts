@@ -58,7 +58,7 @@ export function ensurePokerFdWaitView(scene: Node): void {
 export function preparePokerFdOneMore(): void {
   const table = roomTable();
   if (!currentRoom() || !table) return;
-  table.resetGame();
+  table.resetRound();
   table.clearPlayer();
   table.roomData = null;
   msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
