@@ -22,7 +22,7 @@ import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
 import { PokerCardNode } from './cards/PokerCardNode';
 import { PokerCardPrefab } from './cards/PokerCardPrefab';
-import { beginHand, openLandResult } from './flow/tableViews';
+import { openLandResult, uncoverTable } from './flow/tableViews';
 import { holds } from './holds';
 import { loadFrom } from './loads';
 import { PokerPlayView } from './PokerPlayView';
@@ -139,8 +139,7 @@ export abstract class TableView<
 
   /** The player was away: how the hand ended is past, and its result follows. */
   private onCaughtUp(): void {
-    const data = this.game.system.gameData;
-    if (data?.state === TableState.Playing) beginHand(data);
+    if (this.game.system.gameData?.state === TableState.Playing) uncoverTable();
     this.redraw();
   }
 

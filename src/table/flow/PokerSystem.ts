@@ -20,7 +20,7 @@ import { type AckTable, handleAck, readAck } from './acks';
 import { PokerMsgController } from './PokerMsgController';
 import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
-import { beginHand, hideResults, openHall, openLandResult, openTableScene } from './tableViews';
+import { hideResults, openHall, openLandResult, openTableScene, uncoverTable } from './tableViews';
 
 /** What a poker game brings along. */
 export interface PokerGame<Table extends PokerData> {
@@ -74,7 +74,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
   /** A hand begins with whichever message of it comes first. */
   private onState(): void {
     const { gameData } = this;
-    if (gameData?.state === TableState.Playing && !gameData.isInHistory) beginHand(gameData);
+    if (gameData?.state === TableState.Playing && !gameData.isInHistory) uncoverTable();
   }
 
   private onTablePlayer({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>): void {

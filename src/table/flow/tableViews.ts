@@ -1,7 +1,7 @@
 import { assetManager } from '../../assets/AssetManager';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
 import { engine } from '../../engine/engine';
-import { type GameData, TableState } from '../../net/records/GameData';
+import { TableState } from '../../net/records/GameData';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
 import { leaveBrokenTable } from '../../net/systems/gameEntry';
@@ -37,10 +37,9 @@ export function openTableScene(name: ScreenName, depsList: string[]): void {
 }
 
 /** A hand begins: nothing may cover the table any more. */
-export function beginHand(table: GameData): void {
+export function uncoverTable(): void {
   hideZuzhuoView();
   hideResults();
-  table.enter(TableState.Playing);
 }
 
 /** The result of a coin table, with the way on. Friend rooms and tournaments have results of their own. */

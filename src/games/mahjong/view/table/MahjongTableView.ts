@@ -17,7 +17,7 @@ import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { hideZuzhuoView } from '../../../../net/systems/tableOverlays';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
-import { beginHand } from '../../../../table/flow/tableViews';
+import { uncoverTable } from '../../../../table/flow/tableViews';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type {
@@ -159,10 +159,9 @@ export abstract class MahjongTableView extends TableHooks {
   // ---- The deal
 
   onGameBegin(): void {
-    const data = mahjongData();
     release(HoldMsg.HOLD_BIT_SCORE_CHANGE);
     bankruptGiftPopupController.resetRound();
-    if (data) beginHand(data);
+    uncoverTable();
     this.table.seats.initData();
     this.table.showFlowButton();
     this.table.floats.reset();
@@ -370,7 +369,7 @@ export abstract class MahjongTableView extends TableHooks {
   onRecover(): void {
     const data = mahjongData();
     msgCenter.notify(NotifyEvent.HIDE_FANPAI_LAYER);
-    if (data?.hasGameBegin() && !data.isResultStage()) beginHand(data);
+    if (data?.hasGameBegin() && !data.isResultStage()) uncoverTable();
     this.refreshView();
   }
 
