@@ -7,6 +7,7 @@ import type { Node } from '../../src/engine/node';
 import { MatchInfo } from '../../src/net/records/MatchInfo';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystem } from '../../src/net/systems/GameSystem';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
 import { matchesIn } from './matches';
@@ -45,6 +46,10 @@ test('a game that has no tables for now says so', async () => {
   server.fault({ lose: 'cproto.TouneyListAck' });
   h.tap('BtnStare');
   await h.until(() => h.find('matchview'));
+  // What was asked for another game says nothing of this one.
+  matchSystem.SignListReq('ddz');
+  await h.advance(500);
+  expect(h.find('mainBox/none')).toBeNull();
   player.connection!.send(message('cproto.TouneyListAck', { tounreys: [] }));
   await h.until(() => h.find('mainBox/none'));
 });

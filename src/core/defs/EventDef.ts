@@ -90,7 +90,8 @@ declare module '../bus/News' {
     [EventId.START_CLIENT_ACK]: [];
     [EventId.TABLE_STATE]: [];
     [EventId.HAND_RESULT]: [];
-    [EventId.SIGNUP_COND_ACK_MSG]: [];
+    /** Of these games. Without one they are for whoever has asked. */
+    [EventId.SIGNUP_COND_ACK_MSG]: [gameTypes: readonly string[]];
     [EventId.INSUFFICIENT_BALANCE_MSG]: [];
     [EventId.PLAYER_BALANCE_HIGH_MSG]: [];
   }

@@ -51,7 +51,8 @@ export class FastPlayBtn extends BaseComponent {
     msgCenter.offAll(this);
   }
 
-  private onTermsKnown(): void {
+  private onTermsKnown(games: readonly string[]): void {
+    if (games.length > 0 && !games.includes(gameWord())) return;
     if (!this.hasNamedTable) this.lblMatchName.text = '暂无牌桌';
     this.onTermsChange();
   }

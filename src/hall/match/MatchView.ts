@@ -183,7 +183,8 @@ export class MatchView extends BaseViewEx<MatchLink> {
     this.refreshView();
   }
 
-  private onTermsKnown(): void {
+  private onTermsKnown(games: readonly string[]): void {
+    if (games.length > 0 && !games.includes(gameWord())) return;
     this.refreshView();
     if (this._isFirstShowHzxlRuleView) this.showRulesOnce();
     this._isFirstShowHzxlRuleView = false;

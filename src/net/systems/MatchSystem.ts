@@ -1,3 +1,4 @@
+import { uniq } from 'es-toolkit';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { sdkMgr } from '../../core/channel/SDKManager';
 import { EventId } from '../../core/defs/EventDef';
@@ -28,12 +29,13 @@ export const matchReplies = {
     tourneyManager.setTourneys(tounreys);
     const gameType = tounreys[0]?.game_type;
     if (gameType) matchSystem.SignListReq(gameType);
-    else msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG); // no list of conditions will come
+    else msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG, [[]]); // no list of conditions will come
     answerLookups(tounreys);
   },
   'cproto.SignListAck': (list) => {
     signDataManager.setSignLists(list);
-    msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG);
+    const gameTypes = uniq(list.match_signs.map(({ game_type }) => game_type)).filter(Boolean);
+    msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG, [gameTypes]);
     return unheard;
   },
   'cproto.MatchSignAck': (entry) => {
