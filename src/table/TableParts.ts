@@ -111,6 +111,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
 
   /** Everything that the record knows, for who comes in the middle of a hand. */
   draw(data: Data): void {
+    this.seats.hasResults = data.isResultStage();
     this.seats.refresh();
     this.drawCounts(data);
     if (data.isResultStage()) {

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { Room } from '../../server/tables/rooms/Room';
+import { tableOf } from '../../server/tables/Table';
 import { Connection } from '../../server/wire/Connection';
 import { message } from '../../server/wire/messages';
 import { GameType } from '../../src/core/defs/GameDef';
@@ -372,6 +373,23 @@ test('a room that the server no longer knows leads to the lobby', async () => {
   server.tables.clear();
   await h.until(isInLobby, 20_000);
 });
+
+test.each(['ddz', 'runfast'] as const)(
+  '%s: the hand that is played is counted, and between two hands nobody is played for',
+  async (game) => {
+    const all = await makeRoom(game, 2, 2);
+    const room = tableOf(server, server.accounts.get('10001'))!;
+    server.fault({ lose: 'cproto.GameBeginAck', times: 3 });
+    await playHand(all);
+    room.tell(message('cproto.GameBeginAck', { cur_game_count: 1 })); // behind the game's own start
+    await h.until(() => table().roomData?.curGameCount === 1);
+    expect(h.text('jushudi/txt')).toContain('>1</c>/2');
+    await h.until(() => h.find('downBg/time'), 400_000);
+    room.tell(message('pbbase.TrustAck', { seat: table().selfSeat, trust: true }));
+    await h.advance(100);
+    expect(h.find('trustView')).toBeNull();
+  },
+);
 
 describe('the end of a hand looks the same, whatever the server tells first', () => {
   const told = { T: 'cproto.GameOverAck', R: 'cproto.FDRoundResultAck' };

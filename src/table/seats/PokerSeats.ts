@@ -27,7 +27,8 @@ export class PokerSeats<Data extends PokerData = PokerData>
   dealt: number | null = null;
   /** The old totals stay until the result of the hand is shown. */
   holdsScores = false;
-  private hasResults = false;
+  /** The hand is over, and nobody counts cards any more. */
+  hasResults = false;
 
   /** `table`: the node of the table's prefab. */
   constructor(

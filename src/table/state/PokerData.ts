@@ -115,8 +115,9 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     return this.hasSeat(seat) ? ensureSeat(this, seat, () => this.newPlayer()) : this.newPlayer();
   }
 
+  /** Between two hands there is nothing to play for him. */
   override isMyselfTrust(): boolean {
-    return this.getSelfPlayer()?.isTrust ?? false;
+    return !this.isResultStage() && (this.getSelfPlayer()?.isTrust ?? false);
   }
 
   /** By the rule string of a hand, and then by that of a friend room. */

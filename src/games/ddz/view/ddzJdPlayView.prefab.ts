@@ -133,7 +133,7 @@ export default prefab(
     rankLabel(304),
     ...ddzSeatNodes,
     hand,
-    node('bottomCards', { y: 155, zIndex: 120 }, [
+    node('bottomCards', { y: 187, zIndex: 120 }, [
       comp(BottomCards, { row: ref('/topBar/content/btmCardGroup') }),
     ]),
     node('lordFlag', { zIndex: 200, ...hidden }, [sprite('playview_sign_dz.png'), comp(LordFlag)]),

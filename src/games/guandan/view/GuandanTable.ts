@@ -202,7 +202,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   }
 
   followTrust(data: GuandanData): void {
-    const isTrusted = data.isMyselfTrust() && !data.isSelfOut && !data.isResultStage();
+    const isTrusted = data.isMyselfTrust() && !data.isSelfOut;
     this.trustView.active = isTrusted;
     this.hand.setCanSelect(!isTrusted);
     if (isTrusted) this.hand.clearSelection();

@@ -124,11 +124,11 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
 
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
 
-    [View.TRUST]: (table, data, { seat, isTrust }) => {
+    [View.TRUST]: (table, data, { seat }) => {
       if (seat !== data.selfSeat) return;
-      table.trust.follow(isTrust);
+      table.trust.follow(data.isMyselfTrust());
       table.deal.finish();
-      if (isTrust) table.hand.raise([]);
+      if (data.isMyselfTrust()) table.hand.raise([]);
       if (data.currentActionSeat === seat) table.decisions.show(data);
     },
   };

@@ -96,6 +96,7 @@ export class FdRoomView extends BaseView {
       ['cproto.TablePlayerAck', this.onSeats],
       ['cproto.GameExitAck', this.onSeats],
       ['cproto.GameSeatAck', this.onSeats],
+      ['cproto.GameBeginAck', this.refreshHands],
       ['cproto.FDRoundResultAck', this.onRound],
       ['cproto.GameDissolveResultAck', this.stepBack],
     ];
