@@ -255,6 +255,22 @@ describe('before the first hand', () => {
   });
 });
 
+test.each(['ddz', 'runfast'] as const)(
+  '%s: who asks for the end of the room can do so though his time runs out meanwhile',
+  async (game) => {
+    const all = await makeRoom(game, 2);
+    for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+    await h.until(() => table().gameStart, 20_000);
+    h.tap('menuBtn');
+    await h.until(() => isOpen('FdRoomPlayerList'));
+    letServerPlay();
+    await h.until(() => h.find('trustView'));
+    await h.advance(700);
+    h.tap('btnReqDissolution');
+    await answer('cancelBtn');
+  },
+);
+
 test('a refused vote changes nothing; the next one is repeated to who has lost his line, and ends the room', async () => {
   const [anna, ben] = await makeRoom('runfast', 2, 2);
   await playHand([anna!, ben!]);
@@ -312,7 +328,7 @@ test('a mahjong player takes his hand back from the server, and reads what was p
   const isAsked = () => player.asked?.startsWith('request');
   await h.until(() => player.asked === 'ready', 20_000);
   await player.decide();
-  await h.until(isAsked, 60_000);
+  await h.until(isAsked, 200_000); // the others may think for long
   letServerPlay();
   await h.until(() => isOpen('trustView'));
   await h.advance(500);

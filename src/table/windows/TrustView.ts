@@ -10,7 +10,7 @@ import { uiManager } from '../../ui/UIManagerEx';
 /** What has the last word at the end of a hand. */
 const results: ScreenName[] = ['landResult.prefab', 'reviveView.prefab'];
 
-interface Trusted {
+export interface Trusted {
   callback?: () => void;
   /** How far from the middle the words stand, where they would hide his hand at the lower edge. */
   y?: number;

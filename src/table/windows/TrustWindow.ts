@@ -1,5 +1,20 @@
 import { uiSystem } from '../../ui/BaseUISystem';
+import { sceneManager } from '../../ui/SceneManager';
 import { uiManager } from '../../ui/UIManagerEx';
+import type { Trusted } from './TrustView';
+
+const NAME = 'trustView.prefab';
+
+export function openTrustView(data: Trusted): void {
+  uiSystem.openUI(NAME, { data, notUseLoading: true, finishCb: layOnTable });
+}
+
+/** Below the windows: the player may be asking for the end of his room. */
+function layOnTable(): void {
+  const table = sceneManager.getCurScenView();
+  const index = table?.parent?.children.indexOf(table) ?? -1;
+  if (index >= 0) uiManager.getNodeByName(NAME)?.setSiblingIndex(index + 1);
+}
 
 /** The trust overlay of the tables whose prefab has none. */
 export class TrustWindow {
@@ -17,12 +32,11 @@ export class TrustWindow {
 
   private open(): void {
     this.isOpen = true;
-    const data = { callback: () => this.cancel() };
-    uiSystem.openUI('trustView.prefab', { data, notUseLoading: true });
+    openTrustView({ callback: () => this.cancel() });
   }
 
   close(): void {
     this.isOpen = false;
-    uiManager.hideByName('trustView.prefab');
+    uiManager.hideByName(NAME);
   }
 }

@@ -1,7 +1,7 @@
 import { userMatch } from '../../../../net/records/UserMatch';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
-import { uiSystem } from '../../../../ui/BaseUISystem';
+import { openTrustView } from '../../../../table/windows/TrustWindow';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { mahjongData } from '../../state/currentTable';
 import type { MahjongParts } from './MahjongParts';
@@ -39,8 +39,7 @@ export class Trust {
   /** In a friend room only when forced: there the others see who is away. */
   show(isForced = false): void {
     if ((userMatch.isFdTable && !isForced) || uiManager.hasInView(WINDOW)) return;
-    const data = { callback: () => this.table.rules.onClickTrustCancelCallback(), y: PLACE };
-    uiSystem.openUI(WINDOW, { data, notUseLoading: true });
+    openTrustView({ callback: () => this.table.rules.onClickTrustCancelCallback(), y: PLACE });
   }
 
   hide(): void {
