@@ -51,7 +51,10 @@ const player = node(
       ],
     ),
     node('headbtn', { x: 180, y: -64, width: 140, height: 80 }, [button()]),
-    leftText('TextName', -48, 22, ink.cream),
+    // Up to the VIP badge.
+    node('TextName', { x: 122, y: -48, anchorX: 0, width: 132, height: 32, color: ink.cream }, [
+      label({ fontSize: 22, bold: true, outline, wrap: false, overflow: 'shrink', align: 'left' }),
+    ]),
     leftText('TextID', -82, 20, ink.sand),
     node(
       'vipLevel',
