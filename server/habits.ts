@@ -6,6 +6,8 @@ import { swaps } from './wire/Telling';
 export const plainHabits = {
   /** A player has just the seconds that he is told. Otherwise what his client shows before comes on top. */
   addsNoTime: false,
+  /** Who lets a question wait is asked again every few seconds, now and then under another number. */
+  asksAgain: false,
   /** A moment passes between an answer and the next question. */
   hasGaps: false,
   /**

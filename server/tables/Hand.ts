@@ -17,6 +17,8 @@ const OWN_PLAY_MS = 2600;
 const LAST_MOMENT_MS = 500;
 /** Where the next question isn't asked at once, it is within so long. */
 const GAP_MS = 1500;
+/** Who hasn't answered by then may be asked again. */
+const REMINDER_MS = 2500;
 /** Of a history, so many messages may come again behind its end. */
 const MOST_OVERLAP = 6;
 /** So many questions in a row may pass a player by before the server plays on. */
@@ -45,7 +47,8 @@ interface Said {
 
 interface Open {
   question: Question;
-  id: number;
+  /** An answer may name any of them; the last one is told. */
+  ids: number[];
   /** How long the clock of the players runs, and when it's at 0. */
   ms: number;
   ends: number;
@@ -129,7 +132,9 @@ export class Hand implements HandOfGame {
   answer(seat: number, request: string, sent: Fields): boolean {
     const { open } = this;
     const isLate =
-      open?.question.request !== request || open.id !== sent.number('requestid') || !this.isAwaited(seat);
+      open?.question.request !== request ||
+      !open.ids.includes(sent.number('requestid')) ||
+      !this.isAwaited(seat);
     if (isLate) {
       for (const each of this.table.house.onlookers) each.onVainAnswer?.();
       return false;
@@ -162,10 +167,22 @@ export class Hand implements HandOfGame {
     const { open } = this;
     if (!open) return;
     this.startClock(open);
-    const { isAskedOnce, isPrivate } = open.question;
-    if (this.table.isInterrupted || isAskedOnce) return;
+    if (!this.table.isInterrupted) this.askAgain(open);
+  }
+
+  private askAgain({ question: { isAskedOnce, isPrivate } }: Open): void {
+    if (isAskedOnce) return;
     const told = isPrivate ? this.waitingFor() : this.seats.keys();
     for (const seat of told) this.table.tell(this.openMessage(seat), seat);
+  }
+
+  private remind(open: Open): void {
+    this.table.house.later(REMINDER_MS, () => {
+      if (this.open !== open) return;
+      if (this.random() < 0.5) open.ids.push(++this.table.lastRequest);
+      this.askAgain(open);
+      this.remind(open);
+    });
   }
 
   /** Answers for a seat that the server plays, if it's asked. */
@@ -241,7 +258,7 @@ export class Hand implements HandOfGame {
     const asks = question.isPrivate ? question.seats.map((seat) => [seat]) : [[...question.seats]];
     const open: Open = {
       question,
-      id,
+      ids: [id],
       ms: question.seconds * 1000 + (table.house.habits.addsNoTime ? 0 : shown),
       ends: 0,
       timer: 0,
@@ -254,6 +271,7 @@ export class Hand implements HandOfGame {
     this.answerMs = 0;
     this.open = open;
     this.startClock(open);
+    if (table.house.habits.asksAgain) this.remind(open);
     this.said.push(...open.said);
     for (const said of open.said) this.say(said.message, said.to);
     for (const each of table.house.onlookers) each.onAsked?.(question, open.ms);
@@ -277,12 +295,12 @@ export class Hand implements HandOfGame {
 
   /** As it's told to that seat. */
   private openMessage(seat: number, isAsBefore = false): Message {
-    const { question, id, ends } = this.open!;
+    const { question, ids, ends } = this.open!;
     const left = Math.ceil((ends - this.table.house.clock.now) / 1000);
     // 0 would tell clients to take a time of their own.
     const timeout_sec = Math.max(1, Math.min(question.seconds, left));
     const asked = isAsBefore ? [...question.seats] : this.waitingFor();
-    return question.message({ requestid: id, timeout_sec }, question.isPrivate ? [seat] : asked);
+    return question.message({ requestid: ids.at(-1)!, timeout_sec }, question.isPrivate ? [seat] : asked);
   }
 
   /** Whoever lets time run out again and again is taken for absent. */
@@ -299,7 +317,7 @@ export class Hand implements HandOfGame {
   private decide(open: Open, seat: number, answer: object): void {
     if (this.open !== open || open.answers.has(seat)) return;
     const { request } = open.question;
-    this.answer(seat, request, new Fields({ ...answer, requestid: open.id }));
+    this.answer(seat, request, new Fields({ ...answer, requestid: open.ids[0] }));
     if (this.open === open && !open.answers.has(seat))
       throw new Error(`seat ${seat} may not answer with ${request} ${JSON.stringify(answer)}`);
   }

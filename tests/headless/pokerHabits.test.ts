@@ -96,6 +96,25 @@ test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
   },
 );
 
+test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
+  '%s: who thinks can answer all the while, though he is asked again and again',
+  async (name) => {
+    server.habits = onlyHabits(['asksAgain']);
+    const { hand, sleep, player } = await sitDown(name, name === 'stare' ? { banker: 0 } : { hands: [bomb] });
+    await h.until(() => player.asked, 60_000);
+    const { asked } = player;
+    const seen = new Set<string | null>();
+    for (let ms = 0; ms < 9000; ms += 50) {
+      await h.advance(50);
+      seen.add(player.asked);
+    }
+    server.habits = plainHabits;
+    sleep(true);
+    await h.until(() => hand.isOver, 300_000);
+    expect([...seen]).toEqual([asked]);
+  },
+);
+
 test('an answer that nobody is told of holds up the next question only for a moment', async () => {
   const { hand, player, game } = await sitDown('runfast', {});
   const isAwaited = () => hand.isAwaited(game.system.gameData!.selfSeat);

@@ -189,7 +189,9 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** Notes who is asked, and what his answer has to name. */
   ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number }): void {
-    const isNew = !sameId(question.requestid, this.currentRequestId);
+    // Who lets a question wait may be asked it again under another number.
+    const isSame = seat >= 0 && seat === this.currentActionSeat && phase === this.phase;
+    const isNew = !isSame && !sameId(question.requestid, this.currentRequestId);
     if (isNew) this.untold = seat < 0 ? [] : [...this.untold.slice(-1), seat];
     this.phase = phase;
     this.currentActionSeat = seat;
