@@ -6,7 +6,7 @@ import { swaps } from './wire/Telling';
 export const plainHabits = {
   /** A player has just the seconds that he is told. Otherwise what his client shows before comes on top. */
   addsNoTime: false,
-  /** Who lets a question wait is asked again every few seconds, now and then under another number. */
+  /** Who lets a question wait is asked again every few seconds, each time under another number. */
   asksAgain: false,
   /** A moment passes between an answer and the next question. */
   hasGaps: false,
@@ -21,6 +21,8 @@ export const plainHabits = {
   hasLeavers: false,
   /** Who plays elsewhere hears how the tournament goes that he has put off. */
   tellsOfTournaments: false,
+  /** The table calls its players again before each hand and once in it, and says again who sits there and is ready. */
+  introducesAgain: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,
   /** Who comes back hears the last of what he has missed once more: what is told live begins before its end. */

@@ -330,6 +330,7 @@ async function lookAtPlayers(): Promise<void> {
   for (const [place, name] of game.sights.seats.entries()) {
     const [head] = touchable(h.get(name));
     if (!head) continue;
+    const { currentRequestId } = game.system.gameData!;
     h.tap(head);
     await h.advance(600);
     const { nickname } = seats[(own + place) % seats.length]!.player;
@@ -338,7 +339,8 @@ async function lookAtPlayers(): Promise<void> {
     h.tapAt(bareTable());
     await h.advance(200);
     if (record.losses > losses || !canWatch() || game.system.gameData!.isResultStage()) return;
-    if (seen.includes(nickname.slice(0, 4))) continue;
+    const isAskedAgain = currentRequestId !== game.system.gameData!.currentRequestId; // it may close the card
+    if (isAskedAgain || seen.includes(nickname.slice(0, 4))) continue;
     record.untrue++;
     tell(`a tap on the head at ${name} doesn't show ${nickname}`);
   }

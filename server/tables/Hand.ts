@@ -179,7 +179,7 @@ export class Hand implements HandOfGame {
   private remind(open: Open): void {
     this.table.house.later(REMINDER_MS, () => {
       if (this.open !== open) return;
-      if (this.random() < 0.5) open.ids.push(++this.table.lastRequest);
+      open.ids.push(++this.table.lastRequest);
       this.askAgain(open);
       this.remind(open);
     });

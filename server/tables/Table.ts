@@ -170,6 +170,11 @@ export abstract class Table implements HandTable, Place {
 
   /** Begins a hand; `count` is its number in the match. */
   protected play(count = 1): void {
+    const { hasLeavers, hasSleepers, tellsOfTournaments, introducesAgain } = this.house.habits;
+    if (introducesAgain) {
+      for (const seat of this.seats) if (seat?.account) seat.line?.send(this.startMessage(seat.account));
+      this.introduceAgain();
+    }
     this.hand = new Hand(this, count, (end) => {
       this.kept = end.kept;
       for (const seat of this.seats)
@@ -177,13 +182,19 @@ export abstract class Table implements HandTable, Place {
       this.onHandOver(end);
     });
     this.hand.run(this.game.play(this.hand, this.house.orders.takeHand(this.tourney.game), this.kept));
-    const { hasLeavers, hasSleepers, tellsOfTournaments } = this.house.habits;
     const inMidHand = (run: () => void) =>
       this.house.later(HAND_MS * this.random(), () => this.hand?.isOver || run());
+    if (introducesAgain) inMidHand(() => this.introduceAgain());
     if (hasLeavers) inMidHand(() => this.loseOne());
     if (hasSleepers && this.bot >= 0) inMidHand(() => this.hand!.trust(this.bot, true));
     if (tellsOfTournaments && this.tourney.kind !== 'schedule')
       inMidHand(() => this.tell(otherNews[Math.floor(this.random() * otherNews.length)]!));
+  }
+
+  private introduceAgain(): void {
+    this.tell(message('cproto.EnterGameAck', this.entry()));
+    for (const said of this.playerMessages()) this.tell(said);
+    for (const seat of this.seats.keys()) this.tell(message('cproto.GameReadyAck', { seat, ready: true }));
   }
 
   /** The first seat that the server plays; -1 for none. */

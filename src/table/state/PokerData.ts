@@ -189,8 +189,8 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** Notes who is asked, and what his answer has to name. */
   ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number }): void {
-    // Who lets a question wait may be asked it again under another number.
-    const isSame = seat >= 0 && seat === this.currentActionSeat && phase === this.phase;
+    // Until an answer is told, the same question may come again under another number.
+    const isSame = seat === this.untold.at(-1) && phase === this.phase;
     const isNew = !isSame && !sameId(question.requestid, this.currentRequestId);
     if (isNew) this.untold = seat < 0 ? [] : [...this.untold.slice(-1), seat];
     this.phase = phase;
