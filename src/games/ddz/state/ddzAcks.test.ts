@@ -168,3 +168,11 @@ test.each([
     expect([table.getPlayer(0)!.isTrust, table.isMyselfTrust()]).toEqual([isTrust, false]);
   },
 );
+
+test('a reminder that crosses the answer asks nobody once the answer is told', () => {
+  tell('pb.DdzPlayRequestAck', { seat: 1, requestid: 21, lead: true });
+  table.currentActionSeat = -1; // he has played
+  tell('pb.DdzPlayRequestAck', { seat: 1, requestid: 22, lead: true });
+  tell('pb.DdzPlayAck', { seat: 1, cards: [17], card_type: 1 });
+  expect(table.decidingSeat).toBe(-1);
+});
