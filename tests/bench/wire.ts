@@ -112,7 +112,8 @@ function heapAfterQueue(): number {
   if (!gc) throw new Error('needs node --expose-gc');
   return connected((socket) => {
     const readMsg = <Ack>(ack: Ack) => ack;
-    const game = { gameData: {}, msgController: {}, readMsg, handleMsg: () => {}, clear: () => {} };
+    const inOrder = <Ack>(ack: Ack) => [ack];
+    const game = { gameData: {}, msgController: { inOrder }, readMsg, handleMsg: () => {}, clear: () => {} };
     gameSystemMgr.addGameSystemMap(GameType.DDZ, game as never);
     gameSystemMgr.setCurGameSystem(GameType.DDZ);
     let handled = 0;
