@@ -188,12 +188,13 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   }
 
   /** Notes who is asked, and what his answer has to name. */
-  ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number }): void {
-    // Until an answer is told, the same question may come again under another number.
-    const isSame = seat === this.untold.at(-1) && phase === this.phase;
+  ask(phase: number, seat: number, question: { requestid?: Id; timeout_sec?: number; lead?: unknown }): void {
+    const lead = Boolean(question.lead);
+    // Until an answer is told, the same question may come again under another number. Who has passed may lead next.
+    const isSame = seat === this.untold.at(-1) && phase === this.phase && lead === this.lead;
     const isNew = !isSame && !sameId(question.requestid, this.currentRequestId);
     if (isNew) this.untold = seat < 0 ? [] : [...this.untold.slice(-1), seat];
-    this.phase = phase;
+    assign(this, { phase, lead });
     this.currentActionSeat = seat;
     this.currentRequestId = question.requestid ?? 0;
     this.timeoutSec = question.timeout_sec ?? 0;

@@ -106,9 +106,8 @@ export const ddzAcks: AckTable<DdzData, DdzViewPayloads> = {
   },
 
   'pb.DdzPlayRequestAck': (table, { seat = 0, ...question }) => {
-    const lead = Boolean(question.lead);
     table.ask(DdzGamePhase.Playing, seat, question);
-    table.lead = lead;
+    const { lead } = table;
     if (lead) table.clearTrick();
     return { [View.PLAY_REQUEST]: { ...asked(table), lead } };
   },

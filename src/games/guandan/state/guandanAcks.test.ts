@@ -137,6 +137,14 @@ test('a take-over is announced before its turn', () => {
   expect(tell('pb.GuandanPlayRequestAck', request)).toEqual([View.JIEFENG, View.PLAY_REQUEST]);
 });
 
+test('who has passed and leads next keeps his turn, though it is told before the pass', () => {
+  deal();
+  tell('pb.GuandanPlayRequestAck', { seat: 0, requestid: 5, can_pass: true });
+  tell('pb.GuandanPlayRequestAck', { seat: 0, requestid: 6, lead: true, jiefeng: true });
+  tell('pb.GuandanPlayAck', { seat: 0 });
+  expect(table).toMatchObject({ decidingSeat: 0, currentRequestId: 6 });
+});
+
 test('rules: times below a second stay as they were, and a friend room has its own', () => {
   tell('pb.GuandanGameStartAck', { property: '30,0,0,12,x,0,1,0,0,10', current_rank: 13 });
   table.ask(Phase.Playing, 0, {});

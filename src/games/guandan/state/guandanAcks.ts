@@ -108,8 +108,8 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   ) => {
     const last = table.trick.at(-1)?.seat ?? seat;
     const needClearSeats = lead ? [] : seatsBetween(last, seat, table.getPlayerCnt());
-    table.ask(Phase.Playing, seat, question);
-    assign(table, { lead, canPass: can_pass, jiefeng });
+    table.ask(Phase.Playing, seat, { ...question, lead });
+    assign(table, { canPass: can_pass, jiefeng });
     if (lead) table.clearTrick();
     else forgetInTrick(table, needClearSeats);
     return { ...(jiefeng && { [View.JIEFENG]: { seat } }), [View.PLAY_REQUEST]: { seat, needClearSeats } };

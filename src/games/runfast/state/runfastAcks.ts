@@ -57,7 +57,7 @@ export const runfastAcks: AckTable<RunfastData, RunfastViewPayloads> = {
   },
 
   'pb.RunfastPlayRequestAck': (table, { seat = 0, lead, can_pass, must_heart3, ...question }) => {
-    table.ask(Phase.Playing, seat, question);
+    table.ask(Phase.Playing, seat, { ...question, lead });
     const turn = { lead: Boolean(lead), canPass: Boolean(can_pass), mustHeart3: Boolean(must_heart3) };
     assign(table, turn);
     if (lead) {

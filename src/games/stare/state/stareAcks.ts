@@ -95,8 +95,8 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
   },
 
   'pb.SZPlayRequestAck': (table, { seat = 0, lead = false, can_pass: canPass = false, ...question }) => {
-    table.ask(Phase.Playing, seat, question);
-    assign(table, { lead, canPass });
+    table.ask(Phase.Playing, seat, { ...question, lead });
+    table.canPass = canPass;
     if (lead) table.clearTrick();
     const { currentRequestId: requestid, timeoutSec } = table;
     return { [View.PLAY_REQUEST]: { seat, requestid, lead, canPass, timeoutSec } };
