@@ -18,9 +18,9 @@ it.each<[(keyof Habits)[], number[]]>([
   expect(client.names.slice(-START.length)).toEqual(order.map((place) => START[place]));
 });
 
-it('tells the end of a history once more', async () => {
+it('tells the last of a history once more', async () => {
   const server = newServer();
-  server.habits = onlyHabits(['overlaps']);
+  server.habits = onlyHabits(['repeatsItself']);
   server.next('ddz', { firstCall: 0 });
   await sitDown(server);
   await clock.advance(3000);

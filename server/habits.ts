@@ -25,9 +25,7 @@ export const plainHabits = {
   introducesAgain: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,
-  /** Who comes back hears the last of what he has missed once more: what is told live begins before its end. */
-  overlaps: false,
-  /** Now and then a message comes twice. */
+  /** Now and then a message comes twice running, and what a history tells last comes again behind its end. */
   repeatsItself: false,
   /** What is told in another order. */
   ...mapValues(swaps, () => false),

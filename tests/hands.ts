@@ -2,7 +2,7 @@
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
 // It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
 // With --away the line stays, and the player looks at something else for a while.
-// The server's habits change from hand to hand. --habit overlaps --habit dealsBeforeStart: it has these alone.
+// The server's habits change from hand to hand. --habit repeatsItself --habit dealsBeforeStart: it has these alone.
 import { parseArgs } from 'node:util';
 import { pickBy, round } from 'es-toolkit';
 import { drawHabits, onlyHabits } from '../server/habits';

@@ -19,8 +19,6 @@ const LAST_MOMENT_MS = 500;
 const GAP_MS = 1500;
 /** Who hasn't answered by then may be asked again. */
 const REMINDER_MS = 2500;
-/** Of a history, so many messages may come again behind its end. */
-const MOST_OVERLAP = 6;
 /** So many questions in a row may pass a player by before the server plays on. */
 const MOST_MISSED = 2;
 
@@ -204,7 +202,7 @@ export class Hand implements HandOfGame {
   /** The hand so far, for a client that has missed some of it. */
   replay(seat: number): Message[] {
     const { open } = this;
-    const { retellsQuestions, overlaps } = this.table.house.habits;
+    const { retellsQuestions } = this.table.house.habits;
     const heard = this.said.filter((said) => (said.to ?? seat) === seat);
     const isAsked = open && (!open.question.isPrivate || this.isAwaited(seat));
     const asked = isAsked ? [this.openMessage(seat, retellsQuestions)] : [];
@@ -212,14 +210,12 @@ export class Hand implements HandOfGame {
       if (!open?.said.includes(said)) return said.message;
       return retellsQuestions ? asked : [];
     });
-    const again = overlaps ? told.slice(-1 - Math.floor(MOST_OVERLAP * this.random())) : [];
     return [
       message('cproto.HisBeginAck', {}),
       this.begun,
       ...told,
       ...(retellsQuestions ? [] : asked),
       message('cproto.HisEndAck', {}),
-      ...again,
       // Clients act only on a request that they get outside the block.
       ...(retellsQuestions || open?.question.isAskedOnce ? [] : asked),
     ];

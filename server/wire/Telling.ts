@@ -34,8 +34,10 @@ const rows = Object.entries(swaps) as [keyof typeof swaps, readonly [RegExp, Reg
 
 /** Neighbours follow one another within so long. */
 const AT_ONCE_MS = 1;
-/** Of the messages, those that come twice. */
+/** Of the messages, those that come twice running. */
 const TWICE = 0.05;
+/** Said twice, it would be two tiles. */
+const DRAW = /MJDraw$/;
 
 interface Said {
   name: string;
@@ -46,26 +48,32 @@ interface Said {
 export class Telling {
   /** It may change places with the next one. */
   private held: Said | null = null;
+  /** What was said last, but for questions. */
+  private last: Said | null = null;
 
   constructor(private readonly world: World) {}
 
   tell(reply: string, send: () => void): void {
-    const { habits, random } = this.world;
-    const name = reply.replace(/Ack$/, '');
-    this.pass({ name, send });
-    if (habits.repeatsItself && random() < TWICE) this.pass({ name, send });
-  }
-
-  private pass(said: Said): void {
+    const said = { name: reply.replace(/Ack$/, ''), send };
     const held = this.release();
     const [first, last] = held && this.swaps(held, said) ? [said, held] : [held, said];
-    first?.send();
+    if (first) this.say(first);
     if (last === held || !this.swaps(last)) {
-      last.send();
+      this.say(last);
       return;
     }
     this.held = said;
-    this.world.later(AT_ONCE_MS, () => this.held === said && this.release()?.send());
+    this.world.later(AT_ONCE_MS, () => this.held === said && this.say(this.release()!));
+  }
+
+  private say(said: Said): void {
+    const { habits, random } = this.world;
+    said.send();
+    const isEnd = said.name === 'cproto.HisEnd';
+    const again = isEnd ? this.last : said;
+    const isTwice = habits.repeatsItself && (isEnd || random() < TWICE);
+    if (isTwice && again && !DRAW.test(again.name)) again.send();
+    if (!said.name.endsWith('Request')) this.last = said;
   }
 
   private release(): Said | null {

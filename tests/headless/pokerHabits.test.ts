@@ -77,7 +77,7 @@ test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
   async (name) => {
     const witness = new games[name]!.Witness();
     server.onlookers.push(witness);
-    server.habits = onlyHabits([...Object.keys(swaps), 'repeatsItself', 'overlaps']);
+    server.habits = onlyHabits([...Object.keys(swaps), 'repeatsItself']);
     const { game, hand, player } = await sitDown(name, {});
     const differences = new Set<string | null>();
     let asked = 0;

@@ -6,9 +6,9 @@ import { engine } from '../../engine/engine';
 import { type Body, messageName, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { msgQueue } from '../../net/queue/MsgQueue';
 import { BaseMsgController } from '../../net/systems/BaseMsgController';
+import { Repeats } from '../../net/systems/Repeats';
 import type { PokerData } from '../state/PokerData';
 import { type AckTable, handleAck } from './acks';
-import { Repeats } from './Repeats';
 import { sendToTable } from './sendToTable';
 
 /** All animations of a table hold its messages back with the same bit; others may name one of their own. */
@@ -66,7 +66,7 @@ export class PokerMsgController<Table extends PokerData> extends BaseMsgControll
       this.answerAnimation(table, ack);
       return;
     }
-    if (this.repeats.has(ack, table)) return;
+    if (this.repeats.has(ack)) return;
     if (!handleAck(this.rows, table, ack)) engine.console.warn('no row for', messageName(ack));
   }
 

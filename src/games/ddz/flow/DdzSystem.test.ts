@@ -182,9 +182,10 @@ test.each([
 
 test('the next message waits for the last animation, but not for one that never ends', () => {
   const heard = client.hear(DdzViewEvents.CALL);
+  let seat = 0;
   const tellNext = () => {
     heard.length = 0;
-    receive(['pb.DdzCallAck']);
+    receive(['pb.DdzCallAck', { seat: seat++ }]);
     frames(3);
     return heard.length;
   };

@@ -16,6 +16,7 @@ import type { Body } from '../../../net/connection/envelope';
 import { msgQueue } from '../../../net/queue/MsgQueue';
 import type { Reply, ReplyName } from '../../../net/replies/Schema';
 import { BaseMsgController } from '../../../net/systems/BaseMsgController';
+import { Repeats } from '../../../net/systems/Repeats';
 import { MahjongAckDao } from '../state/MahjongAckDao';
 import type { TableRecord } from '../state/TableRecord';
 import { AIDiscardMgr } from './AIDiscardMgr';
@@ -23,7 +24,6 @@ import { Early } from './Early';
 import { MahjongMsgDef } from './MahjongMsgDef';
 import { MahjongReq } from './MahjongReq';
 import { QueueHolds } from './QueueHolds';
-import { Repeats } from './Repeats';
 
 /** What the server permits by each bit of its request. */
 const permissions: readonly (readonly [bit: number, action: Action])[] = [
@@ -105,8 +105,7 @@ export class MahjongBaseMsgController extends BaseMsgController {
 
   /** Before any handler, those of rule sets too. */
   override inOrder(ack: Body): Body[] {
-    const isInHistory = this.gameSystem.gameData?.isInHistory ?? false;
-    return this.repeats.leaveOut(ack, isInHistory).flatMap((each) => this.early.putBehind(each));
+    return this.repeats.has(ack) ? [] : this.early.putBehind(ack);
   }
 
   override addMsgHandle(...[name, handler]: Parameters<BaseMsgController['addMsgHandle']>): void {

@@ -100,27 +100,24 @@ function tell(story: string): object {
 const dealt = 'start deal 3-9d';
 
 test.each([
-  ['a draw comes twice', `${dealt} 0+9w 0+9w ask0?`, `${dealt} 0+9w ask0?`],
-  ['a discard comes again behind the next draw', `${dealt} 0+9w 3-9d`, `${dealt} 0+9w`],
+  ['a discard comes twice', `${dealt} 3-9d`, dealt],
   ['a triplet comes twice', 'start deal 3-5w 0=5w3 0=5w3', 'start deal 3-5w 0=5w3'],
   ['a change of scores comes twice', `${dealt} pay pay`, `${dealt} pay`],
-  ['the start comes again behind the deal', 'start deal start 3-9d', dealt],
-  ['an answered question comes again', `${dealt} 0+9w ask0? 0-9w ask0?`, `${dealt} 0+9w ask0? 0-9w`],
+  [
+    'the last discard of a history comes again',
+    `[ ${dealt} 0+9w 0-9w ] 0-9w 1+`,
+    `[ ${dealt} 0+9w 0-9w ] 1+`,
+  ],
   ['the deal comes before the start', 'deal start 3-9d', dealt],
   ['a question comes before the draw', `${dealt} ask0? 0+9w`, `${dealt} 0+9w ask0?`],
   ['a question comes before the discard', 'start deal pon0? 3-5w', 'start deal 3-5w pon0?'],
   ['a change of scores comes behind the result', `${dealt} result pay`, `${dealt} pay result`],
-  [
-    'a history is told on from before its end',
-    `[ ${dealt} 0+9w 0-9w 1+ 1-9d 2+ ] 0-9w 1+ 1-9d 2+ 2-1w`,
-    `[ ${dealt} 0+9w 0-9w 1+ 1-9d 2+ ] 2-1w`,
-  ],
 ])('%s', (_, told, usual) => expect(tell(told)).toEqual(tell(usual)));
 
 test.each([
-  ['', `${dealt} pay 0+9w 0-9w 1+ 1-9d 2+ 2-1w 3+ 3-9d pay`],
-  [', after a return too', `[ ${dealt} pay 0+9w 0-9w 1+ 1-9d 2+ 2-1w 3+ ] 3-9d pay`],
-])('the same tile thrown again and an equal change of scores count%s', (_, told) => {
+  ['', `${dealt} pay 0+9w 0+9w 0-9w 1+ 1-9d 2+ 2-1w 3+ 3-9d pay`],
+  [', after a return too', `[ ${dealt} pay 0+9w 0+9w 0-9w 1+ 1-9d 2+ 2-1w 3+ ] 3-9d pay`],
+])('the same tile drawn twice or thrown again and an equal change of scores count%s', (_, told) => {
   const rivers = ['9w', '9d', '1w', '9d 9d'].map(tiles);
-  expect(tell(told)).toMatchObject({ wall: 79, rivers, scores: [160, 80, 80, 80] });
+  expect(tell(told)).toMatchObject({ wall: 78, rivers, scores: [160, 80, 80, 80] });
 });
