@@ -133,7 +133,9 @@ export abstract class TableView<
     const { afterReplay, system } = this.game;
     this.redraw();
     if (!system.gameData?.isResultStage() || userMatch.isFdTable) return;
-    if (afterReplay) this.tell(afterReplay as keyof Told, system.gameData as never);
+    // The show that leads to the result isn't repeated under it.
+    if (afterReplay && !uiManager.hasInView('landResult.prefab'))
+      this.tell(afterReplay as keyof Told, system.gameData as never);
     else openLandResult();
   }
 

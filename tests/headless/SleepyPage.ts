@@ -19,15 +19,18 @@ export class SleepyPage {
       clearTimeout(id);
       this.waiting?.delete(id);
     };
-    const listenLater =
-      (listener: (...said: unknown[]) => void) =>
-      (...said: unknown[]) =>
-        this.reach(() => listener(...said), --this.heard);
-    host.openSocket = (address) =>
-      new Proxy(openSocket(address), {
-        set: (socket, key, value) =>
-          Reflect.set(socket, key, typeof value === 'function' ? listenLater(value) : value),
+    host.openSocket = (address) => {
+      // As they are when it wakes: a connection that was closed meanwhile has nothing more to say.
+      const listeners: Record<PropertyKey, (...said: unknown[]) => void> = {};
+      return new Proxy(openSocket(address), {
+        set: (socket, key, value) => {
+          if (typeof value !== 'function') return Reflect.set(socket, key, value);
+          listeners[key] = value;
+          const later = (...said: unknown[]) => this.reach(() => listeners[key]!(...said), --this.heard);
+          return Reflect.set(socket, key, later);
+        },
       });
+    };
   }
 
   sleep(): void {

@@ -199,6 +199,8 @@ test('while the server plays for the player the table says so, until a tap ends 
 test('who sits down is seen at once, and what he has with the hand', async () => {
   server.pauses = true;
   await sitDown({ firstCall: 0 });
+  // A table for four that he was led to before answers late.
+  server.accounts.get('10001').connection!.send(message('cproto.EnterGameAck', { player_count: 4 } as never));
   await h.until(() => h.find('playerLeft/roleInfo'));
   expect([ddzSystem.ddzData!.phase, h.text('playerLeft/roleInfo/score')]).toEqual([0, '']);
   await asked('groupCallBtns');
@@ -445,6 +447,18 @@ describe('opponents for the next hand are long in coming', () => {
     await h.until(question, 40_000);
     await h.until(() => userMatch.isPlaying, 80_000);
     expect(question()).toBeNull();
+  });
+
+  test('he waits on for a server that has forgotten him, and reads so', async () => {
+    await playOn();
+    tableOf(server, server.accounts.get('10001'))!.leave(server.accounts.get('10001'));
+    server.fault({ drop: 'now' });
+    await h.until(() => !question());
+    await h.until(question, 40_000);
+    h.tap('keepSearching/holder/cancelBtn');
+    await scene('hallScene');
+    expect(h.text('tipWindow/tipsLabel')).toMatch('牌桌已经解散');
+    h.tap('tipWindow/okBtn');
   });
 
   test('he may leave instead, and his seat is free', async () => {

@@ -36,7 +36,7 @@ async function setCoins(coins: number): Promise<void> {
 
 afterEach(async () => {
   // A table whose start was lost is waited for.
-  await h.until(() => !h.find('loadingWindow'));
+  await h.until(() => !h.find('loadingWindow'), 31_000);
   h.tap('layout/close');
   await h.advance(3000);
 });

@@ -13,6 +13,7 @@ import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { lastRule } from '../../src/hall/rooms/savedRule';
 import { otherRules } from '../../src/hall/rooms/table/roomTexts';
 import { formatNickname } from '../../src/hall/util/names';
+import { msgQueue } from '../../src/net/queue/MsgQueue';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
@@ -273,6 +274,8 @@ test.each(['ddz', 'runfast'] as const)(
 
 test('a refused vote changes nothing; the next one is repeated to who has lost his line, and ends the room', async () => {
   const [anna, ben] = await makeRoom('runfast', 2, 2);
+  // Some servers say so before the first hand, too.
+  server.accounts.get('10001').connection!.send(message('cproto.GameDissolveResultAck', { dissovle: false }));
   await playHand([anna!, ben!]);
   await h.until(() => table().roomData!.isAtleastPlayOnce() && h.find('downBg/time'), 200_000);
   expect(h.find('notice/bg')).toBeNull(); // one more is to come
@@ -555,6 +558,16 @@ describe('the final result', () => {
     tellResult();
     await h.until(() => isOpen('FdRoomResultNew'));
     await h.advance(8000);
+    expect(isInLobby()).toBe(false);
+  });
+
+  test('follows the last scores, though the line breaks while these are shown', async () => {
+    await playHand(await makeRoom('runfast', 2));
+    await h.until(() => holds.has('settle'), 200_000);
+    holds.take('show', 12_000); // some games take as long
+    await h.until(() => msgQueue.leadsOn);
+    server.fault({ drop: 'now' });
+    await h.until(() => isOpen('FdRoomResultNew') || isInLobby(), 20_000);
     expect(isInLobby()).toBe(false);
   });
 

@@ -198,7 +198,15 @@ test.each(['cproto.LoginAck', 'cproto.RegisterAck'])('in the login scene all wai
 
 test.each([
   ['lost', () => {}, false, 1],
-  ['named in time', () => client.msgCenter.notify('cproto.StartClientAck'), false, 0],
+  [
+    'named before he is signed in, and the queue is held',
+    () => {
+      client.msgQueue.pauseMsg();
+      client.msgQueue.pushMsg({ data: { ack: typed('cproto.StartClientAck') } });
+    },
+    false,
+    0,
+  ],
   ['a replay', () => {}, true, 0],
 ])('after a reconnection in a game the table is %s', (_, answer, isReplay, exits) => {
   client.scene.isGameScene = true;
@@ -211,14 +219,13 @@ test.each([
   shakeHands();
   client.advance(7000); // a platform may take its time to say who plays
   expect(game.exitToHallFromGame).not.toHaveBeenCalled();
-  loggedIn();
-  client.advance(4000);
   answer();
-  client.advance(1100);
+  loggedIn();
+  client.advance(5100);
   expect(game.exitToHallFromGame).toHaveBeenCalledTimes(exits);
 });
 
-test('half a history is dropped with the connection, a whole one stays', () => {
+test('half a history is dropped with the connection, and the table that it has named; a whole one stays', () => {
   const handled: string[] = [];
   const names = ['cproto.HisBeginAck', 'pb.A', 'cproto.HisEndAck', 'cproto.StartClientAck'] as const;
   for (const name of names) client.msgQueue.addMsgHandle(name, () => handled.push(name));
@@ -226,7 +233,7 @@ test('half a history is dropped with the connection, a whole one stays', () => {
     for (const i of which) client.msgQueue.pushMsg({ data: { ack: typed(names[i]!) } });
   };
   shakeHands();
-  push(0, 1, 2, 0, 0, 1);
+  push(0, 1, 2, 3, 0, 0, 1);
   client.socket.drop();
   push(3);
   client.advance(50);

@@ -5,7 +5,7 @@ import { base64, testClient, typed } from '../testClient';
 let client: Awaited<ReturnType<typeof testClient>>;
 let handled: string[];
 const game = {
-  gameData: { table: 1 },
+  gameData: { resume: () => false },
   msgController: { inOrder: <Ack>(ack: Ack) => [ack] },
   readMsg: <Ack>(ack: Ack) => ack,
   handleMsg: vi.fn(),

@@ -37,6 +37,7 @@ const historyBegin = `${TYPE_URL}cproto.HisBeginAck`;
 const historyEnd = `${TYPE_URL}cproto.HisEndAck`;
 const tableStart = `${TYPE_URL}cproto.StartClientAck`;
 const matchEnd = `${TYPE_URL}cproto.StageOverAck`;
+const roomEnd = `${TYPE_URL}cproto.FDResultAck`;
 const bodyOf = ({ data }: QueuedMessage) => data?.ack as Body | null | undefined;
 const typeOf = (record: QueuedMessage) => bodyOf(record)?.['@type'];
 const isForTournament = (start: QueuedMessage) =>
@@ -62,6 +63,11 @@ export class MsgQueue {
   /** A table that ran on without the player is being replayed. */
   get inHistory(): boolean {
     return this.isReplaying;
+  }
+
+  /** The server has said where the player goes from here: to a table, or to the result of his match or room. */
+  get leadsOn(): boolean {
+    return [tableStart, matchEnd, roomEnd].some((type) => this.lastOf(type) >= 0);
   }
 
   /** Keeps the handlers: the message systems have registered theirs before. */
@@ -243,6 +249,7 @@ export class MsgQueue {
     const read = game.readMsg(ack);
     handler.call(game.msgController, game.gameData, read);
     if (!isReplay) game.handleMsg(name, read);
+    if (!name.startsWith('pbbase.') && game.gameData?.resume()) msgCenter.notify(MsgProcessForStackFinish);
   }
 }
 

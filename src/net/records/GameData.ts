@@ -182,6 +182,13 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.enter(TableState.Playing);
   }
 
+  /** True for who comes back to his hand and hears no history: its next message alone says that it goes on. */
+  resume(): boolean {
+    const isBack = this.state === TableState.Waiting && this.beginners.size > 0;
+    if (isBack) this.enter(TableState.Playing);
+    return isBack;
+  }
+
   /** A hand has begun since the player came. */
   get gameStart(): boolean {
     return this.state >= TableState.Playing;

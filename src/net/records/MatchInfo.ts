@@ -67,6 +67,11 @@ export class MatchInfo {
     return sameId(this.matchId, matchId) && (!tableid || sameId(this.tableid, tableid));
   }
 
+  /** At coin tables: a hand is over, or the server looks for the next table. */
+  get isBetweenHands(): boolean {
+    return this.isZyzMatch() && this.tableid === 0;
+  }
+
   isFdTableMatch(): boolean {
     return this.matchType === MatchType.FDTABLE;
   }

@@ -109,7 +109,14 @@ export class GameSystem {
 
   /** `confirm`: the player knows that another table would suit his purse better. */
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
-    way.enter(Phase.Staying, ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid }));
+    if (way.isStayHeard && !confirm) return;
+    way.enter(Phase.Staying, askToStay(matchid, serverid, confirm));
+  }
+
+  /** For opponents. A server that may have forgotten him is asked again: its answer, or refusal, tells. */
+  waitOn(): void {
+    const match = userMatch.current;
+    way.waitOn(match && way.isStayLost ? askToStay(match.matchId, match.server_id) : 0);
   }
 
   private askMatch(name: string): number {
@@ -118,5 +125,8 @@ export class GameSystem {
     return ask(GameUtil.MatchType2Route(match.matchType), name, {}, match.ids);
   }
 }
+
+const askToStay = (matchid: Id, serverid: string, confirm = false) =>
+  ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid });
 
 export const gameSystem = new GameSystem();

@@ -30,7 +30,7 @@ export type ErrorHandler = (
 
 const handlers = new Map<number, ErrorHandler[]>();
 
-/** In place of a code: for whoever knows his errors by the request that they answer. */
+/** In place of a code: for whoever knows his errors by the request that they answer, and so hears them first. */
 export const ANY_ERROR = -1;
 
 /** Lets anybody deal with errors of a code before the player sees them. */
@@ -49,7 +49,7 @@ export function unregisterErrorHandler(code: number, handler?: ErrorHandler): vo
 /** Whether a handler has dealt with the error. */
 export function isClaimed(record: RecvMessage<'cproto.ErrorAck'>): boolean {
   const { code, message, detail } = record.data.ack;
-  return [...(handlers.get(code) ?? []), ...(handlers.get(ANY_ERROR) ?? [])].some((handler) => {
+  return [...(handlers.get(ANY_ERROR) ?? []), ...(handlers.get(code) ?? [])].some((handler) => {
     try {
       return handler(code, message, detail, record);
     } catch (error) {

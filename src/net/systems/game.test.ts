@@ -111,6 +111,16 @@ test('a game at a table, from taking the seats to its end', () => {
   ]);
 });
 
+test('who is let in again in mid-hand plays on, though nobody tells him its history', () => {
+  receive('EnterGameAck', 'GameBeginAck', play(2));
+  const heard = client.hear('MsgProcessForStackFinish');
+  gameSystem.reqEnterMatch();
+  receive('EnterGameAck');
+  expect(match.isPlaying).toBe(false); // it may have ended
+  receive(play(0), play(1));
+  expect([match.isPlaying, game.gameData?.resets, heard.length]).toEqual([true, 1, 1]);
+});
+
 test.each([
   ['at his table', async () => (client.scene.isGameScene = true), true],
   // The table of his own tournament, which has ended, isn't opened any more.

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Done } from '../../engine/bundle';
+import { TableState } from '../records/GameData';
 import { testClient } from '../testClient';
 import { testGame } from '../testGame';
 
@@ -150,7 +151,7 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
     () => client.advance(8100),
     () => {
       client.receive('cproto.SignupAck');
-      client.advance(5100);
+      client.advance(30_100);
     },
   ]) {
     const before = count();
@@ -334,26 +335,50 @@ test('entered again, a game has one controller and a new record', () => {
 
 test.each([
   // what the server names while the player sits at table 5001 of match 701
-  ['the same table: entered again without a load', {}, ['EnterGameReq'], false],
+  ['the same table: entered again without a load', {}, ['EnterGameReq 5001'], false],
   ['another match: the player decides', { match_id: 702, table_id: 1 }, [], true],
-  ['none any more: his hand is over, and nobody looks for opponents', { table_id: 0 }, [], false],
+  ['none any more: it tells how his hand has ended', { table_id: 0 }, ['EnterGameReq 5001'], false],
 ])('at a table: %s', (_, fields, sent, isAsked) => {
   sitDown();
   start(fields);
   client.advance(200);
   expect(loads).toEqual([]);
-  expect(names()).toEqual(sent);
+  expect(requests().map(([, name, { tableid }]) => `${name} ${tableid}`)).toEqual(sent);
   expect(client.views.has('switchMatch.prefab')).toBe(isAsked);
   expect(game.log).toEqual([]);
 });
 
-test('who looks at the outcome of his match stays there, also where its table is named once more', () => {
+test.each([
+  ['is let in, and no more', () => client.receive('cproto.EnterGameAck')],
+  ['is refused', () => client.receive('cproto.ErrorAck', { code: 2013 })],
+  ['hears nothing', () => {}],
+])(
+  'whose hand has ended without him, and who then %s, stays at his result and is asked nothing',
+  (_, answer) => {
+    sitDown();
+    client.receive('cproto.GameBeginAck');
+    breakLine();
+    client.networkNewMgr.pauseHeartbeat();
+    start({ table_id: 0 });
+    answer();
+    client.advance(40_000);
+    expect([game.log, game.gameData!.gameState, client.views.has('keepSearching.prefab')]).toEqual([
+      [],
+      2,
+      false,
+    ]);
+  },
+);
+
+test.each([
+  ['looks at the outcome of his match', TableState.Over, []],
+  ['has yet to hear it', TableState.Final, ['EnterGameReq']],
+])('who %s stays there, also where its table is named once more', (_, state, sent) => {
   sitDown();
-  client.receive('cproto.FDResultAck');
-  client.advance(20);
+  game.gameData!.enter(state);
   start();
   client.advance(200);
-  expect([loads, names(), game.log]).toEqual([[], [], []]);
+  expect([loads, names(), game.log]).toEqual([[], sent, []]);
 });
 
 test('nobody is asked to a tournament that has ended meanwhile', () => {
@@ -453,17 +478,41 @@ test('whoever has a seat at a coin table is asked, again and again, while the ot
   expect([isAsked(), game.log]).toEqual([false, []]);
 });
 
-test('who asks for another hand and loses the line need not ask again, though his last result was lost, too', () => {
-  sitDown();
-  gameSystem.reqContinueGame(701, 'ddz-1');
-  client.socket.drop();
-  client.goOnline();
-  start({ table_id: 0 });
-  expect(requests().map(([, name]) => name)).toEqual(['ContinueReq']);
-  client.receive('cproto.ContinueAck');
-  start({ table_id: 5002 });
-  client.advance(100);
-  expect(game.log).toEqual(['enter 701']);
+describe('who asks for another hand', () => {
+  const playOn = () => gameSystem.reqContinueGame(701, 'ddz-1');
+  beforeEach(() => {
+    sitDown();
+    client.networkNewMgr.pauseHeartbeat();
+    playOn();
+  });
+
+  test('asks once, until the answer can be taken for lost', () => {
+    playOn();
+    client.advance(8100);
+    playOn();
+    client.receive('cproto.ContinueAck');
+    client.advance(8100);
+    playOn();
+    expect(names()).toEqual(['ContinueReq', 'ContinueReq']);
+  });
+
+  test.each([
+    ['had heard of it', () => {}],
+    ['had found opponents', () => client.receive('cproto.ContinueAck')],
+  ])(
+    'and loses the line before the server %s need not ask again, though his last result was lost, too',
+    (_, answer) => {
+      answer();
+      client.socket.drop();
+      client.goOnline();
+      start({ table_id: 0 });
+      expect(names()).toEqual(['ContinueReq']);
+      client.receive('cproto.ContinueAck');
+      start({ table_id: 5002 });
+      client.advance(100);
+      expect(game.log).toEqual(['enter 701']);
+    },
+  );
 });
 
 test('who asks for another hand and leaves at once is not led to its table, but to the next that he asks for', () => {

@@ -98,8 +98,8 @@ function sitDown(): MatchInfo | null {
 
 function enterTable(ack: Reply<'cproto.EnterGameAck'>, table: GameData): void {
   table.isInHistory = false;
-  // Some servers replay the hand first.
-  if (!table.isNormalState) table.enter(TableState.Waiting);
+  // Some servers replay the hand first. A result stays until the next one begins.
+  if (!table.isNormalState && table.state < TableState.Result) table.enter(TableState.Waiting);
   table.enteredAt = timer.now;
   const match = sitDown();
   if (match) {

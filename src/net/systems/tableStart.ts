@@ -7,7 +7,7 @@ import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
-import { GameState } from '../records/GameData';
+import { GameState, TableState } from '../records/GameData';
 import { MatchInfo, type MatchStart } from '../records/MatchInfo';
 import type { StageInfo } from '../records/stage';
 import { userMatch } from '../records/UserMatch';
@@ -37,8 +37,11 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   }
   const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
+  const table = gameSystemMgr.curGameSystem?.gameData;
+  const hasMissedEnd = match.isBetweenHands && table?.gameState === GameState.InGame;
+  if (hasMissedEnd) table.enter(TableState.Result);
   msgCenter.notify(EventId.START_CLIENT_ACK);
-  lead(match);
+  lead(match, hasMissedEnd);
 }
 
 function readStart(ack: StartClientAck): MatchStart {
@@ -71,26 +74,27 @@ const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
   player_count > 0 || rank > 0 || rounds.length > 0;
 
 /** Where the start leads, by what is on screen. */
-function lead(match: MatchInfo): void {
+function lead(match: MatchInfo, hasMissedEnd: boolean): void {
   const table = gameSystemMgr.curGameSystem?.gameData;
   const isAtTable = table && sceneManager.isAtTable;
   const isSameMatch = table && sameId(table.matchId, match.matchId);
 
   if (table && match.isFdTableMatch() && !isSameMatch) table.resetRound(); // then as with any other start
   const isContinuing = way.isStaying && match.isZyzMatch();
-  const isBetweenHands = match.isZyzMatch() && match.tableid === 0;
+  const { isBetweenHands } = match;
   if (isBetweenHands && way.isStayLost) {
     gameSystem.reqContinueGame(match.matchId, match.server_id);
     return;
   }
-  // Back on the line, between two hands or after the last one: the table has heard of it, and shows his result.
-  const isAtOutcome = table?.isMatchOver && userMatch.isSeated;
-  if (isAtTable && (isAtOutcome || (isSameMatch && isBetweenHands && !isContinuing))) return;
-  // Who stays may have missed the end of his last hand.
-  if (isAtTable && table.gameState === GameState.InGame && !isContinuing) {
+  // Back on the line. The table knows how his hand goes on, or has ended without him, and how his room has ended.
+  const awaitsResult = hasMissedEnd || (table?.state === TableState.Final && userMatch.isSeated);
+  if (isAtTable && (awaitsResult || table.gameState === GameState.InGame) && !isContinuing) {
     gameSystem.reqEnterMatch();
     return;
   }
+  // Between two hands or after the last one: the table has heard of it, and shows his result.
+  const isAtOutcome = table?.isMatchOver && userMatch.isSeated;
+  if (isAtTable && (isAtOutcome || (isSameMatch && isBetweenHands && !isContinuing))) return;
   if (isContinuing) {
     gameSystem.clearContinueGameFlow();
     showZuzhuoView();

@@ -63,7 +63,7 @@ const Fields = withFields(GameData, newHand) as unknown as abstract new <Player 
 
 /** What the record of every poker table holds: the seats, whose turn it is, and the play that has to be beaten. */
 export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extends Fields<Player> {
-  /** Seats of a table for which no message says how many it has. */
+  /** Places of the table. A message may say that fewer are taken. */
   protected abstract readonly seats: number;
   private seatCount = 0;
 
@@ -84,12 +84,13 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   getPlayerCnt(): number {
     return this.seatCount || this.seats;
   }
+  /** More than it has places are those of another table, which has answered late. */
   setPlayerCnt(count: number): void {
-    this.seatCount = Math.max(0, count);
+    this.seatCount = inRange(count, this.seats + 1) ? count : 0;
   }
 
   private hasSeat(seat: number): boolean {
-    return Number.isInteger(seat) && inRange(seat, Math.max(this.seats, this.getPlayerCnt()));
+    return Number.isInteger(seat) && inRange(seat, this.seats);
   }
 
   /** The result of the hand is on the table. */

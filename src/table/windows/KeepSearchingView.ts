@@ -1,7 +1,7 @@
 import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
+import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { way } from '../../net/systems/way/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 
@@ -23,6 +23,6 @@ export class KeepSearchingView extends BaseView {
   }
 
   private waitOn(): void {
-    way.waitOn();
+    gameSystem.waitOn();
   }
 }

@@ -42,10 +42,10 @@ class OwnSeat {
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (!match || !table) return;
     table.isNormalState = false;
-    const hasTable = match.tableid !== 0;
-    way.enter(!hasTable && match.isZyzMatch() ? Phase.Searching : Phase.Entering);
+    // Where he has played already, he asks how that hand has ended.
+    way.enter(match.isBetweenHands && !table.gameStart ? Phase.Searching : Phase.Entering);
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
-    if (!hasTable && match.hasStages()) way.setLimit(0);
+    if (match.tableid === 0 && match.hasStages()) way.setLimit(0);
     this.tellTable();
   }
 
@@ -59,7 +59,11 @@ class OwnSeat {
   }
 
   private tellTable(): void {
-    tellGame('cproto.EnterGameReq', {}, userMatch.current?.tableIds);
+    const match = userMatch.current;
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    // A coin table whose hand has ended is named no more, and can still tell how.
+    const last = match?.isBetweenHands && table ? { tableid: table.productId } : {};
+    tellGame('cproto.EnterGameReq', {}, { ...match?.tableIds, ...last });
   }
 
   private onSeat(): void {

@@ -27,6 +27,7 @@ test('no wait outlives the next one', async () => {
   const { matchSystem } = await import('../MatchSystem');
   const { gameSystem } = await import('../GameSystem');
   const { otherMatch } = await import('./otherMatch');
+  const { way } = await import('./way');
   const { assetManager } = await import('../../../assets/AssetManager');
   vi.spyOn(assetManager, 'loadBundle').mockImplementation(((_: string, done: Done<unknown>) =>
     client.later(() => done(null, {}), 20 + random(3000))) as typeof assets.loadBundle);
@@ -102,8 +103,8 @@ test('no wait outlives the next one', async () => {
     const table = client.scene.isGameScene ? game.gameData : null;
     const { matchTypeString = 'island' } = (table && userMatch.current) || {};
     const ids = { match_id: table?.matchId ?? 701, table_id: Number(table?.productId) || 5009 };
-    // Some servers deal to who stays without a word of the table.
-    if (!table || !gameSystem.isContinueGameFlow) start({ ...ids, match_type: matchTypeString });
+    // Some servers deal to who stays without a word of the table, unless he comes back on a new line.
+    if (!table || !way.isStaying || way.isStayLost) start({ ...ids, match_type: matchTypeString });
     client.advance(4000); // the longest load
     receive('EnterGameAck')();
     receive('GameBeginAck')();

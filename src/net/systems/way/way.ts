@@ -41,6 +41,8 @@ export enum Phase {
   Staying,
   /** He may, and the server looks for opponents. */
   Searching,
+  /** It did so before the line broke, and may have forgotten him since. */
+  Hoping,
   /** The line was lost at his table, which the server names on the next one. */
   Returning,
   /** He has asked to play on, and then left: the server may name his next table before it hears of that. */
@@ -50,26 +52,35 @@ export enum Phase {
 interface Wait {
   /** In milliseconds. */
   limit?: number;
-  /** From the lobby, or a friend room, to a table. A card covers that: a second tap would cost him a second time. */
-  isOnWay?: true;
+  /** From the lobby, or a friend room, to a table. A card says so and covers that: a second tap would cost him again. */
+  card?: EnumLoadingType;
   /** Nothing has come. */
   onLate?(): void;
 }
 
+/** An answer that hasn't come by then never will: he may ask again. */
+const ANSWER_LIMIT = 8000;
 /** Then he is asked whether he waits on. */
 const OPPONENTS_LIMIT = 30_000;
 
+const { LOADING, ZUZHUO } = EnumLoadingType;
 const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.There]: {},
-  [Phase.SigningUp]: { limit: 8000, isOnWay: true, onLate: () => turnBack('报名没有回应，请重试') },
-  [Phase.AskingRoom]: { limit: 8000, isOnWay: true, onLate: () => turnBack('房间没有回应，请重试') },
-  [Phase.Promised]: { limit: 5000, isOnWay: true, onLate: turnBack },
+  [Phase.SigningUp]: { limit: ANSWER_LIMIT, card: LOADING, onLate: () => turnBack('报名没有回应，请重试') },
+  [Phase.AskingRoom]: { limit: ANSWER_LIMIT, card: LOADING, onLate: () => turnBack('房间没有回应，请重试') },
+  // He has paid for it, and is led there also when it comes later.
+  [Phase.Promised]: {
+    limit: OPPONENTS_LIMIT,
+    card: ZUZHUO,
+    onLate: () => turnBack('还在组桌，开局后自动进入'),
+  },
   // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
-  [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, isOnWay: true, onLate: turnBack },
+  [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, card: LOADING, onLate: turnBack },
   [Phase.Entering]: { limit: 10_000, onLate: leaveUnlessOver },
   [Phase.Gathering]: { limit: OPPONENTS_LIMIT, onLate: askUnlessDealt },
-  [Phase.Staying]: { onLate: leaveUnlessOver },
+  [Phase.Staying]: { onLate: () => leaveSilentTable(way.refusal) },
   [Phase.Searching]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
+  [Phase.Hoping]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
   [Phase.Returning]: { onLate: leaveUnlessOver },
   [Phase.Leaving]: { limit: 3000 },
 };
@@ -78,9 +89,11 @@ function turnBack(reason = ''): void {
   if (!way.giveUp(reason)) showToast(reason);
 }
 
-/** The result of a match, which may have waited for the last hand's show, leads the player on. */
+/** A result leads the player on. That of a match may have waited for the last hand's show. */
 function leaveUnlessOver(): void {
-  if (tableOnScreen()?.isMatchOver) way.enter(Phase.There);
+  const table = tableOnScreen();
+  const isHandOver = table?.state === TableState.Result && userMatch.current?.isBetweenHands;
+  if (isHandOver || table?.isMatchOver) way.enter(Phase.There);
   else leaveSilentTable(way.refusal);
 }
 
@@ -105,7 +118,7 @@ const RETURN_LIMIT = 5000;
  */
 class Way {
   /** With the request whose answer he waits for, 0 once it was lost with the line, and what follows an agreed sign-up. */
-  private wait = { phase: Phase.There, request: 0, next: Phase.There, early: [] as RecvMessage[] };
+  private wait = { phase: Phase.There, request: 0, since: 0, next: Phase.There, early: [] as RecvMessage[] };
   /** What the table says that doesn't let him in. */
   refusal = '';
 
@@ -116,18 +129,16 @@ class Way {
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
     onLineLost(this, this.onLineLost);
     onLogin(this, this.onLogin);
-    // As it comes: it may wait in the queue for what the table still shows.
-    msgCenter.on('cproto.StartClientAck', this, this.onWord);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
   }
 
   /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
   enter(phase: Phase, request = 0, next = Phase.There): () => boolean {
-    const wasOnWay = this.isOnWay;
-    const wait = { phase, request, next, early: [] };
+    const { card } = waits[this.phase];
+    const wait = { phase, request, since: timer.now, next, early: [] };
     this.wait = wait;
     this.refusal = '';
-    this.cover(wasOnWay);
+    this.cover(card);
     uiSystem.closeUI(YUX_COMMON_UI.UI_KeepSearching);
     this.setLimit(waits[phase].limit);
     return () => this.wait === wait;
@@ -145,7 +156,7 @@ class Way {
 
   /** He has left the lobby or a friend room for a table, and doesn't see it yet. */
   get isOnWay(): boolean {
-    return waits[this.phase].isOnWay ?? false;
+    return waits[this.phase].card !== undefined;
   }
 
   /** Neither at a table nor on his way to one: what he hasn't asked for himself may lead him there. */
@@ -161,12 +172,18 @@ class Way {
 
   /** He stays at a coin table: its next start comes without the way through the lobby. */
   get isStaying(): boolean {
-    return this.phase === Phase.Staying || this.phase === Phase.Searching;
+    return [Phase.Staying, Phase.Searching, Phase.Hoping].includes(this.phase);
   }
 
-  /** The line broke before the server had heard that he stays, or had answered it. */
+  /** The line broke, and the next one may not know that he stays. */
   get isStayLost(): boolean {
-    return this.phase === Phase.Staying && this.wait.request === 0;
+    return this.isStaying && this.phase !== Phase.Searching && this.wait.request === 0;
+  }
+
+  /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */
+  get isStayHeard(): boolean {
+    const isDue = this.wait.request !== 0 && timer.now - this.wait.since < ANSWER_LIMIT;
+    return this.phase === Phase.Searching || (this.phase === Phase.Staying && isDue);
   }
 
   /** A table may speak while its code is loading: that waits until there is a record. */
@@ -190,9 +207,9 @@ class Way {
     this.enter(Phase.There);
   }
 
-  /** For the same, on a new clock. */
-  waitOn(): void {
-    this.enter(this.phase);
+  /** For the same, on a new clock. Without a request the server isn't asked whether it still looks. */
+  waitOn(request = 0): void {
+    this.enter(this.phase, request);
   }
 
   /** He leaves his table, whatever he has waited for there. Without a request the server knows. */
@@ -207,28 +224,29 @@ class Way {
     return this.phase === Phase.Leaving && sameId(matchId, userMatch.current?.matchId);
   }
 
-  /** True when he is led away, and reads why: a table that was cleared for another match is nothing to stay at. */
+  /** True when he is led away, and reads why: a table that was cleared for another one is nothing to stay at. */
   giveUp(reason: string): boolean {
+    const isLeaving = this.phase === Phase.Hoping || tableOnScreen()?.state === TableState.Unknown;
     this.enter(Phase.There);
-    const isLeaving = tableOnScreen()?.state === TableState.Unknown;
     if (isLeaving) leaveTable(false, reason);
     return isLeaving;
   }
 
-  private cover(wasOnWay: boolean): void {
-    const { isOnWay } = this;
+  private cover(former?: EnumLoadingType): void {
+    const { card } = waits[this.phase];
     uiManager.keepsLoading = false;
     // One that is shown for something else would go with that.
-    if (wasOnWay !== isOnWay) UIHelper.hideLoading();
-    uiManager.keepsLoading = isOnWay;
+    if (card !== former) UIHelper.hideLoading();
+    uiManager.keepsLoading = this.isOnWay;
     const delayTime = waits[Phase.Loading].limit;
-    if (isOnWay) UIHelper.showLoading({ type: EnumLoadingType.LOADING, delayTime });
+    if (this.isOnWay) UIHelper.showLoading({ type: card, delayTime });
   }
 
-  /** A table that he has left needs nothing any more. */
+  /** What he waits for may be in the queue, behind what the table still shows. One that he has left needs nothing. */
   private onLate(): void {
     const { onLate } = waits[this.phase];
-    if (onLate && (this.isOnWay || tableOnScreen())) onLate();
+    if (msgQueue.leadsOn) this.setLimit(RETURN_LIMIT);
+    else if (onLate && (this.isOnWay || tableOnScreen())) onLate();
     else this.enter(Phase.There);
   }
 
@@ -237,7 +255,7 @@ class Way {
   }
 
   private onContinued(): void {
-    if (this.phase === Phase.Staying) this.enter(Phase.Searching);
+    if (this.isStaying) this.enter(Phase.Searching);
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
@@ -249,27 +267,23 @@ class Way {
       if (isScene(prefabName)) this.end();
     } else if (this.isOnWay) {
       // The server has named a table meanwhile. Its card went with the scene of the last one.
-      this.cover(true);
+      this.cover(waits[this.phase].card);
     }
   }
 
   /** No clock runs until the next login. That he stays, he needn't say again. */
   private onLineLost(): void {
     this.stopLoading(); // the next line may name no table
-    if (this.isStaying) this.enter(this.phase);
+    if (this.isStaying) this.enter(this.phase === Phase.Staying ? Phase.Staying : Phase.Hoping);
     else this.enter(tableOnScreen() ? Phase.Returning : Phase.There);
     this.setLimit(0);
   }
 
   /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
   private onLogin(): void {
-    if (this.phase === Phase.Searching) this.waitOn();
+    if (this.phase === Phase.Hoping) this.waitOn();
     else if (this.phase === Phase.Returning && tableOnScreen()?.isMatchOver) this.enter(Phase.There);
     else if (this.phase === Phase.Returning || this.isStayLost) this.setLimit(RETURN_LIMIT);
-  }
-
-  private onWord(): void {
-    if (this.phase === Phase.Returning || this.isStayLost) this.setLimit(0);
   }
 
   private onNamed(): void {

@@ -51,9 +51,9 @@ export function followVotes(playView: Component, window: ScreenName): void {
   });
   on('cproto.GameDissolveResultAck', (isDissolved: boolean) => {
     close();
-    if (!friendRoomSystem.checkFdHasOpen())
-      leave(isDissolved && !friendRoomSystem.isOwner() ? CALLED_OFF : '');
-    else if (isDissolved) awaitResult(playView);
+    if (!isDissolved) return;
+    if (friendRoomSystem.checkFdHasOpen()) awaitResult(playView);
+    else leave(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
   });
   on('cproto.FDResultAck', () => {
     timer.clear(playView, leaveRoom);
