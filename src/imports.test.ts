@@ -32,7 +32,7 @@ function faultOf(file: string, target: string): string | undefined {
   if (path === 'src/games' && isNeighbour) return 'no game knows another';
   if (/^src\/games\/\w+\/rules\//.test(file) && /^src\/(?!cards\/|games\/\w+\/rules\/)/.test(target))
     return 'rules are cards in, answers out: they know only src/cards';
-  const isOwn = ['index', 'start', room].includes(toRoom) && toFloor === floor;
+  const isOwn = ['', 'index', 'start', room].includes(toRoom) && toFloor === floor;
   if (/^src\/rulesets\/\w+\//.test(file) && !isOwn)
     return 'a rule set knows only ../index and ../start: what it lacks is a line there';
   if (path === 'server/games' && ['accounts', 'lobby'].includes(toFloor)) return 'a game knows no account';

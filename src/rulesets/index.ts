@@ -23,6 +23,7 @@ export * from '../hall/help/rulePage';
 export * from '../hall/rooms/FdSystem';
 export * from '../hall/UIUtil';
 export * from '../hall/util/onTap';
+export type { Body } from '../net/connection/envelope';
 export * from '../net/replies/Schema';
 export * from '../net/systems/tableOverlays';
 export * from '../sound/MahjongSoundDef';

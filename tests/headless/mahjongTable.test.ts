@@ -81,8 +81,11 @@ test('a hand is played by finger: waits, a triplet, a win, and the way on', asyn
   const word = await h.until(() => h.find(HaebEffectManager)?.children.at(-1)?.children.at(-1), 2000);
   const { x, y } = word.toWorld({ x: 0, y: 0 });
   expect([x, y < 300]).toEqual([640, true]); // said by the own player
-  await h.until(() => h.find('btn_continue'));
   const data = haebSystem.gameData!;
+  await h.until(() => data.isResultStage());
+  await h.advance(500);
+  h.tapAt({ x: 400, y: 400 }); // he has seen enough of the hands
+  await h.until(() => h.find('btn_continue'), 1000);
   expect(data.isSelfWin()).toBe(true);
   expect(h.find('outcome/win')).toBeTruthy();
   expect(data.getPlayerInfoBySide(Side.SIDE_OPPOSITE)!.getScore()).toBeLessThan(10_000);

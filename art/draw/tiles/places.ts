@@ -160,6 +160,8 @@ export const kinds: readonly Kind[] = [
     state: TileState.TILE_STATE_COVERED,
     slots: 14,
     at: (side, slot) => {
+      // What the others draw stands beside their covered row.
+      if (slot === 0 && side !== SIDE_BOTTOM) return standing(side, slot);
       const seen = lying(side, slot);
       return { ...seen, pose: turnedOver(seen.pose) };
     },

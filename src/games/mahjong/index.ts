@@ -31,6 +31,8 @@ export * from './state/MahjongPlayerInfo';
 export * from './state/MahjongStateDef';
 export * from './state/Meld';
 export * from './state/MyCallData';
+export type { Permissions, WinMessage } from './state/newHand';
+export * from './state/ScoreFlow';
 export * from './state/SeatRecord';
 export * from './state/TableRecord';
 export * from './state/TileGenerator';

@@ -14,5 +14,6 @@ export default prefab(
   'HAEBHelpView',
   { width: 860, height: 540 },
   [],
-  [ruleTitle, ruleScroll('rules', rules.map(ruleText))],
+  // There are no tabs above them.
+  [ruleTitle, ruleScroll('rules', rules.map(ruleText), { height: 500, y: -28 })],
 );

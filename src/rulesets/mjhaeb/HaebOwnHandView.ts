@@ -1,4 +1,4 @@
-import { component, isDrawStage, MaskType, OwnHandView, tableData } from '../index';
+import { component, MaskType, OwnHandView, tableData } from '../index';
 
 @component('HaebOwnHandView')
 export class HaebOwnHandView extends OwnHandView {
@@ -39,11 +39,5 @@ export class HaebOwnHandView extends OwnHandView {
       view.setTouchEnable(true);
       view.unTileMask();
     }
-  }
-
-  /** It's a discard, which the table may have shown already. */
-  override doCall(id: number): void {
-    if (isDrawStage(this.tiles.length)) this.doDiscard(id, true);
-    else this.getLastDiscardTile()?.setCallMark();
   }
 }

@@ -84,11 +84,6 @@ export class HaebPlayView extends MahjongPlayView {
     uiManager.hideByName(CHAT);
   }
 
-  override onGameBegin(): void {
-    this.reset();
-    super.onGameBegin();
-  }
-
   override onClientRequestAction(request: ClientRequest): void {
     super.onClientRequestAction(request);
     if (request.requestId === MahjongClientReqDef.MJE_REQ_CHECK_TING && request.isTing) {
@@ -159,7 +154,6 @@ export class HaebPlayView extends MahjongPlayView {
     super.onHuAck(win);
     const data = this.data!;
     const isSelfDrawn = win.pao_seat < 0;
-    this.doCleanHintJob();
     this.doCleanOperationJob();
     this.tableClock_.cancel();
     this.mahjongBoard_.doWinTile(data.isQiangGangHu(), win);

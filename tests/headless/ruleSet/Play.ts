@@ -41,7 +41,6 @@ export class Play extends MahjongPlayView {
   // ---- In a hand
 
   override onGameBegin(): void {
-    this.reset();
     super.onGameBegin();
   }
   /** It has been dealt. */

@@ -172,8 +172,9 @@ export class MahjongBaseMsgController extends BaseMsgController {
     const actions = Object.fromEntries(
       permissions.filter(([bit]) => type & bit).map(([, action]) => [action, true]),
     );
-    data.setRequestType(type);
     this.dao.handleActionData(data, seat, requestid, actions);
+    if (seat !== data.selfSeat) return;
+    data.setRequestType(type);
     if (type & REQUEST_TYPE_WIN) data.setHuTimes(hu_multi);
     // What is replayed has been answered.
     if (!msgQueue.inHistory) AIDiscardMgr.Instance._onDeal(ack);

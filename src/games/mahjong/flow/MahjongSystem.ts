@@ -25,7 +25,11 @@ const viewEvents: EventTable = {
   'pbmj.MJGameStartAck': () => [[MahjongEventDef.MJE_GAME_BEGIN], [MahjongEventDef.MJE_INIT_DEALER]],
   'pbmj.MJOpenDoorAck': ({ seat, tiles }, data) =>
     seat === data?.selfSeat ? [[MahjongEventDef.MJE_TIDY_TILES, { tiles }]] : [],
-  'pbmj.MJRequestAck': ({ seat }) => [[MahjongEventDef.MJE_SERVER_REQUEST_ACTION, { seat }]],
+  // While the player is asked, others are in silence.
+  'pbmj.MJRequestAck': ({ seat }, data) =>
+    seat !== data?.selfSeat && data?.getActiveSeat() === data?.selfSeat
+      ? []
+      : [[MahjongEventDef.MJE_SERVER_REQUEST_ACTION, { seat }]],
   'pbmj.MJChowAck': ({ seat, from, tile, ting }) => [
     [MahjongEventDef.MJE_ACTION_CHI, { seat, discardSeat: from, tileid: tile, ting }],
   ],

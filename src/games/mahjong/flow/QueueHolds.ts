@@ -6,6 +6,8 @@ import { host } from '../../../host/host';
 import { msgQueue } from '../../../net/queue/MsgQueue';
 
 const SWEEP_MS = 1000;
+/** The player reads what they show. */
+const longHolds: readonly (HoldMsg | undefined)[] = [HoldMsg.HOLD_BIT_PAOMA, HoldMsg.HOLD_BIT_RESULT];
 
 /** The table's next message waits until this bit is free again. */
 export const hold = (bit: HoldMsg) => msgCenter.notify(GameMsgEvents.GAME_LOCK_MSG, bit);
@@ -47,7 +49,7 @@ export class QueueHolds {
   private freeForgotten(): void {
     const now = host.uptime();
     for (const [bit, since] of this.taken) {
-      const limit = bit === HoldMsg.HOLD_BIT_PAOMA ? 2 * this.limit : this.limit;
+      const limit = longHolds.includes(bit) ? 2 * this.limit : this.limit;
       if (now - since >= limit) this.free(bit);
     }
   }

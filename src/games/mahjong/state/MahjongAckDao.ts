@@ -158,10 +158,14 @@ export class MahjongAckDao extends WinDao {
     data.addToVisualTilePool(seat, id);
     data.setActiveSeat(seat);
     data.setCurDiscardSeat(seat);
-    if (this.isDiscardConsumedByDianPao(data, seat, id)) player.popOneDiscardTile();
   }
 
+  /** A server may tell everybody whom it asks: what the player himself is asked still stands. */
   handleActionData(data: TableRecord, seat: number, requestId: Id, actions: Permissions): void {
+    if (seat !== data.selfSeat) {
+      if (!data.getActionRequestId()) data.setActiveSeat(seat);
+      return;
+    }
     data.setActionRequest(requestId, actions);
     data.calculateRequestMeld();
     data.setActiveSeat(seat);
@@ -173,8 +177,7 @@ export class MahjongAckDao extends WinDao {
   private takeBackEarly(data: TableRecord): void {
     const early = data.getSelfTakeOutTile();
     const isMissing = data.hasActionPermission(Action.ACTION_TYPE_DISCARD) && !data.canDiscard();
-    if (early !== null && isMissing && data.getActiveSeat() === data.selfSeat)
-      data.getSelfPlayerInfo()?.discardTileOnlyRollback(early);
+    if (early !== null && isMissing) data.getSelfPlayerInfo()?.discardTileOnlyRollback(early);
     data.setSelfTakeOutTile(null);
   }
 

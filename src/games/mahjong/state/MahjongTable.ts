@@ -368,7 +368,7 @@ export abstract class MahjongTable extends withAccess(
     this.huMsg_ = message;
     this.paoSeat_ = message.pao_seat;
     this.paoTileId_ = message.tile;
-    if (message.paoseat !== -1 && this.checkQiangGang()) this.isQiangGangHu_ = true;
+    this.isQiangGangHu_ = message.paoseat !== -1 && this.checkQiangGang();
   }
 
   /** Whether the winning tile was to be added to a gang. */

@@ -78,28 +78,6 @@ export class WinDao {
       engine.console.warn('MahjongAckDao', tag, 'a won tile stays among the discards', id);
   }
 
-  collectDianPaoRemovals(data: TableRecord): WonDiscard[] {
-    const wins = data.playerInfoMap
-      .filter((player) => player.isWin())
-      .flatMap((player) => player.getWinInfo());
-    const won = wins.map(({ paoSeat, winTileId }) => ({ paoSeat, tileId: winTileId }));
-    return uniqBy(
-      won.filter(({ paoSeat, tileId }) => paoSeat !== -1 && tileId),
-      ({ paoSeat, tileId }) => `${paoSeat}:${tileId}`,
-    );
-  }
-
-  isDiscardConsumedByDianPao(data: TableRecord, seat: number, id: number): boolean {
-    return this.collectDianPaoRemovals(data).some(({ paoSeat, tileId }) => paoSeat === seat && tileId === id);
-  }
-
-  /** Once more would take an earlier discard of the same kind. */
-  cleanupAllDianPaoDiscards(data: TableRecord, tag: string): void {
-    if (data.isQiangGangHu() || data.isDianPaoDiscardRemoved()) return;
-    for (const { paoSeat, tileId } of this.collectDianPaoRemovals(data))
-      this.removeDianPaoDiscardTiles(data, data.getPlayerInfo(paoSeat), tileId, `${tag}/pao${paoSeat}`);
-  }
-
   /** Everybody lays his hand open. */
   handleHandTiles(data: TableRecord, seat: number, ids: readonly number[]): void {
     const player = data.getPlayerInfo(seat);
@@ -145,7 +123,6 @@ export class WinDao {
   }
 
   handleResultData(data: TableRecord, { liuju, player_results }: Reply<'pbmj.MJResultAck'>): void {
-    const tag = 'handleResultData';
     data.setResultDataStage(true);
     data.liuju = liuju;
     for (const { seat, win_score, cur_score, tiles } of player_results) {
@@ -155,7 +132,6 @@ export class WinDao {
       this.handleHandTiles(data, seat, tiles);
     }
     noteHand(data.playerInfoMap);
-    this.cleanupAllDianPaoDiscards(data, tag);
     const isLeft = data.getPaoSeat() !== -1 && !data.isQiangGangHu() && !data.isDianPaoDiscardRemoved();
     if (isLeft) {
       const giver = data.getPlayerInfo(data.getPaoSeat());
@@ -163,7 +139,7 @@ export class WinDao {
         data,
         giver,
         data.getPaoTileId() || data.curDiscardId,
-        `${tag}/fallback`,
+        'handleResultData/fallback',
       );
     }
     data.setResultStage(true);
@@ -175,5 +151,29 @@ export class WinDao {
   handBankRuptData(data: TableRecord, { seat, score }: Reply<'pbbase.BankruptAck'>): void {
     data.getPlayerInfo(seat)?.setBankruptStage(true);
     data.getPlayerInfo(seat)?.setBankruptLoseGold(score);
+  }
+
+  // @others
+
+  collectDianPaoRemovals(data: TableRecord): WonDiscard[] {
+    const wins = data.playerInfoMap
+      .filter((player) => player.isWin())
+      .flatMap((player) => player.getWinInfo());
+    const won = wins.map(({ paoSeat, winTileId }) => ({ paoSeat, tileId: winTileId }));
+    return uniqBy(
+      won.filter(({ paoSeat, tileId }) => paoSeat !== -1 && tileId),
+      ({ paoSeat, tileId }) => `${paoSeat}:${tileId}`,
+    );
+  }
+
+  isDiscardConsumedByDianPao(data: TableRecord, seat: number, id: number): boolean {
+    return this.collectDianPaoRemovals(data).some(({ paoSeat, tileId }) => paoSeat === seat && tileId === id);
+  }
+
+  /** Once more would take an earlier discard of the same kind. */
+  cleanupAllDianPaoDiscards(data: TableRecord, tag: string): void {
+    if (data.isQiangGangHu() || data.isDianPaoDiscardRemoved()) return;
+    for (const { paoSeat, tileId } of this.collectDianPaoRemovals(data))
+      this.removeDianPaoDiscardTiles(data, data.getPlayerInfo(paoSeat), tileId, `${tag}/pao${paoSeat}`);
   }
 }

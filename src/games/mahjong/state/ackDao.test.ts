@@ -73,6 +73,12 @@ it('gives a discard back that the server has refused', () => {
   expect([river(0), player(0).getTileSize(), data.getSelfTakeOutTile()]).toEqual([[], 14, null]);
 });
 
+test('what another seat is asked leaves the own question open', () => {
+  dao.handleActionData(data, 2, 9, { [Action.ACTION_TYPE_WIN]: true });
+  expect([data.getActiveSeat(), data.getActionRequestId()]).toEqual([0, 1]);
+  expect(data.hasActionPermission(Action.ACTION_TYPE_DISCARD)).toBe(true);
+});
+
 test('the time for an answer runs while the table still shows what was before', () => {
   msgQueue.waited = 3000;
   dao.handleActionData(data, 0, 2, { [Action.ACTION_TYPE_DISCARD]: true });
@@ -87,13 +93,11 @@ test('a claim whose giver isn’t known takes no tiles', () => {
   expect([player(0).getTileSize(), player(0).getHand().getMeldSize()]).toEqual([14, 0]);
 });
 
-it('takes a won discard away once, and none of its kind before it', () => {
+it('takes a won discard away once, and none of its kind before or after it', () => {
   for (const name of ['9d', '1z', '9d']) dao.handleDiscardTileData(data, 1, tile(name));
-  const hu_data = [{ seat: 2, gen: 0, multi: 1, hu_types: [0], tiles: [] }];
-  const win = { '@type': '', pao_seat: 1, tile: tile('9d'), hu_data };
-  data.handleHuAck(win);
-  dao.handleWinData(data, win);
-  data.addWinSeat(2);
+  win(2, 1, '9d');
+  dao.handleDiscardTileData(data, 1, tile('9d'));
+  win(3, -1, '1d');
   const tilesOf = (seat: number) =>
     seat === 2 ? [...tiles(HAND).slice(1), tile('9d')] : tiles(HAND).slice(1);
   dao.handleResultData(data, {
@@ -106,9 +110,17 @@ it('takes a won discard away once, and none of its kind before it', () => {
       tiles: tilesOf(seat),
     })),
   });
-  expect([river(1), player(2).getTileSize(), player(2).isHandReal()]).toEqual([tiles('9d 1z'), 13, true]);
+  expect([river(1), player(2).getTileSize(), player(2).isHandReal()]).toEqual([tiles('9d 1z 9d'), 13, true]);
   expect([player(0).getnCurScore(), player(0).getScore(), data.isResultStage()]).toEqual([-1, 4, true]);
 });
+
+function win(seat: number, pao_seat: number, name: string): void {
+  const hu_data = [{ seat, gen: 0, multi: 1, hu_types: [0], tiles: [] }];
+  const ack = { '@type': '', pao_seat, tile: tile(name), hu_data };
+  data.handleHuAck(ack);
+  dao.handleWinData(data, ack);
+  data.addWinSeat(seat);
+}
 
 test('nobody’s score falls below 0', () => {
   const scores = [-8, 8, 0, 0];

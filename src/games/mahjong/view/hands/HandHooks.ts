@@ -12,8 +12,6 @@ export type TouchStep = 'began' | 'moved' | 'ended' | 'cancel';
  * ones, and mostly nothing is done.
  */
 export abstract class HandHooks extends BaseComponent {
-  /** The hand is declared ready, with this discard. */
-  doCall(_id: number): void {}
   /** The discard of another player has landed. */
   _onPlayDiscardProcedureEnd(): void {}
   /** Where a discarded winning tile leaves the river. */

@@ -8,9 +8,10 @@ import {
   type TileSuit,
 } from '../../../../core/defs/MahjongDef';
 import type { Node } from '../../../../engine/node';
-import { mahjongData } from '../../state/currentTable';
+import { mahjongData, tableData } from '../../state/currentTable';
 import type { Hand } from '../../state/Hand';
 import type { Meld } from '../../state/Meld';
+import type { WinRecord } from '../../state/SeatRecord';
 import type { TableRecord } from '../../state/TableRecord';
 import { DiscardTileProxy } from '../tiles/DiscardTileProxy';
 import type { MahjongContainer } from '../tiles/MahjongContainer';
@@ -84,8 +85,7 @@ export abstract class HandTiles extends HandHooks {
 
   /** The table's latest discard lies here: nobody has taken it. */
   protected get hasLatestDiscard(): boolean {
-    const data = mahjongData();
-    return this.isSeatHere(data?.getCurDiscardSeat()) && !this.isSeatHere(data?.getPaoSeat());
+    return this.isSeatHere(mahjongData()?.getCurDiscardSeat());
   }
 
   protected isSeatHere(seat: number | undefined): boolean {
@@ -170,7 +170,7 @@ export abstract class HandTiles extends HandHooks {
     const data = mahjongData();
     if (!this.hand || !data) return;
     const ids = this.hand.getTiles().map((tile) => tile.getID());
-    const winId = data.getPaoTileId();
+    const winId = this.win.winTileId || data.getPaoTileId();
     if (isDrawStage(ids.length) && ids.includes(winId)) ids.splice(ids.indexOf(winId), 1);
     for (const [i, id] of ids.entries()) {
       const view = this.putOneTileInHand(i, id, false, HAND_VIEW_LAID);
@@ -180,7 +180,7 @@ export abstract class HandTiles extends HandHooks {
     const view = this.renderWinTileView(winId, true);
     if (!view) return;
     if (winId === data.getHunTileId()) view.setTileMask(MaskType.MASK_TYPE_HUN);
-    this.markWinTile(view, this.isSharedWin(data));
+    this.markWinTile(view, this.isSharedWin());
   }
 
   /** Beside the hand; an unknown tile (-1) face down. */
@@ -205,15 +205,23 @@ export abstract class HandTiles extends HandHooks {
     if (isShared) view.setTileMask(MaskType.MASK_TYPE_YIPAOSHUANGXIANG);
   }
 
-  /** A drawn tile (-1) was given by nobody but the side itself. */
-  getCurrentWinPaoInfo(): { paoSeat: number; paoSide: Side } {
-    const data = mahjongData();
-    const paoSeat = data?.getPaoSeat() ?? -1;
-    return { paoSeat, paoSide: data && paoSeat !== -1 ? data.getSideBySeat(paoSeat) : this.side };
+  /** Of this side: where hands go on after a win, the others win with tiles of their own. */
+  protected get win(): Pick<WinRecord, 'winTileId' | 'paoSeat' | 'winSeats'> {
+    const data = tableData();
+    const last = data.getPlayerInfoBySide(this.side)?.getLastWinInfo();
+    return (
+      last ?? { winTileId: data.getPaoTileId(), paoSeat: data.getPaoSeat(), winSeats: data.getWinSeats() }
+    );
   }
 
-  protected isSharedWin(data: TableRecord): boolean {
-    return data.getWinSeats().length > 1;
+  /** A drawn tile (-1) was given by nobody but the side itself. */
+  getCurrentWinPaoInfo(): { paoSeat: number; paoSide: Side } {
+    const { paoSeat } = this.win;
+    return { paoSeat, paoSide: paoSeat === -1 ? this.side : tableData().getSideBySeat(paoSeat) };
+  }
+
+  protected isSharedWin(): boolean {
+    return this.win.winSeats.length > 1;
   }
 
   // ---- @others

@@ -113,6 +113,8 @@ export abstract class HandView extends HandTiles {
   }
 
   abstract doDiscard(id: number | undefined, isCall: boolean): void;
+  /** The hand is declared ready, with this discard. */
+  abstract doCall(id: number): void;
   abstract doChi(): void;
   abstract doPeng(): void;
   abstract doGang(gang: GangPlace): void;
@@ -177,7 +179,7 @@ export abstract class HandView extends HandTiles {
       .delay(0.1)
       .to(WIN_DROP_SECONDS, { y, opacity: 255 })
       .call(() => {
-        this.markWinTile(view, this.isSharedWin(data));
+        this.markWinTile(view, this.isSharedWin());
         done?.();
       })
       .start();
@@ -232,7 +234,7 @@ export abstract class HandView extends HandTiles {
     const data = mahjongData();
     const view = data && this.renderWinTileView(data.getPaoTileId(), data.isResultStage());
     if (!view) return;
-    this.markWinTile(view, data.getWinSeats().length > 1);
+    this.markWinTile(view, this.win.winSeats.length > 1);
     this.specialHandleArrow(view);
   }
 

@@ -5,9 +5,8 @@ import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
-import { mahjongData } from '../../state/currentTable';
+import { mahjongData, tableData } from '../../state/currentTable';
 import type { Meld } from '../../state/Meld';
-import type { TableRecord } from '../../state/TableRecord';
 import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { TileViewGenerator } from '../tiles/TileViewGenerator';
@@ -101,6 +100,12 @@ export abstract class OwnHandRow extends HandView {
       this.tidyTiles();
       this.onMahjongActionAnimEnd(Action.ACTION_TYPE_DISCARD);
     });
+  }
+
+  /** The table may have shown the discard already. */
+  doCall(id: number): void {
+    if (isDrawStage(this.tiles.length)) this.doDiscard(id, true);
+    else this.getLastDiscardTile()?.setCallMark();
   }
 
   /** Of several of a kind the one that the player chose. */
@@ -215,10 +220,10 @@ export abstract class OwnHandRow extends HandView {
     way.start();
   }
 
-  /** Unless the server plays for this seat, or somebody has won. */
+  /** Unless the server plays for the player, or he has won. */
   private allowTouch(): void {
     const data = mahjongData();
-    this.canTouch = !data?.getWinSeats().length && !data?.isSelfTrust();
+    this.canTouch = !data?.isSelfWin() && !data?.isSelfTrust();
   }
 
   // ---- The end of a hand
@@ -229,8 +234,9 @@ export abstract class OwnHandRow extends HandView {
   }
 
   /** The first in the order of winning has the tile, the others share it. */
-  protected override isSharedWin(data: TableRecord): boolean {
-    return MahjongUtil.getWinIndex(data.getWinSeats(), data.getPaoSeat(), data.getSelfSeat()) > 0;
+  protected override isSharedWin(): boolean {
+    const { winSeats, paoSeat } = this.win;
+    return MahjongUtil.getWinIndex(winSeats, paoSeat, tableData().selfSeat) > 0;
   }
 
   /** While the hand still stands, where a drawn tile would stand. */

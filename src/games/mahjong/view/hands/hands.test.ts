@@ -31,6 +31,14 @@ function play({ data, bord }: TestTable) {
       dao.handleGangData(data, seat, from, id, type);
       bord.doGang(seat, id, type);
     },
+    win(seat: number, pao_seat: number, id: number) {
+      const hu_data = [{ seat, gen: 0, multi: 1, hu_types: [], tiles: [] }];
+      const won = { '@type': '', pao_seat, tile: id, hu_data };
+      data.handleHuAck(won);
+      dao.handleWinData(data, won);
+      data.addWinSeat(seat);
+      bord.doWinTile(false, won);
+    },
   };
 }
 
@@ -122,6 +130,26 @@ test('a winning tile leaves the river and lies beside each winner; then the hand
   const lines = seen(bord);
   expect(lines.filter((line) => /back|STAND/.test(line))).toEqual([]);
   expect(lines.filter((line) => line.includes(' 50 1 0 255'))).toHaveLength(14);
+});
+
+test('when others have won the own hand plays on, and each winner shows his own tile', async () => {
+  const table = await openTable('1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w 5w');
+  const { discard, peng, win } = play(table);
+  const [first, second, third] = [kinds[9]!, kinds[0]!, kinds[4]!];
+  discard(1, first);
+  win(2, 1, first);
+  discard(3, second);
+  peng(0, 3, second);
+  await h.advance(2000);
+  expect(table.bord.getHandView(Side.SIDE_BOTTOM)!.canTouch).toBe(true);
+  discard(0, kinds[1]!);
+  discard(1, third);
+  win(0, 1, third);
+  await h.advance(2000);
+  table.data.setResultStage(true);
+  table.bord.initData();
+  const taken = seen(table.bord).filter((line) => line.endsWith('tileArrow'));
+  expect(new Set(taken.map((line) => Number.parseInt(line, 10)))).toEqual(new Set([first, second, third]));
 });
 
 test('a rule set that draws a win by itself gets the same table', async () => {

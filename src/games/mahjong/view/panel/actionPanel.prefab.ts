@@ -40,7 +40,7 @@ export default prefab(
   [
     node(
       'btns',
-      { x: 130, y: -160, anchorX: 1, height: SIZE },
+      { x: 130, y: -165, anchorX: 1, height: SIZE },
       [layout({ spacingX: 20, fitsContent: true, countsScale: true })],
       [...spare, ...faces.map(action)],
     ),

@@ -96,8 +96,10 @@ export class CharacterManager extends BaseComponent implements TableSeats {
     this.clean();
   }
 
+  /** Where nobody sits there is nothing to show. */
   setCharacterIsVisible(isVisible: boolean): void {
-    for (const view of this.characterViews_) view.opacity = isVisible ? 255 : 0;
+    for (const side of sides)
+      this.setShown({ side, show: isVisible && mahjongData()?.getPlayerInfoBySide(side) !== undefined });
   }
 
   say(side: Side, emotionId: number): void {

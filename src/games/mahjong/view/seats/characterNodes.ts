@@ -18,7 +18,7 @@ const places = {
   [Side.SIDE_LEFT]: [align({ left: 8, centerY: 122 })],
   [Side.SIDE_OPPOSITE]: [align({ centerX: 320, centerY: 294 })],
   [Side.SIDE_RIGHT]: [align({ right: 8, centerY: 122 })],
-  [Side.SIDE_BOTTOM]: [align({ left: 8, centerY: -166 })],
+  [Side.SIDE_BOTTOM]: [align({ left: 8, centerY: -157 })],
 };
 
 /**
@@ -50,8 +50,8 @@ const seat = (side: keyof typeof places): NodeSpec => {
         node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       ],
     ),
-    words('lb_name', -54, 2, ink.cream, 20),
-    words('score', -78, -22, ink.lamp, 21),
+    words('lb_name', -54, -7, ink.cream, 20),
+    words('score', -78, -31, ink.lamp, 21),
     node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
     node('bankrupt', { y: -8, ...hidden }, [sprite('mahjong_bankrupt.png')]),
     node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),

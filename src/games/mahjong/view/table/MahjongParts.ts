@@ -150,7 +150,7 @@ export class MahjongParts {
 
   /** Of a hand that was declared ready. */
   drawWaits(data: TableRecord): void {
-    const isWaiting = data.isSelfCalled() && data.getWinSeats().length === 0 && !data.isResultDataStage();
+    const isWaiting = data.isSelfCalled() && !data.isSelfWin() && !data.isResultDataStage();
     if (isWaiting) this.waits.refreshTingInfo();
   }
 

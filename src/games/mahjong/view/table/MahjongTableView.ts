@@ -43,8 +43,8 @@ import { MahjongParts } from './MahjongParts';
 import { showServerVersion } from './serverVersion';
 import { TableHooks } from './TableHooks';
 
-/** The open hands are looked at before the result covers them. */
-const RESULT_MS = 2200;
+/** The open hands are looked at before the result covers them, unless a tap on the table goes on at once. */
+const RESULT_MS = 4000;
 
 /**
  * The view of a mahjong table. It alone hears what happens, and says to each part of the table what to do about it.
@@ -159,6 +159,7 @@ export abstract class MahjongTableView extends TableHooks {
   // ---- The deal
 
   onGameBegin(): void {
+    this.reset();
     release(HoldMsg.HOLD_BIT_SCORE_CHANGE);
     bankruptGiftPopupController.resetRound();
     uncoverTable();
@@ -268,6 +269,7 @@ export abstract class MahjongTableView extends TableHooks {
 
   /** How a win is drawn depends on the rules. */
   onHuAck(_win: Won): void {
+    this.table.turn.clearOffer();
     this.table.moves.recount();
   }
 
