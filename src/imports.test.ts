@@ -5,7 +5,7 @@ import { expect, test } from 'vitest';
 /** From the ground up: a file imports from its own floor and from those before it. `bundles.ts` itself knows all. */
 const houses: Record<string, readonly string[]> = {
   src: 'engine host core assets ui net sound channels cards hall table games bundles app rulesets'.split(' '),
-  server: 'wire accounts lobby games tables Server'.split(' '),
+  server: 'wire accounts games lobby tables Server'.split(' '),
 };
 
 /** Code that is built apart uses it: it lies in a folder "forOthers", or its first line says so. */
@@ -35,7 +35,7 @@ function faultOf(file: string, target: string): string | undefined {
   const isOwn = ['', 'index', 'start', room].includes(toRoom) && toFloor === floor;
   if (/^src\/rulesets\/\w+\//.test(file) && !isOwn)
     return 'a rule set knows only ../index and ../start: what it lacks is a line there';
-  if (path === 'server/games' && ['accounts', 'lobby'].includes(toFloor)) return 'a game knows no account';
+  if (path === 'server/games' && toFloor === 'accounts') return 'a game knows no account';
   if (house === 'src' && ['server', 'art', 'tests'].includes(toHouse)) return 'the client runs without it';
   if (house === 'src' && floor !== 'engine' && target.includes('pixi')) return 'only the engine draws';
   if (house === 'src' && isForOthers(`${target}.ts`) && !isForOthers(file) && !knowsAll(file))

@@ -139,8 +139,6 @@ export const wears = {
     `<path d="M-23 -14C-24 -34 24 -34 23 -14Q0 -21 -23 -14Z" fill="#2f5f9a"/><path d="M-2 -19C14 -22 32 -20 38 -12C28 -11 12 -12 -2 -14Z" fill="#244a7c"/><circle cy="-29" r="2.5" fill="#244a7c"/>`,
   flower: () =>
     `<g transform="translate(19 -18)"><path d="M0 -9A5 5 0 0 1 8 -5A5 5 0 0 1 8 5A5 5 0 0 1 0 9A5 5 0 0 1 -8 5A5 5 0 0 1 -8 -5A5 5 0 0 1 0 -9Z" fill="#f27d8d"/><circle r="3.5" fill="#ffd45c"/></g>`,
-  bow: () =>
-    `<g transform="translate(16 -21) rotate(18)"><path d="M0 0L-13 -8V8ZM0 0L13 -8V8Z" fill="#d23c2a" stroke="#d23c2a" stroke-width="3" stroke-linejoin="round"/><circle r="3.8" fill="#8c1f17"/></g>`,
   headphones: () =>
     `<path d="M-29 2C-32 -38 32 -38 29 2" fill="none" stroke="#39414f" stroke-width="5"/><rect x="-35" y="-6" width="11" height="18" rx="5" fill="#e05a3c"/><rect x="24" y="-6" width="11" height="18" rx="5" fill="#e05a3c"/>`,
   scholar: () =>

@@ -30,9 +30,10 @@ export interface Sign {
   draw(): string;
 }
 
-/** The games of the lobby, each with a scene in the upper 150 of 250 x 210. */
+/** The games of the lobby by their buttons, each with a scene in the upper 150 of 250 x 210. */
 export const games = {
   guandan: {
+    button: 'BtnGuandan',
     title: '掼蛋',
     ground: ['#7f9be0', '#35478c'],
     draw: () => `${fan(
@@ -49,6 +50,7 @@ export const games = {
       <path d="M0 -28C14 -28 24 -8 24 6C24 20 14 28 0 28C-14 28 -24 20 -24 6C-24 -8 -14 -28 0 -28Z" fill="${paint.coin}" stroke="#9a4f10" stroke-width="2"/><path d="M-23 0L-13 -7L-6 3L3 -8L11 2L23 -3" fill="none" stroke="#8a4208" stroke-width="3.2" stroke-linejoin="round" stroke-linecap="round"/><ellipse cx="-9" cy="-14" rx="4" ry="7" transform="rotate(28 -9 -14)" fill="#fff" opacity=".8"/></g>`,
   },
   jdddz: {
+    button: 'BtnJdlord',
     title: '斗地主',
     ground: ['#f58a62', '#a82a22'],
     draw: () => `${fan(
@@ -67,6 +69,7 @@ export const games = {
       ${drawHead('cat', { main: '#f0a45a', light: '#fff1dc', mark: '#d07a35' }, 125, 92, 84, wears.scholar())}`,
   },
   runfast: {
+    button: 'BtnRunfast',
     title: '跑得快',
     ground: ['#ffc45c', '#d9741c'],
     draw: () => `<path d="M14 66H70M4 92H56M18 118H62" stroke="#fff" stroke-opacity=".7" stroke-width="7" stroke-linecap="round"/>
@@ -74,6 +77,7 @@ export const games = {
       <g transform="rotate(8 125 84)"><path d="M86 118C96 106 150 106 164 118C176 130 170 152 150 154H96C80 152 76 132 86 118Z" fill="#2f5f9a"/>${drawHead('rabbit', { main: '#fffaf4', light: '#ffffff', mark: '#f6b0b0' }, 130, 92, 88, wears.headphones())}</g>`,
   },
   stare: {
+    button: 'BtnStare',
     title: '干瞪眼',
     ground: ['#b58ae0', '#583a96'],
     draw: () => `${miniCard('J', 'diamond', 46, 84, -18, 0.86)}${miniCard('Q', 'club', 204, 84, 18, 0.86)}
@@ -81,6 +85,7 @@ export const games = {
       <circle cx="-13" cy="-1" r="15" fill="#fff6e2"/><circle cx="13" cy="-1" r="15" fill="#fff6e2"/><circle cx="-12" r="9.5" fill="#ffc233"/><circle cx="12" r="9.5" fill="#ffc233"/><circle cx="-12" r="3" fill="${color.ink}"/><circle cx="12" r="3" fill="${color.ink}"/><path d="M-5 10L0 7L5 10L0 19Z" fill="#ee8a22"/></g>`,
   },
   bxp: {
+    button: 'BtnBxp',
     title: '不洗牌',
     ground: ['#5cc2a2', '#17604f'],
     draw: () => `${fan(
@@ -107,13 +112,14 @@ export const games = {
       ${drawIcon('bomb', 84, 62, 86)}`,
   },
   friends: {
+    button: 'BtnFD',
     title: '好友房',
     ground: ['#f3a0b4', '#a03a5e'],
     draw: () => `<g transform="translate(80 86) scale(1.3)">${drawShoulders('#1f7361', '#ffe0a0')}</g><g transform="translate(172 90) scale(1.3)">${drawShoulders('#3c5a8c', '#ffe9b8')}</g>
       ${drawHead('panda', { main: '#fffaf0', light: '#ffffff', mark: '#2d2c38' }, 80, 78, 84)}${drawHead('fox', { main: '#ee7d37', light: '#fff3e2', mark: '#3b2622' }, 172, 82, 82)}
       <path d="M106 130C106 120 146 120 146 130V140C146 150 106 150 106 140Z" fill="${paint.cinnabar}"/><ellipse cx="126" cy="129" rx="20" ry="6.5" fill="#ffe0a0"/><path d="M118 118C113 110 122 106 117 98M133 118C128 110 137 106 132 98" fill="none" stroke="#fff" stroke-opacity=".8" stroke-width="4" stroke-linecap="round"/>`,
   },
-} satisfies Record<string, Sign>;
+} satisfies Record<string, Sign & { button: string }>;
 
 export type GameName = keyof typeof games;
 

@@ -1,4 +1,4 @@
-import { drawGame, type GameName } from '../draw/games';
+import { drawSign, games } from '../draw/games';
 import { drawIcon, type Icon } from '../draw/icons';
 import { drawLantern, drawTallRoom, tallRoom } from '../draw/room';
 import { caption, drawButton, drawPlate } from '../draw/surface';
@@ -14,19 +14,13 @@ const signButton = (name: string, width: number, height: number, icon: Icon, tex
     ${caption(text, width / 2, height - size / 2 - 2, { size, fill: '#fff3d6', outline: color.umber, outlineWidth: 5 })}`;
   });
 
-const gameButton = (node: string, game: GameName) =>
-  picture(`hallscene_${node}.png`, 250, 210, () => drawGame(game, 250, 210));
-
 export const lobby: Recipe[] = [
   picture('hallscene_background.jpg', tallRoom.width, tallRoom.height, () =>
     drawTallRoom({ x: 232, y: 345, radius: 205 }, drawLantern(404, 150, 0.62)),
   ),
-  gameButton('BtnGuandan', 'guandan'),
-  gameButton('BtnJdlord', 'jdddz'),
-  gameButton('BtnRunfast', 'runfast'),
-  gameButton('BtnStare', 'stare'),
-  gameButton('BtnBxp', 'bxp'),
-  gameButton('BtnFD', 'friends'),
+  ...Object.values(games).map((game) =>
+    picture(`hallscene_${game.button}.png`, 250, 210, () => drawSign(game, 250, 210)),
+  ),
   signButton('hallscene_BtnActivity.png', 76, 84, 'gift', '活动'),
   signButton('hallscene_BtnWelfare.png', 76, 84, 'envelope', '福利'),
   signButton('hallscene_BtnSuperVip.png', 76, 84, 'crown', '会员'),

@@ -12,12 +12,12 @@ import { stareGame } from './stare/stare';
 
 /** The games that can be played here, by the name that clients use. */
 const games = {
+  mjhaeb: mjhaebGame,
   ddz: ddzGame(ddzRules),
   ddzbxp: ddzGame({ ...ddzRules, playMode: 1 }),
   runfast: runfastGame(runfastRules),
   guandan: guandanGame(guandanRules),
   stare: stareGame(stareRules),
-  mjhaeb: mjhaebGame,
 } satisfies Record<string, Game>;
 
 export type GameName = keyof typeof games;
@@ -29,13 +29,13 @@ export type OrderOf<Name extends GameName> = Parameters<(typeof games)[Name]['pl
 export const findGame = (name: string): Game | undefined =>
   Object.hasOwn(games, name) ? games[name as GameName] : undefined;
 
-/** Where the owner of a room has a say in the rules. */
+/** What friends can play, with the rules that the owner of their room asks for. */
 const inRooms: Record<string, (asked: Fields) => Game> = {
   ddz: (asked) => ddzGame(ddzRoomRules(asked)),
   runfast: (asked) => runfastGame(runfastRoomRules(asked)),
   guandan: (asked) => guandanGame(guandanRoomRules(asked)),
+  mjhaeb: () => mjhaebGame,
 };
-
-/** The game with the rules that the owner of a room asks for. */
+export const hasRooms = (name: string): boolean => Object.hasOwn(inRooms, name);
 export const findRoomGame = (name: string, asked: Fields): Game | undefined =>
-  Object.hasOwn(inRooms, name) ? inRooms[name]!(asked) : findGame(name);
+  hasRooms(name) ? inRooms[name]!(asked) : undefined;

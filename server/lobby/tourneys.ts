@@ -1,4 +1,6 @@
+import { GameUtil } from '../../src/core/defs/GameDef';
 import { Item, type Items } from '../accounts/Item';
+import { gameNames, hasRooms } from '../games/games';
 import { Code, Refusal } from '../wire/Refusal';
 
 /** One entry of the match list. */
@@ -22,22 +24,6 @@ export interface Tourney {
   /** What the sign-up window says of a tournament. */
   rules: string;
 }
-
-interface GameRow {
-  game: string;
-  /** The client's number of the game: match ids are made of it. */
-  number: number;
-  hasFriendRooms: boolean;
-}
-
-const games: GameRow[] = [
-  { game: 'mjhaeb', number: 5, hasFriendRooms: true },
-  { game: 'ddz', number: 7, hasFriendRooms: true },
-  { game: 'ddzbxp', number: 8, hasFriendRooms: false },
-  { game: 'runfast', number: 9, hasFriendRooms: true },
-  { game: 'guandan', number: 10, hasFriendRooms: true },
-  { game: 'stare', number: 11, hasFriendRooms: false },
-];
 
 const dragonBalls = (count: number) => ({ [Item.dragonBall]: count });
 const coinBonus = [
@@ -99,11 +85,12 @@ const offers: Record<number, Omit<Tourney, 'id' | 'game' | 'server'>> = {
   9: { name: '好友房', kind: 'fdtable', online: 0, ...free },
 };
 
-export const tourneys: Tourney[] = games.flatMap(({ game, number, hasFriendRooms }) =>
-  Object.entries(offers)
-    .map(([last, offer]) => ({ id: number * 100 + Number(last), game, server: `${game}-1`, ...offer }))
-    .filter(({ kind }) => hasFriendRooms || kind !== 'fdtable'),
-);
+export const tourneys: Tourney[] = gameNames.flatMap((game) => {
+  const first = GameUtil.GameTypeString2Type(game) * 100;
+  return Object.entries(offers)
+    .map(([last, offer]) => ({ id: first + Number(last), game, server: `${game}-1`, ...offer }))
+    .filter(({ kind }) => hasRooms(game) || kind !== 'fdtable');
+});
 
 export function findTourney(id: number): Tourney {
   const tourney = tourneys.find((known) => known.id === id);

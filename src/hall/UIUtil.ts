@@ -60,35 +60,17 @@ export const UIUtil = {
   },
   showStore: openMall,
   showNewUserForceGuideView: () => open('newUserForceGuideView.prefab'),
-  showNewUserGiftView: () => open('newUserGiftView.prefab'),
-  showMatchRankView: () => open('matchRankView.prefab'),
 
-  /** A tip that can be refused. */
-  showNoticeWindow(
-    title: string,
-    tips: string,
-    okBtnCallback?: Action,
-    closeBtnCallback?: Action,
-    okBtnSpt?: string,
-    cancelBtnSpt?: string,
-  ): void {
-    const close = closeBtnCallback ?? (() => {});
-    const data = { title, tips, okBtnCallback, closeBtnCallback: close, okBtnSpt, cancelBtnSpt };
-    uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data });
-  },
   showNoticeWindowWithData: (data: Screens['tipWindow.prefab']) =>
     uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data }),
   /** For texts that may be long. */
   showNoticeScrollWindowWithData: (data: { title?: string; tips: string }) =>
     open('tipScrollWindow.prefab', data),
 
-  showToastWindow: (tips: string) => showToast(tips),
   showGameLabelTips: (tips: string, _unused?: unknown, y?: number, delay?: number, scale?: number) =>
     open('toastView.prefab', { tips, ...tipPlace(y, delay, scale) }),
   showGameImgTips: (img: string, _unused?: unknown, y?: number, delay?: number, scale?: number) =>
     open('toastImgView.prefab', { img, ...tipPlace(y, delay, scale) }),
-  showGameImgsTips: (imgs: string[], _unused?: unknown, y?: number, delay?: number, scale?: number) =>
-    open('toastImgsView.prefab', { imgs, ...tipPlace(y, delay, scale) }),
   /** Beside a node. */
   showCommonNodeTips(node: Node, tips: string, offsetX = 0, offsetY = 0): void {
     if (!tips) return;
@@ -97,16 +79,6 @@ export const UIUtil = {
   },
 
   showRewards: (data: Screens['CommonAwardTips.prefab']) => open('CommonAwardTips.prefab', data),
-  showRewardTip(
-    rewards: Screens['CommonAwardTips.prefab']['rewards'],
-    cb?: Action,
-    share?: boolean,
-    btnText?: string,
-    _cbOnlyClick?: boolean,
-    isDress?: boolean,
-  ): void {
-    UIUtil.showRewards({ rewards, cb, share, btnText, isDress });
-  },
 
   // At a table.
   showZuzhuoView,
@@ -120,6 +92,54 @@ export const UIUtil = {
     uiSystem.openUI(YUX_COMMON_UI.UI_PromoteResultWait, { data, notUseLoading: true }),
   showTournamentResultNewView(data: Screens['tournamentResult.prefab']): void {
     uiSystem.openUI(YUX_COMMON_UI.UI_TournamentResult, { data, notUseLoading: true });
+  },
+
+  /** Lets the tables speak as the player has chosen, in a dialect of the present game. */
+  setSoundDialect(): void {
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    const hasDialect = table && !audioMgr.isFangyanPause;
+    MahjongSoundProxy.Instance.setDialect(hasDialect ? ProjectDef.getDialectDef(table.gameType) : null);
+  },
+  setSex(): void {
+    const { SEX_FEMALE, SEX_MALE } = MahjongSoundDef;
+    MahjongSoundProxy.Instance.setSex(audioMgr.sex === 1 ? SEX_FEMALE : SEX_MALE);
+  },
+
+  /** For development: as if the connection were lost. */
+  autoNetClose(): void {
+    networkMgr.reconnectCount = 0;
+    networkNewMgr.handleClose();
+  },
+
+  // @others, from here to the end
+
+  showNewUserGiftView: () => open('newUserGiftView.prefab'),
+  showMatchRankView: () => open('matchRankView.prefab'),
+  /** A tip that can be refused. */
+  showNoticeWindow(
+    title: string,
+    tips: string,
+    okBtnCallback?: Action,
+    closeBtnCallback?: Action,
+    okBtnSpt?: string,
+    cancelBtnSpt?: string,
+  ): void {
+    const close = closeBtnCallback ?? (() => {});
+    const data = { title, tips, okBtnCallback, closeBtnCallback: close, okBtnSpt, cancelBtnSpt };
+    uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data });
+  },
+  showToastWindow: (tips: string) => showToast(tips),
+  showGameImgsTips: (imgs: string[], _unused?: unknown, y?: number, delay?: number, scale?: number) =>
+    open('toastImgsView.prefab', { imgs, ...tipPlace(y, delay, scale) }),
+  showRewardTip(
+    rewards: Screens['CommonAwardTips.prefab']['rewards'],
+    cb?: Action,
+    share?: boolean,
+    btnText?: string,
+    _cbOnlyClick?: boolean,
+    isDress?: boolean,
+  ): void {
+    UIUtil.showRewards({ rewards, cb, share, btnText, isDress });
   },
   closeAllGamePages(): void {
     const match = userMatch.current;
@@ -148,26 +168,6 @@ export const UIUtil = {
       EnumPrefab.CommonRoundResultView,
     );
   },
-
-  /** Lets the tables speak as the player has chosen, in a dialect of the present game. */
-  setSoundDialect(): void {
-    const table = gameSystemMgr.curGameSystem?.gameData;
-    const hasDialect = table && !audioMgr.isFangyanPause;
-    MahjongSoundProxy.Instance.setDialect(hasDialect ? ProjectDef.getDialectDef(table.gameType) : null);
-  },
-  setSex(): void {
-    const { SEX_FEMALE, SEX_MALE } = MahjongSoundDef;
-    MahjongSoundProxy.Instance.setSex(audioMgr.sex === 1 ? SEX_FEMALE : SEX_MALE);
-  },
-
-  /** For development: as if the connection were lost. */
-  autoNetClose(): void {
-    networkMgr.reconnectCount = 0;
-    networkNewMgr.handleClose();
-  },
-
-  // Nobody asks these yet.
-
   /** Whether the player was at a table less than five minutes ago. */
   checkTimeInGame(): boolean {
     const time = kept('match_gaming_now_time', 0).value;

@@ -11,6 +11,7 @@ import type { Node } from '../../src/engine/node';
 import { view } from '../../src/engine/view';
 import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
 import { GuandanCardView } from '../../src/games/guandan/view/cards/GuandanCardView';
+import { slotOf } from '../../src/table/seats/slots';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import type { PlayedGame } from './PlayedGame';
@@ -35,11 +36,6 @@ const clockSlack = { behind: 1500, ahead: 2500 };
 
 /** How a tournament goes. */
 const ofTournaments: ScreenName[] = ['promoteResultWait.prefab', 'tournamentResult.prefab', 'zuZhuo.prefab'];
-
-const rounds: Record<number, readonly string[]> = {
-  3: ['self', 'right', 'left'],
-  4: ['self', 'right', 'top', 'left'],
-};
 
 /**
  * Compares what a player reads off the table, while others think too, with what the server knows: who sits where, with
@@ -197,7 +193,9 @@ export class Truths implements Onlooker {
     const across = beside < -140 ? 'left' : beside > 140 ? 'right' : 'top';
     const side = y < 430 ? 'self' : across;
     const isWaitedFor = waited?.includes(this.asked.request);
-    const wanted = isWaitedFor ? 'self' : rounds[seats.length]![this.placeOf(this.asked.seats[0]!)];
+    const wanted = isWaitedFor
+      ? 'self'
+      : slotOf(this.placeOf(this.asked.seats[0]!), { selfSeat: 0, getPlayerCnt: () => seats.length });
     if (side !== wanted)
       yield `the clock stands at ${side} (${Math.round(x)}, ${Math.round(y)}), not ${wanted}`;
     const end = clock.now + 1000 * Number(seenBelow(time).map(textOf).find(Boolean));

@@ -1,5 +1,6 @@
 import { sumBy } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
+import { games } from './games';
 import './tellHands'; // read once before the first test, whose time it would take
 
 /** There is one client in a process. */
@@ -8,7 +9,7 @@ async function anew() {
   return import('./tellHands');
 }
 
-test.each(['ddz', 'guandan', 'mjhaeb', 'runfast', 'stare'])('%s', async (name) => {
+test.each(Object.keys(games))('%s', async (name) => {
   const { tellHands } = await anew();
   expect(await tellHands(name)).toMatchSnapshot();
   // He is in the lobby by now.

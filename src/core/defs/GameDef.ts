@@ -15,35 +15,31 @@ export enum GameType {
   STARE = 11,
 }
 
-/** A game's word on the wire and in resource names. */
-export const GameTypeString = {
-  mahjongdz: 'mjdz',
-  mahjonghzxl: 'mjhzxl',
-  mahjongsc: 'mjsc',
-  mahjongxl: 'mjxl',
-  mahjonghaeb: 'mjhaeb',
-  mahjongtdh: 'mjtdh',
-  ddz: 'ddz',
-  ddzbxp: 'ddzbxp',
-  runfast: 'runfast',
-  guandan: 'guandan',
-  stare: 'stare',
+/** Each game's number, its word on the wire and in resource names, and its name. */
+const games = {
+  mahjongdz: [GameType.MJDZ, 'mjdz', '大众麻将'],
+  mahjonghzxl: [GameType.MJHZXL, 'mjhzxl', '红中血流'],
+  mahjongsc: [GameType.MJXZ, 'mjsc', '血战麻将'],
+  mahjongxl: [GameType.MJXL, 'mjxl', '血流麻将'],
+  mahjonghaeb: [GameType.MJHAEB, 'mjhaeb', '哈尔滨麻将'],
+  mahjongtdh: [GameType.MJTDH, 'mjtdh', '推倒胡'],
+  ddz: [GameType.DDZ, 'ddz', '经典斗地主'],
+  ddzbxp: [GameType.DDZBXP, 'ddzbxp', '斗地主不洗牌'],
+  runfast: [GameType.RUNFAST, 'runfast', '跑得快'],
+  guandan: [GameType.GUANDAN, 'guandan', '掼蛋'],
+  stare: [GameType.STARE, 'stare', '干瞪眼'],
 } as const;
 
+type Games = typeof games;
+
+export const GameTypeString = mapValues(games, ([, word]) => word) as {
+  readonly [Game in keyof Games]: Games[Game][1];
+};
+
 /** The games' names, by their words. */
-export const GameTypeDesc = {
-  mjdz: '大众麻将',
-  mjhzxl: '红中血流',
-  mjsc: '血战麻将',
-  mjxl: '血流麻将',
-  mjhaeb: '哈尔滨麻将',
-  mjtdh: '推倒胡',
-  ddz: '经典斗地主',
-  ddzbxp: '斗地主不洗牌',
-  runfast: '跑得快',
-  guandan: '掼蛋',
-  stare: '干瞪眼',
-} satisfies Record<(typeof GameTypeString)[keyof typeof GameTypeString], string>;
+export const GameTypeDesc = Object.fromEntries(
+  Object.values(games).map(([, word, name]) => [word, name]),
+) as Readonly<Record<Games[keyof Games][1], string>>;
 
 export enum MatchType {
   UNKNOWN = 0,
@@ -96,23 +92,11 @@ export const Environment = {
 /** Here the server leads the players from one table to the next. */
 export const tournamentTypes: readonly MatchType[] = [MatchType.SCHEDULE, MatchType.BUS, MatchType.DIY];
 
-type Words<Type extends number> = Readonly<Record<Exclude<Type, 0>, string>>;
+const gameWords: Readonly<Record<number, string>> = Object.fromEntries(
+  Object.values(games).map(([type, word]) => [type, word]),
+);
 
-const gameWords: Words<GameType> = {
-  [GameType.MJDZ]: GameTypeString.mahjongdz,
-  [GameType.MJHZXL]: GameTypeString.mahjonghzxl,
-  [GameType.MJXZ]: GameTypeString.mahjongsc,
-  [GameType.MJXL]: GameTypeString.mahjongxl,
-  [GameType.MJHAEB]: GameTypeString.mahjonghaeb,
-  [GameType.MJTDH]: GameTypeString.mahjongtdh,
-  [GameType.DDZ]: GameTypeString.ddz,
-  [GameType.DDZBXP]: GameTypeString.ddzbxp,
-  [GameType.RUNFAST]: GameTypeString.runfast,
-  [GameType.GUANDAN]: GameTypeString.guandan,
-  [GameType.STARE]: GameTypeString.stare,
-};
-
-const matchWords: Words<MatchType> = {
+const matchWords: Readonly<Record<Exclude<MatchType, 0>, string>> = {
   [MatchType.FDTABLE]: MatchTypeString.fdtable,
   [MatchType.ISLAND]: MatchTypeString.island,
   [MatchType.WHEEL]: MatchTypeString.wheel,

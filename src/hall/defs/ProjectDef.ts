@@ -3,17 +3,9 @@ import { GameType, GameUtil } from '../../core/defs/GameDef';
 import { kept } from '../../core/kept';
 import type { Outcome } from '../rooms/rules/outcomes';
 import { CharacterEmotionDef } from './CharacterEmotionDef';
-import {
-  ConfigDDZ,
-  ConfigDDZBXP,
-  ConfigGuandan,
-  ConfigRunfast,
-  ConfigStare,
-  type GameProject,
-  type PokerRoom,
-} from './gameProjects';
+import { type GameProject, type PokerRoom, pokerGames } from './gameProjects';
 
-const games: GameProject[] = [ConfigDDZ, ConfigDDZBXP, ConfigRunfast, ConfigGuandan, ConfigStare];
+const games: GameProject[] = [...pokerGames];
 
 /** Mahjong games are built apart and bring their own rows, before anybody asks. They come first. */
 export function addGames(mahjong: readonly GameProject[]): void {
@@ -92,17 +84,26 @@ export const ProjectDef = {
   isOpenFd: (type: GameType): boolean => find(type)?.isOpenFd ?? false,
   getFdOpenGames: (): GameProject[] => games.filter((game) => game.isOpenFd),
   getFdGameTypes: (): GameType[] => ProjectDef.getFdOpenGames().map((game) => game.gameType),
-  getCreateTitle: (type: GameType): string => local(type, 'createTilteNew') ?? find(type)?.createTilte ?? '',
   getRuleConfig: (type: GameType) => find(type)?.ruleConfig?.Config ?? null,
   isSupportFdBill: (type: GameType): boolean => find(type)?.fdBill ?? false,
   fdAutoNext: (type: GameType): boolean => find(type)?.autoNext ?? false,
   getFdRulePic: (type: GameType): string | undefined => need(type, 'GameSys getFdRulePic no exist').fdRulePic,
+
+  // Mahjong tables.
+  /** Whose rules are part of this build. */
+  getMahjongGames: (): GameType[] => games.filter(hasRules).map((game) => game.gameType),
+  tileUse17: (type: GameType): boolean => find(type)?.use17 ?? false,
+  delayInitGoodState: (type: GameType): boolean => type === GameType.MJHZXL,
+  isCheckMissGangGame: isBloodyMahjong,
+  showFengDing: (_type: GameType): boolean => false,
+
+  // @others, from here to the end
+
+  getCreateTitle: (type: GameType): string => local(type, 'createTilteNew') ?? find(type)?.createTilte ?? '',
   getFdTotalResultItem(type: GameType): string | undefined {
     const game = find(type);
     return game ? game.fdTotalResultItem : 'fdTotalResultItem.prefab';
   },
-
-  // Results of coin tables.
   getResultView: (type: GameType): string => find(type)?.resultView ?? 'SCResultView.prefab',
   getLandResultItem: (type: GameType): string | null => find(type)?.landResultItem || null,
   getZyzResultDetailPrefab: (type: GameType): string | null => find(type)?.zyzDetailRsultItem ?? null,
@@ -111,17 +112,7 @@ export const ProjectDef = {
     return [...zyzDetailRsultAddPre, ...(zyzDetailRsultCell ? [zyzDetailRsultCell] : [])];
   },
   getRoundResultFlowView: (): string | null => null,
-
-  // Mahjong tables.
-  /** Whose rules are part of this build. */
-  getMahjongGames: (): GameType[] => games.filter(hasRules).map((game) => game.gameType),
-  tileUse17: (type: GameType): boolean => find(type)?.use17 ?? false,
-  delayInitGoodState: (type: GameType): boolean => type === GameType.MJHZXL,
-  isCheckMissGangGame: isBloodyMahjong,
   ignoreRensheng: (_type: GameType): boolean => false,
-  showFengDing: (_type: GameType): boolean => false,
-
-  // Nobody asks these yet.
   getTile: (type: GameType): string => need(type, 'GameSys no exist').tile ?? 'Tile',
   getOrder: (type: GameType): number => find(type)?.config.order ?? 0,
   getMoreGameConfig: (type: GameType) => find(type)?.config,

@@ -182,3 +182,12 @@ export const ConfigStare: GameProject = {
   config: { ...pokerConfig, order: 4 },
   helpItem: 'GdyProductRuleView.prefab',
 };
+
+/** In the order in which players see them. */
+export const pokerGames: readonly GameProject[] = [
+  ConfigDDZ,
+  ConfigDDZBXP,
+  ConfigRunfast,
+  ConfigGuandan,
+  ConfigStare,
+];

@@ -22,7 +22,8 @@ export const HelpRemoteResourceConfig = {
     const id = HelpRemoteResourceConfig.getGameIdByType(type);
     return (id && handPictures[sameAs[id] ?? id]) || null;
   },
-  hasPxjs: (type: GameType): boolean => HelpRemoteResourceConfig.getPxjsImages(type) !== null,
   collectPxjsAssets: (type: GameType): string[] =>
     (HelpRemoteResourceConfig.getPxjsImages(type) ?? []).map(({ asset }) => asset),
+  /** @others */
+  hasPxjs: (type: GameType): boolean => HelpRemoteResourceConfig.getPxjsImages(type) !== null,
 };

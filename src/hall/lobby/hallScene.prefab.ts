@@ -13,7 +13,7 @@ import { ink } from '../../ui/ink';
 import { purse } from '../purse';
 import { ButtomLeft } from './ButtomLeft';
 import { FastPlayBtn } from './FastPlayBtn';
-import { GameNode } from './GameNode';
+import { GameNode, gameButtons } from './GameNode';
 import { HallScene } from './HallScene';
 import { TopLeft } from './TopLeft';
 import { TopRight } from './TopRight';
@@ -97,14 +97,7 @@ export default prefab(
       'GameNode',
       { x: 210, y: -10 },
       [comp(GameNode), comp(AdaptAutoArea, { area: AdaptDirection.RIGHT })],
-      [
-        sign('BtnGuandan', -270, 115),
-        sign('BtnJdlord', 0, 115),
-        sign('BtnRunfast', 270, 115),
-        sign('BtnStare', -270, -115),
-        sign('BtnBxp', 0, -115),
-        sign('BtnFD', 270, -115),
-      ],
+      [...Object.entries(gameButtons).map(([name, { x, y }]) => sign(name, x, y)), sign('BtnFD', 270, -115)],
     ),
     corner('TopLeft', { x: -640, y: 360 }, { left: 0, top: 0 }, TopLeft, [
       player,

@@ -1,9 +1,10 @@
 import { Base642Json } from '../../core/utils/StringUtil';
 import { type Body, messageName } from '../connection/envelope';
+import { wrapper } from '../replies/poker';
+import { ackApiMsgToSchemaMap, type ReplyName } from '../replies/Schema';
 
 /** The poker games may wrap their messages once more. */
-const gameWrappers = ['RunfastAck', 'DdzAck', 'GuandanAck', 'SZAck'];
-const isWrapper = (ack: Body) => gameWrappers.some((name) => messageName(ack).includes(name));
+const isWrapper = (ack: Body) => ackApiMsgToSchemaMap[messageName(ack) as ReplyName] === wrapper;
 
 /** A message that travels as text, bare or in an envelope. */
 function unpack(text: string): Body | null {

@@ -1,7 +1,7 @@
 import { boolean, embedded, id, list, number, record, reply, text } from './notation';
 
 /** Each game's envelope for one of its replies, which stays as the server sent it. */
-const wrapper = reply({ ack: embedded });
+export const wrapper = reply({ ack: embedded });
 export const ddzAckWrapperSchema = wrapper;
 export const runfastAckWrapperSchema = wrapper;
 export const guandanAckWrapperSchema = wrapper;

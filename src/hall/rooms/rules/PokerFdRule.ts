@@ -53,9 +53,11 @@ function textsOf(type: GameType, chosen: RoomRule, games = ruleOf(type).games(ch
  */
 export const PokerFdRule = {
   isPokerFdGame: (type: GameType): boolean => ProjectDef.getGameInfo(type)?.room !== undefined,
-  getPokerFdPlayerCount: (type: GameType): number => ProjectDef.getGameInfo(type)?.room?.rule.players ?? 3,
   defaultRuleFor,
   mergeRule,
+
+  /** @others */
+  getPokerFdPlayerCount: (type: GameType): number => ProjectDef.getGameInfo(type)?.room?.rule.players ?? 3,
   gdRoundCount: (rule: RoomRule): number => guandanRule.games(rule),
 
   desnFromRule: textsOf,
