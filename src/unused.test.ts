@@ -25,6 +25,8 @@ const comment = /^( {0,2})(\/\/|\/\*\*| \*)(?:.*(@others\b))?/;
 const topLevel =
   /^(export )?(?:abstract |async )*(function\*?|class|interface|const|let) (\w+)\b(?! = [-\d'])/;
 const member = /^ {2}(?:@.+\) )?((?:[a-z]+ )*)(\w+)(?:[?!]?[(<:;]| =)/;
+/** Of an exported object. */
+const operation = /^ {2}(async )?(\w+)(?:\(.*\{$|: (?:async )?\()/;
 /** The compiler finds the private ones, and an override is called by the name of its base. */
 const isSafe = /private|override|abstract|declare/;
 
@@ -55,15 +57,16 @@ function namesIn(file: string): Name[] {
     if (line.startsWith('}')) block = '';
     const [, isExported, kind, topName] = topLevel.exec(line) ?? [];
     if (kind) {
-      block = kind;
+      block = /^export const .* = \{$/.test(line) ? 'object' : kind;
       ofBlock = above ?? headings[''];
       headings['  '] = undefined;
     }
-    const [, words = '', memberName] = (/class|interface/.test(block) && member.exec(line)) || [];
+    const inside = block === 'object' ? operation : member;
+    const [, words = '', memberName] = (/class|interface|object/.test(block) && inside.exec(line)) || [];
     const name = topName ?? memberName ?? '';
     const isOpen = topName
       ? isExported
-      : name && block === 'class' && !isSafe.test(words) && name !== 'constructor';
+      : name && block !== 'interface' && !isSafe.test(words) && name !== 'constructor';
     if (isOpen && !isApart) {
       const isUsed = () => saidInProgram.has(name) || (servesTests(file) && saidInTests.has(name));
       found.push({ place, name, isUsed, tag: above ?? headings['  '] ?? ofBlock });

@@ -16,6 +16,7 @@ export const swaps = {
   sumsBeforeTribute: [/(Contribute|Return)$/, /(Contribute|Return)Result$/],
   /** The next question, before what it follows. */
   asksBeforePlay: [/(Call|Double|Play|Pass|Draw|Discard|Ting|Chow|Pon)$/, /Request$/],
+  asksBeforeReturned: [/(Contribute|Return)Result$/, /Request$/],
   drawsBeforePass: [/Pass$/, /SZDraw$/],
   drawsBeforeDiscard: [/MJ(Discard|Ting)$/, /MJDraw$/],
   paysBeforePlay: [/(Play|Pass|Hu|Kon)$/, /ScoreChange$/],

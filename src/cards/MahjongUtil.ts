@@ -2,7 +2,7 @@ import { HUN_TILE_ID, LAI, TileSuit } from '../core/defs/MahjongDef';
 import { engine } from '../engine/engine';
 import { game } from '../net/records/Game';
 
-/** 32-bit operations, for status bits. */
+/** 32-bit operations, for status bits. @others */
 export const bit = {
   band: (a: number, b: number): number => a & b,
   bor: (a: number, b: number): number => a | b,

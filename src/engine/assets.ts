@@ -33,6 +33,7 @@ export const assets = {
     tellEnd(fetchRemote(url, options?.ext), done);
   },
 
+  /** @others */
   registerLoader(extension: string, loader: RemoteLoader): void {
     loaders.set(extension, loader);
   },

@@ -7,6 +7,7 @@ import type { TouchEvent } from '../engine/touchEvent';
 import { stopTweens, tween } from '../engine/tween';
 import { userMatch } from '../net/records/UserMatch';
 import { PokerCardNode } from './cards/PokerCardNode';
+import type { PokerHandTouchContext } from './cards/PokerHandTouch';
 import type { TurnClock } from './clock/TurnClock';
 import type { CounterStrip } from './counter/CounterStrip';
 import type { DealAnimation } from './deal/DealAnimation';
@@ -38,8 +39,10 @@ export const LIMIT = 6000;
  */
 export abstract class TableParts<Data extends PokerData = PokerData> extends Component {
   protected abstract readonly look: TableLook<Data>;
-  /** What the own player is asked, and who else thinks. */
-  abstract readonly decisions: { show(data: Data): void };
+  /** What the own player is asked, and who else thinks. The table may pass for him where nothing is to be decided. */
+  abstract readonly decisions: { show(data: Data, help?: { passes: boolean }): void };
+  /** What the game makes of a touch; without it each card is raised by itself. */
+  protected readonly touches: PokerHandTouchContext = {};
 
   // From the prefab.
   /** Under everything else. */
@@ -80,6 +83,42 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
       this.hand.raise([]);
     });
     this.trust.cancel = () => system.endTrust();
+    this.bindHand(system);
+  }
+
+  /** Cards can be chosen ahead of the turn too, but not while they move or the server plays for the player. */
+  private bindHand(system: PokerSystem<Data>): void {
+    const { hand, turn, touches } = this;
+    const canTouch = () => {
+      const data = system.gameData;
+      return !this.isMoving && data !== null && !data.isResultStage() && !data.isMyselfTrust();
+    };
+    hand.bind(canTouch, {
+      ...touches,
+      onClearAll: () => turn.resetHints(),
+      onSelectionChange: () => {
+        if (system.gameData) system.gameData.raised = hand.raised;
+        turn.refreshPlayButton();
+        touches.onSelectionChange?.();
+      },
+    });
+  }
+
+  /** Cards are on their way into the hand. */
+  protected get isMoving(): boolean {
+    return this.deal.isRunning;
+  }
+
+  /** The server plays for the own seat from now on, or no longer. It may say so more than once. */
+  followTrust(data: Data): void {
+    const isTrusted = data.isMyselfTrust();
+    if (!this.trust.follow(isTrusted)) return;
+    this.deal.finish();
+    if (isTrusted) this.hand.raise([]);
+    // While the last play is being shown, the turn is not begun, or over already.
+    const isBetweenTurns = ['reveal', 'prelude', 'rocket'].some((name) => holds.has(name));
+    if (data.currentActionSeat === data.selfSeat && !isBetweenTurns)
+      this.decisions.show(data, { passes: true });
   }
 
   override onDisable(): void {
@@ -122,7 +161,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
       return;
     }
     this.drawHand(data);
-    if (!data.isMyselfTrust()) this.hand.raiseAgain();
+    if (!data.isMyselfTrust()) this.hand.raise(data.raised);
     this.drawPlays(data);
     this.drawTop(data);
     this.trust.follow(data.isMyselfTrust());

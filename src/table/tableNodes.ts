@@ -1,8 +1,19 @@
 import { Label, label } from '../engine/label';
-import { asset, comp, type NodeSpec, node, ref } from '../engine/prefab';
+import {
+  asset,
+  type ComponentSpec,
+  comp,
+  type NodeSpec,
+  node,
+  type Prefab,
+  prefab,
+  ref,
+} from '../engine/prefab';
 import { skeleton } from '../engine/skeleton';
 import { sprite } from '../engine/sprite';
+import { button } from '../engine/widgets/Button';
 import { align } from '../engine/widgets/Widget';
+import { insideNotch } from '../ui/adapt/AdaptArea';
 import { AdaptBgExactFitComp } from '../ui/adapt/AdaptBgExactFitComp';
 import { wholeScreen } from '../ui/fullScreen';
 import { ink } from '../ui/ink';
@@ -13,6 +24,8 @@ import { BombFrames } from './hand/BombFrames';
 import { HandCards } from './hand/HandCards';
 import { ActionPanel } from './panel/ActionPanel';
 import { clockPos } from './panel/actionButton';
+import { seatNode } from './seats/seatNode';
+import type { Slot } from './seats/slots';
 
 // The nodes that the prefabs of several tables have, by the names that all of them give.
 
@@ -36,7 +49,7 @@ export const sharedParts = {
 export const ground = (picture: string): NodeSpec =>
   node('bg', { ...wholeScreen, zIndex: -3 }, [sprite(picture), comp(AdaptBgExactFitComp)]);
 
-export const playLayerNodes = [
+const playLayerNodes = [
   node('disCardLayerLeft', { x: -446, y: 168 }, [align({ left: 194 })]),
   node('disCardLayerRight', { x: 446, y: 168 }, [align({ right: 194 })]),
   node('disCardLayerSelf', { y: -25 }),
@@ -48,16 +61,47 @@ export const rankLabel = (y: number): NodeSpec =>
     label({ fontSize: 22, bold: true, outline: { color: ink.umber, width: 3 } }),
   ]);
 
-/** A number in the top bar. */
-export const fact = (holder: string, name: string, x: number, font: string, picture: string): NodeSpec =>
+/** The bar at the upper edge. */
+interface TopBar {
+  width: number;
+  /** Where the numbers stand, from its middle. */
+  base: number;
+  multiplier: number;
+  /** The game's own facts beside them. */
+  facts: NodeSpec[];
+  /** Takes the place of the facts, where the game counts cards. */
+  counter?: NodeSpec;
+}
+
+const fact = (holder: string, name: string, x: number): NodeSpec =>
   node(
     holder,
     { x },
-    [sprite(picture)],
-    [node(name, { x: -12, anchorX: 0 }, [label({ font: asset('font', font), fontSize: 25 })])],
+    [sprite(`ddz_${holder}.png`)],
+    [node(name, { x: -12, anchorX: 0 }, [label({ font: asset('font', 'ddz_topBar.fnt'), fontSize: 25 })])],
   );
 
-export const buttonLayer = (groups: Record<string, NodeSpec[]>): NodeSpec =>
+const topBarNode = ({ width, base, multiplier, facts, counter }: TopBar): NodeSpec =>
+  node(
+    'topBar',
+    { y: 328, width: 640, height: 60 },
+    [
+      comp(CounterStrip, { facts: ref('content'), ...(counter && { counter: ref(counter.name) }) }),
+      button({ transition: 'none' }),
+      align({ top: 2, centerX: 0 }),
+    ],
+    [
+      node(
+        'content',
+        { width, height: 57 },
+        [sprite('topbar_image_bg.png', { type: 'sliced' })],
+        [fact('baseScoreNode', 'baseScore', base), fact('multiNumNode', 'multiNum', multiplier), ...facts],
+      ),
+      ...(counter ? [counter] : []),
+    ],
+  );
+
+const buttonLayer = (groups: Record<string, NodeSpec[]>): NodeSpec =>
   node(
     'btnLayer',
     { zIndex: 240 },
@@ -67,7 +111,7 @@ export const buttonLayer = (groups: Record<string, NodeSpec[]>): NodeSpec =>
     ),
   );
 
-export const clockNode = (font: string): NodeSpec =>
+const clockNode = (font: string): NodeSpec =>
   node(
     'clock',
     { width: 86, height: 92, zIndex: 250, ...hidden },
@@ -96,7 +140,7 @@ export const clockNode = (font: string): NodeSpec =>
   );
 
 /** The cards stand on the window's lower edge. The layer is higher than they are: who touches a raised one means it. */
-export const handNode = (pace: DealPace): NodeSpec =>
+const handNode = (pace: DealPace): NodeSpec =>
   node(
     'cardLayer',
     { y: -252, width: 1280, height: 251, anchorY: 108 / 251 },
@@ -108,3 +152,47 @@ export const handNode = (pace: DealPace): NodeSpec =>
     ],
     [node('paihe', { y: 252, zIndex: 200, ...hidden }, [sprite('ddz_paihe.png')])],
   );
+
+/** What a game brings to a table for three. */
+interface TableForThree {
+  /** `comp(RunfastTable, { ...sharedParts, … })`. */
+  parts: ComponentSpec;
+  picture: string;
+  /** On the bare table, under everything else. */
+  bare?: ComponentSpec[];
+  topBar: TopBar;
+  /** The signs of a player, hidden; `inwards` is -1 where they lie mirrored. */
+  marks?(inwards: number): NodeSpec[];
+  pace: DealPace;
+  /** By group. */
+  buttons: Record<string, NodeSpec[]>;
+  clockFont: string;
+  more?: NodeSpec[];
+  /** That the code shows later. */
+  pictures?: string[];
+}
+
+/** The prefab of a table whose parts are `TableParts`. */
+export const tableForThree = (name: string, table: TableForThree): Prefab => {
+  const seat = (seatName: string, slot: Slot, y: number) => seatNode(seatName, slot, y, table.marks);
+  return prefab(
+    name,
+    { ...wholeScreen, zIndex: 1 },
+    [table.parts, ...insideNotch()],
+    [
+      ground(table.picture),
+      node('cardLayerBg', wholeScreen, [...(table.bare ?? []), comp(AdaptBgExactFitComp)]),
+      ...playLayerNodes,
+      topBarNode(table.topBar),
+      rankLabel(304),
+      seat('playerLeft', 'left', 212),
+      seat('playerRight', 'right', 212),
+      seat('playerSelf', 'self', 13),
+      handNode(table.pace),
+      buttonLayer(table.buttons),
+      clockNode(table.clockFont),
+      ...(table.more ?? []),
+    ],
+    table.pictures,
+  );
+};

@@ -4,7 +4,7 @@ import type { OpenRequest } from './UIData';
 import { uiManager } from './UIManagerEx';
 import { add2Stage, getDepResList, instantiate, isScene } from './viewPrefabs';
 
-/** What screens ask of the view layer in passing. */
+/** What screens ask of the view layer in passing. @others */
 export const UIHelper = {
   add2Stage,
   removeFromStage: (node: Node) => node.removeFromParent(),

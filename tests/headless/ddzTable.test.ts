@@ -90,7 +90,7 @@ test('five bombs one after another, each with a finger across the cards', async 
 /** Whose words are read. */
 const said = () => ['playerSelf', 'playerRight', 'playerLeft'].filter((seat) => h.find(`${seat}/speek`));
 
-test('who has passed is still known after a lost line', async () => {
+test('who has passed is still known after a lost line, and raised cards stay so', async () => {
   server.bot(1, { doubled: false }, { cards: [] });
   server.bot(2, { doubled: false }, { cards: cards('大') });
   await sitDown(fiveBombs);
@@ -102,9 +102,10 @@ test('who has passed is still known after a lost line', async () => {
   await h.advance(100);
   await asked('groupDiscardBtns');
   expect(said()).toEqual(['playerRight']);
+  player.raise(cards('♣7'));
   server.fault({ drop: 'now' });
   await h.advance(5000);
-  expect(player.asked).toBe('groupDiscardBtns');
+  expect([player.asked, player.hand.raised]).toEqual(['groupDiscardBtns', cards('♣7')]);
   expect(said()).toEqual(['playerRight']);
 });
 

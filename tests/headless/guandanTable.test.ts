@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import type { GuandanOrder } from '../../server/games/guandan/guandan';
 import { coinTableRules } from '../../server/games/guandan/rules';
+import { onlyHabits, plainHabits } from '../../server/habits';
 import { Button } from '../../src/engine/widgets/Button';
 import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
 import { wire } from '../../src/games/guandan/rules/testCards';
@@ -158,6 +159,16 @@ test('a card that came while nobody watched is in the hand, and the clock tells 
   view.enabled = true;
   await h.advance(100);
   expect([before, seconds()]).toEqual([13, 13]);
+});
+
+test('who leads after a tribute can play, though he was asked before he got his card back', async () => {
+  server.habits = onlyHabits(['asksBeforeReturned']);
+  await sitDown({ places: [1, 3, 2, 0], hands: [wire('RJ'), wire('RJ')] });
+  await asked('groupPay', 30_000);
+  h.tap('btnPay');
+  await h.until(() => guandanSystem.gdData!.return.isOver, 30_000);
+  server.habits = plainHabits;
+  await asked('groupLead', 3000);
 });
 
 test('while the server plays for the player the table says so, until a tap ends it', async () => {

@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { REQUEST_TYPE_DISCARD_TILE, REQUEST_TYPE_GANG, Side } from '../../src/core/defs/MahjongDef';
 import type { Node } from '../../src/engine/node';
 import { Skeleton } from '../../src/engine/skeleton';
+import { AIDiscardMgr } from '../../src/games/mahjong/flow/AIDiscardMgr';
 import { MahjongPlayView } from '../../src/games/mahjong/view/table/MahjongPlayView';
 import { MahjongTileNode } from '../../src/games/mahjong/view/tiles/MahjongTileNode';
 import { HaebEffectManager } from '../../src/rulesets/mjhaeb/HaebEffectManager';
@@ -172,6 +173,7 @@ test('while it is dealt the hand stands as it does afterwards', async () => {
 test('each claim is offered, can be thought over, and leaves the table as the record has it', async () => {
   const story: string[] = [];
   const press = async (name: string) => {
+    AIDiscardMgr.Instance.isAIDiscarding = name === 'kong'; // it ends with the tap
     h.tap(buttons().find((button) => names[Number(button.name)] === name)!);
     await h.advance(300);
     story.push(`  ${name}: ${offer()}`);

@@ -1,15 +1,17 @@
 import { afterEach, expect, test } from 'vitest';
 import type { HandOrder } from '../../server/games/Game';
+import type { GameName } from '../../server/games/games';
 import { onlyHabits, plainHabits } from '../../server/habits';
 import { tableOf } from '../../server/tables/Table';
 import { swaps } from '../../server/wire/Telling';
 import { CardCodec } from '../../src/cards/CardCodec';
 import { seededRandom } from '../../src/cards/deck';
-import { GameType } from '../../src/core/defs/GameDef';
+import { GameUtil } from '../../src/core/defs/GameDef';
 import { canvas } from '../../src/engine/scene';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { PokerSystem } from '../../src/table/flow/PokerSystem';
 import { openClient } from './client';
 import { Diary } from './Diary';
 import { games } from './games';
@@ -20,23 +22,20 @@ const { h, server, scene } = await openClient({ seed: 3 });
 await scene('hallScene', 30_000);
 const { deeds } = new Diary(h, server);
 
-const types = {
-  ddz: GameType.DDZ,
-  guandan: GameType.GUANDAN,
-  runfast: GameType.RUNFAST,
-  stare: GameType.STARE,
-};
+const pokerGames = (Object.keys(games) as GameName[]).filter(
+  (name) => games[name]!.system instanceof PokerSystem,
+);
 
 const bomb = ddzDeck.filter((card) => CardCodec.point(card) === 8);
 
 /** At a coin table. */
-async function sitDown(name: keyof typeof types, order: HandOrder & { firstCall?: number; banker?: number }) {
+async function sitDown(name: GameName, order: HandOrder & { firstCall?: number; banker?: number }) {
   const game = games[name]!;
   const account = server.accounts.get('10001');
   server.setItems('10001', { 1000: 10_000 });
   Object.assign(server, { random: seededRandom(7) }); // whatever was played before
   server.next(name, order);
-  gameSystem.SignupReq('island', types[name] * 100 + 1, `${name}-1`);
+  gameSystem.SignupReq('island', GameUtil.GameTypeString2Type(name) * 100 + 1, `${name}-1`);
   await h.until(() => tableOf(server, account)?.hand, 20_000);
   const hand = tableOf(server, account)!.hand!;
   /** The server plays for who sleeps. */
@@ -51,28 +50,25 @@ afterEach(async () => {
   await h.advance(500);
 });
 
-test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
-  '%s: what is tried and taken back leaves no trace',
-  async (name) => {
-    const { game, hand, sleep, player } = await sitDown(name, name === 'stare' ? {} : { hands: [bomb] });
-    const wavering = new WaveringPlayer(player, h, game, () => sleep(true));
-    const { random } = Math;
-    Math.random = seededRandom(5);
-    for (;;) {
-      await h.until(() => player.asked || hand.isOver, 100_000);
-      if (hand.isOver) break;
-      await h.advance(800); // what moves comes to rest
-      if (!player.asked) continue;
-      await wavering.decide();
-      await h.advance(300);
-      if (!player.asked && !hand.isOver) await wavering.nap();
-    }
-    Math.random = random;
-    expect([...wavering.complaints]).toEqual([]);
-  },
-);
+test.each(pokerGames)('%s: what is tried and taken back leaves no trace', async (name) => {
+  const { game, hand, sleep, player } = await sitDown(name, name === 'stare' ? {} : { hands: [bomb] });
+  const wavering = new WaveringPlayer(player, h, game, () => sleep(true));
+  const { random } = Math;
+  Math.random = seededRandom(5);
+  for (;;) {
+    await h.until(() => player.asked || hand.isOver, 100_000);
+    if (hand.isOver) break;
+    await h.advance(800); // what moves comes to rest
+    if (!player.asked) continue;
+    await wavering.decide();
+    await h.advance(300);
+    if (!player.asked && !hand.isOver) await wavering.nap();
+  }
+  Math.random = random;
+  expect([...wavering.complaints]).toEqual([]);
+});
 
-test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
+test.each(pokerGames)(
   '%s: whatever is told in another order, or twice, the record says what the server has said',
   async (name) => {
     const witness = new games[name]!.Witness();
@@ -96,7 +92,7 @@ test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
   },
 );
 
-test.each(['ddz', 'guandan', 'runfast', 'stare'] as const)(
+test.each(pokerGames)(
   '%s: who thinks can answer all the while, though he is asked again and again',
   async (name) => {
     server.habits = onlyHabits(['asksAgain']);
@@ -131,7 +127,7 @@ test('an answer that nobody is told of holds up the next question only for a mom
 
 interface Idler {
   who: string;
-  name: keyof typeof types;
+  name: GameName;
   order?: Parameters<typeof sitDown>[1];
   /** What he presses all the same. */
   only?: string;

@@ -72,9 +72,11 @@ test('four bombs, and nobody else comes to play', async () => {
   expect(sounds()).toContain('win');
 });
 
-test('a lead without the heart three is refused with a reason, and the hint has it', async () => {
+test('who leads can’t pass; without the heart three he is told why he can’t play, and the hint has it', async () => {
+  coinTableRules.mustPlay = 0;
   await sitDown({ hands: [cards('♥3 ♦3 ♣5 ♠7 ♣8 ♠9 ♠10 ♣J ♦Q ♥Q ♠K ♣K ♠1 ♥1 ♠2 ♦5')] });
   await asked('groupDiscardBtns');
+  expect(h.find('btnNoDiscard') === null).toBe(true);
   player.raise(cards('♠2'));
   h.tap('btnDiscard');
   await h.advance(100);

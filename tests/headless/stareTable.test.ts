@@ -155,8 +155,9 @@ test('who has nothing to choose needn’t do it himself', async () => {
   expect([sent, h.find('node_handcard/tip')]).toEqual([[], expect.anything()]);
   await h.advance(200);
   expect(sent).toEqual([[]]);
-  await said('PlayRequestAck', { seat: 0, requestid: 7, lead: true, timeout_sec: 15 }, 400);
-  expect(sent.length).toBe(1);
+  await said('PassAck', { seats: [0] }, 0);
+  await said('PlayRequestAck', { seat: 0, requestid: 7, lead: true, timeout_sec: 15 }, 100);
+  expect([sent.length, h.find('node_handcard/tip') === null]).toEqual([1, true]);
 
   await deal('♥5 ♦5', { banker: 1 });
   await said('PlayRequestAck', { seat: 0, requestid: 8, lead: true, timeout_sec: 15 });

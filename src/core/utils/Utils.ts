@@ -82,11 +82,10 @@ export class Utils {
   }
 }
 
-/** On signed numbers of 32 bits. */
+/** On signed numbers of 32 bits. @others */
 export class bit {
   static band = (a: number, b: number) => a & b;
   static bor = (a: number, b: number) => a | b;
-  /** @others */
   static bxor = (a: number, b: number) => a ^ b;
   static bnot = (a: number) => ~a;
   static lshift = (a: number, by: number) => a << by;

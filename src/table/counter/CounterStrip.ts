@@ -14,7 +14,8 @@ const isWanted = keptSwitch(() => `save_jpq_flag${userinfo.userId}`, true, { on:
 @component('CounterStrip')
 export class CounterStrip extends Component {
   facts!: Node;
-  counter!: Node;
+  /** Null where the game counts none. */
+  counter: Node | null = null;
   /** Whether there is anything to count, and the rules allow it. */
   canShow: () => boolean = () => false;
 
@@ -32,12 +33,12 @@ export class CounterStrip extends Component {
 
   private toggle(): void {
     if (!this.canShow()) return;
-    isWanted.value = !this.counter.active;
+    isWanted.value = this.facts.active;
     this.show();
   }
 
   private setShown(isShown: boolean): void {
-    this.counter.active = isShown;
+    if (this.counter) this.counter.active = isShown;
     this.facts.active = !isShown;
   }
 }

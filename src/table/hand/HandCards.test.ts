@@ -10,19 +10,6 @@ const hand = layer.addComponent(HandCards);
 hand.gap = 60;
 hand.bind(() => true, { onSelectionChange: () => {} });
 
-test.each([
-  { now: 's3 h3 c3 s4', raised: 's3 s4' },
-  { now: 'h3 s4', raised: 's4' },
-  { now: 's3 h3 c3 s4 d9', raised: '' },
-])('a hand with s3 and s4 raised, drawn anew as $now, has "$raised" raised', ({ now, raised }) => {
-  hand.show(cards('s3 h3 c3 s4'));
-  hand.raise(cards('s3 s4'));
-  for (let times = 0; times < 2; times++) hand.show([]); // as after a lost line
-  hand.show(cards(now));
-  hand.raiseAgain();
-  expect(hand.raised.toSorted()).toEqual(raised ? cards(raised).toSorted() : []);
-});
-
 test('a swipe under way raises nothing once the hand has other cards', () => {
   const swipe = (meanwhile: string) => {
     hand.show(cards('s3 h3 c3 s4'));

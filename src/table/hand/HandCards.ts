@@ -18,8 +18,6 @@ export class HandCards extends Component {
   maker: CardMaker = PokerCardNode;
   private ownGap = 0;
   private readonly touch = new PokerHandTouch();
-  /** As they stood when the table was cleared. */
-  private cleared: { cards: readonly number[]; raised: readonly number[] } = { cards: [], raised: [] };
   private onSelectionChange: () => void = () => {};
 
   /** Lets taps and swipes raise the cards. `onSelectionChange` also hears of those that the code raises. */
@@ -50,9 +48,6 @@ export class HandCards extends Component {
     return cardNodesIn(this.node);
   }
 
-  private get cards(): number[] {
-    return this.cardsOf(this.nodes);
-  }
   get raised(): number[] {
     return this.cardsOf(this.nodes.filter(this.maker.isSelected));
   }
@@ -62,8 +57,6 @@ export class HandCards extends Component {
 
   /** Shows these cards, the highest first, and gives the nodes of those that weren't there. */
   show(cards: readonly number[]): Node[] {
-    if (cards.length === 0 && this.cards.length > 0)
-      this.cleared = { cards: this.cards, raised: this.raised };
     const gone = this.goneFrom(cards);
     const held = this.nodes.filter((node) => !gone.includes(node));
     const come: Node[] = [];
@@ -102,12 +95,6 @@ export class HandCards extends Component {
     const raised = nodesOf(cards, nodes);
     for (const node of nodes) this.maker.setSelected(node, raised.includes(node));
     this.onSelectionChange();
-  }
-
-  /** Once a cleared table is drawn anew: what the player had raised, unless he has got other cards meanwhile. */
-  raiseAgain(): void {
-    const { cards, raised } = this.cleared;
-    if (without(this.cards, cards).length === 0) this.raise(without(raised, without(cards, this.cards)));
   }
 
   private add(card: number, x: number): Node {

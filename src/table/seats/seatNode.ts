@@ -10,16 +10,6 @@ import { showDownLayers } from '../plays/ShowDown';
 import { SeatPanel } from './SeatPanel';
 import type { Slot } from './slots';
 
-/** In what the seats of two games differ. */
-export interface SeatLook {
-  /** Behind the number of cards. */
-  countPicture: string;
-  winFont: string;
-  failFont: string;
-  /** The game's own signs, hidden; `inwards` is -1 where they lie mirrored. */
-  marks: (inwards: number) => NodeSpec[];
-}
-
 /** Units from the edge of the window to the player's head. */
 const EDGE = 36;
 const hidden = { active: false };
@@ -49,7 +39,12 @@ const pop = (size: number): Clip => ({
  * A seat of a table's prefab, drawn by `SeatPanel`. What is shown beside a player lies in it too, so that it stays
  * with him in windows of any width.
  */
-export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): NodeSpec {
+export function seatNode(
+  name: string,
+  slot: Slot,
+  y: number,
+  marks: (inwards: number) => NodeSpec[] = () => [],
+): NodeSpec {
   const isSelf = slot === 'self';
   const inwards = slot === 'right' ? -1 : 1;
   const beside = (x: number, height: number): NodeFields => ({ x: inwards * x, y: height });
@@ -66,7 +61,7 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
   const cardCount = node(
     'handNumBg',
     { ...beside(80, -34), ...hidden },
-    [sprite(look.countPicture)],
+    [sprite('ddz_handNumBg.png')],
     [node('num', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })])],
   );
 
@@ -92,12 +87,12 @@ export function seatNode(name: string, slot: Slot, y: number, look: SeatLook): N
         ],
       ),
       ...(isSelf ? [] : [cardCount]),
-      node('marks', {}, [], look.marks(inwards)),
+      node('marks', {}, [], marks(inwards)),
       node('clockPosNode', beside(152, -44)),
       node(showDownLayers[slot], beside(isSelf ? 290 : 70, isSelf ? 0 : -20)),
       node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),
-      figures('winScore', look.winFont, 1.2),
-      figures('failScore', look.failFont, 1),
+      figures('winScore', 'ddz_winScore.fnt', 1.2),
+      figures('failScore', 'ddz_failScore.fnt', 1),
       node('speek', { ...beside(148, 34), ...hidden }, [], [node('speekTxt', {}, [sprite()])]),
     ],
   );

@@ -1,4 +1,5 @@
 import { inRange, range } from 'es-toolkit';
+import { without } from '../../cards/without';
 import { timer } from '../../core/Timer';
 import { type Id, sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
@@ -66,6 +67,10 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** Places of the table. A message may say that fewer are taken. */
   protected abstract readonly seats: number;
   private seatCount = 0;
+  /** To the own player, last. */
+  private dealt: readonly number[] = [];
+  /** Those of his cards that he has raised. They stay so when the hand is told anew. */
+  raised: readonly number[] = [];
 
   protected abstract newPlayer(): Player;
   /** Seconds that the awaited decision has when its request gives none; 0: no clock runs. */
@@ -162,6 +167,8 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.begin('deal');
     if (!this.beginners.has('game')) this.early = {};
     this.selfSeat = seat;
+    if (without(cards, this.dealt).length > 0) this.raised = []; // another hand, not the same one told anew
+    this.dealt = cards;
     this.reach(phase);
     for (const other of range(this.getPlayerCnt())) this.ensurePlayer(other).handCount ||= size;
     this.openHand(seat, cards);
@@ -237,6 +244,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     assign(player, { lastPlayCards: cards, hasPassed: cards.length === 0 });
     if (cards.length === 0) return player;
     takeFromHand(player, cards);
+    if (seat === this.selfSeat && !this.isInHistory) this.raised = without(this.raised, cards);
     player.lastCardType = cardType;
     assign(this, { lastPlaySeat: seat, lastPlayCards: cards, lastCardType: cardType });
     return player;

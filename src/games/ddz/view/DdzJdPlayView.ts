@@ -136,7 +136,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
 
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
 
-    [View.TRUST]: (table, data) => this.followTrust(table, data),
+    [View.TRUST]: (table, data) => table.followTrust(data),
   };
 
   protected override onForeground({ deal }: DdzTable): void {
@@ -189,15 +189,5 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
     };
     const again = () => this.tell(View.PLAY, told);
     return this.raisesFirst(data, seat, table.hand.nodes, hint, again);
-  }
-
-  /** The server says more than once that it plays for the own seat, or that it doesn't. */
-  private followTrust({ deal, hand, decisions, trust }: DdzTable, data: DdzData): void {
-    if (!trust.follow(data.isMyselfTrust())) return;
-    deal.finish();
-    if (data.isMyselfTrust()) hand.raise([]);
-    // While the last play is being shown, the turn is not begun, or over already.
-    const isBetweenTurns = ['reveal', 'prelude', 'rocket'].some((name) => holds.has(name));
-    if (data.currentActionSeat === data.selfSeat && !isBetweenTurns) decisions.show(data, { passes: true });
   }
 }

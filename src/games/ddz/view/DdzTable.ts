@@ -2,25 +2,34 @@ import { without } from '../../../cards/without';
 import { engine } from '../../../engine/engine';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
+import { PokerCardNode } from '../../../table/cards/PokerCardNode';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import type { TableLook } from '../../../table/TableGame';
 import { TableParts } from '../../../table/TableParts';
-import { DdzGamePhase } from '../rules/DdzDef';
+import { ddzSystem } from '../flow/DdzSystem';
+import { DdzCardPromotMgr } from '../rules/DdzCardPromotMgr';
+import { DdzCardType, DdzGamePhase } from '../rules/DdzDef';
 import { DdzOutCardSort } from '../rules/DdzOutCardSort';
+import { guessType } from '../rules/patterns';
 import type { DdzData } from '../state/DdzData';
 import type { BottomCards } from './BottomCards';
-import { bindTouches } from './bindTouches';
 import { drawBottomRow } from './bottomRow';
 import type { DdzSurplusBar } from './DdzSurplusBar';
 import { DdzTurn } from './DdzTurn';
 import { DdzUiAtlas } from './DdzUiAtlas';
 import { DdzAnimLayer } from './effects/DdzAnimLayer';
-import type { LastPlays } from './LastPlays';
+import type { LastPlay, LastPlays } from './LastPlays';
 import type { LordFlag } from './LordFlag';
 
 /** Units between the cards of the own hand; the landlord's twenty have to fit as well as seventeen. */
 const GAP = 69;
 const LANDLORD_GAP = 58;
+
+/** The card of a raised bomb on which the flame burns, and how. */
+const flames: Partial<Record<DdzCardType, { card: number; animation: string }>> = {
+  [DdzCardType.JOKER_BOMB]: { card: 1, animation: 'two' },
+  [DdzCardType.BOMB]: { card: 2, animation: 'four' },
+};
 
 /** What a Dou Di Zhu table has besides the parts of every table. */
 @component('DdzTable')
@@ -52,12 +61,45 @@ export class DdzTable extends TableParts<DdzData> {
     sortPlay: DdzOutCardSort.sortForDisplay,
     showDown: { scale: 0.5, columns: () => (engine.view.width / engine.view.height >= 2 ? 8 : 6) },
   };
+  protected override readonly touches = {
+    smartFollow: DdzCardPromotMgr,
+    canSmartFollow: () => this.turn.isPlaying,
+    getFollowCards: () => ddzSystem.ddzData?.lastPlayCards ?? [],
+    onSelectionChange: () => this.markBomb(),
+  };
 
   override assemble(system: PokerSystem<DdzData>): void {
     super.assemble(system);
     this.effects = new DdzAnimLayer(this.node);
     this.decisions = new DdzTurn(this);
-    bindTouches(this);
+    this.topBar.canShow = () => {
+      const data = system.gameData;
+      return Boolean(data?.surplus.isReady() && data.getCardRecorder());
+    };
+    this.lastPlays.find = () => this.findLastPlays(system.gameData);
+  }
+
+  protected override get isMoving(): boolean {
+    return super.isMoving || this.bottom.isRevealing;
+  }
+
+  /** Of the others. */
+  private findLastPlays(data: DdzData | null): LastPlay[] {
+    if (data?.phase !== DdzGamePhase.Playing) return [];
+    return data.playerInfoMap.flatMap((player) => {
+      const slot = this.seats.slotOf(player.seat);
+      const cards = DdzOutCardSort.sortForDisplay(player.getLastRealDiscard(), 0);
+      if (slot === 'self' || cards.length === 0) return [];
+      return [{ place: this.seats.nodes[slot].child('lastOutCard'), cards, isRight: slot === 'right' }];
+    });
+  }
+
+  private markBomb(): void {
+    const { hand, flame } = this;
+    const burning = flames[guessType(hand.raised)];
+    const raised = hand.nodes.filter(PokerCardNode.isSelected);
+    if (burning) flame.burn(raised[burning.card]!, burning.animation);
+    else flame.clear();
   }
 
   override clear(): void {

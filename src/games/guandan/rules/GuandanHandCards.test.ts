@@ -66,13 +66,13 @@ test('a refresh keeps cards and locks; a card that is gone releases its group', 
 });
 
 test.each([
-  { text: '3♠ 3♣ 3♦ 3♥ 3♠', group: '3♠ 3♣ 3♦ 3♥', after: '3♠ 3♣ 3♦ 3♥', isLocked: true },
-  { text: '3♠ 4♣ 5♦ 6♥ 8♠ 7♠ 3♠', group: '3♠ 4♣ 5♦ 6♥ 7♠', after: '3♠ 4♣ 5♦ 6♥ 8♠ 7♠', isLocked: false },
-])('of two copies of a card a locked bomb keeps its own, a locked straight does not', (row) => {
-  const hand = handOf(row.text);
-  lock(hand, row.group);
-  hand.setCardsAndLevelRank(cards(row.after), LEVEL);
-  expect(hand.getLockedFlag()).toBe(row.isLocked);
+  { group: '3♠ 3♥ 3♣ 3♦', after: '3♠ 3♥ 3♣ 3♦ 8♠' },
+  { group: '3♠ 4♣ 5♦ 6♥ 7♠', after: '3♠ 4♣ 5♦ 6♥ 8♠ 7♠' },
+])('$group stays locked when the other 3♠ is gone', ({ group, after }) => {
+  const hand = handOf(`${after} 3♠`);
+  lock(hand, group);
+  hand.setCardsAndLevelRank(cards(after), LEVEL);
+  expect(show(hand.getLockedCardPatterns())).toEqual([group]);
 });
 
 test('the suit buttons offer straight flushes, a locked one as the very group', () => {

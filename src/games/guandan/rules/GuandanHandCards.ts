@@ -54,13 +54,11 @@ export class GuandanHandCards {
     this.analyse();
   }
 
-  /** Cards that are still in the hand keep their object, and with it their lock. */
+  /** Cards that are still in the hand keep their object, and with it their lock: of two copies the loose one is gone. */
   setCardsAndLevelRank(cards: readonly GuandanCard[], levelRank: Rank) {
     this.levelRank = levelRank;
     this.calculator.setLevelRank(levelRank);
-    const held = this.columns.flatMap((column) =>
-      column.getCards().map((card) => this.getRawCardByCard(card)),
-    );
+    const held = this.looseCardsFirst().reverse();
     this.cards = cards.map((card) => {
       const index = held.findIndex((other) => other.getProtoCard() === card.getProtoCard());
       return index < 0 ? card : held.splice(index, 1)[0]!;

@@ -96,9 +96,11 @@ export class GuandanTribute {
     }
     tributeCards.afterFlight(() => {
       this.land(data);
-      if (data.return.isOver) holds.take('records', READING_MS);
+      // The first turn may have come before.
+      if (!stepOf(data)) this.close();
+      else if (data.return.isOver) holds.take('records', READING_MS);
       holds.free('tribute');
-      this.ask(data);
+      this.table.decide(data);
     });
   }
 

@@ -17,11 +17,13 @@ let table: RunfastData;
 const say = (name: string, fields: object) =>
   handleAck(runfastAcks, table, { '@type': `type.googleapis.com/pb.Runfast${name}Ack`, ...fields });
 
+const deal = (own: string) => say('Deal', { seat: 0, hand_cards: cards(own), starter_seat: 0 });
+
 beforeEach(() => {
   installTestHost();
   table = new RunfastData(1, GameType.RUNFAST);
   say('GameStart', { property: '15,20,1,0,2,1,0', scores: [100, 100, 100] });
-  say('Deal', { seat: 0, hand_cards: cards('♥3 ♦3 ♣3 ♠3 ♠1 ♥1 ♣1 ♠2'), starter_seat: 0 });
+  deal('♥3 ♦3 ♣3 ♠3 ♠1 ♥1 ♣1 ♠2');
 });
 
 test('rules are read from the text of the table, and the room has the last word', () => {
@@ -70,6 +72,29 @@ test.each([
 ])('the result %o reads "%s"', (result, text) => {
   say('GameOver', { results: [result, { seat: 1, settle_scores: 7 }] });
   expect(table.getPlayer(0)!.scoreText).toBe(text);
+});
+
+test('the result says who pays for all', () => {
+  const results = [0, 1, 2].map((seat) => ({ seat, remain_count: 3 * seat, bao_pei: seat === 1 }));
+  say('GameOver', { results });
+  expect(results.map(({ seat }) => table.getPlayer(seat)!.scoreText)).toEqual([
+    '出完牌',
+    '剩3张牌，包赔',
+    '剩6张牌，免赔',
+  ]);
+});
+
+test('what is raised stays so while the hand is told anew, and not in the next one', () => {
+  const raised: string[] = [];
+  const note = () => raised.push(table.raised.map(CardCodec.shortLabel).join(' '));
+  table.raised = cards('♥3 ♠2');
+  deal('♥3 ♦3 ♣3 ♠3 ♠1 ♥1 ♣1 ♠2');
+  note();
+  say('Play', { seat: 0, cards: cards('♥3'), card_type: 1 });
+  note();
+  deal('♥3 ♦4 ♠2');
+  note();
+  expect(raised).toEqual(['♥3 ♠2', '♠2', '']);
 });
 
 test('whoever takes his cards back after his play is not asked again', () => {

@@ -124,13 +124,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
 
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
 
-    [View.TRUST]: (table, data, { seat }) => {
-      if (seat !== data.selfSeat) return;
-      table.trust.follow(data.isMyselfTrust());
-      table.deal.finish();
-      if (data.isMyselfTrust()) table.hand.raise([]);
-      if (data.currentActionSeat === seat) table.decisions.show(data);
-    },
+    [View.TRUST]: (table, data) => table.followTrust(data),
   };
 
   protected override onForeground({ deal }: RunfastTable): void {

@@ -38,30 +38,16 @@ export class RunfastTable extends TableParts<RunfastData> {
     sortPlay: RunfastOutCardSort.sortForDisplay,
     showDown: { scale: 0.55, columns: () => 8 },
   };
+  protected override readonly touches = {
+    smartFollow: RF_SMART_SLIDE,
+    onSelectionChange: () => this.markBomb(),
+  };
 
   override assemble(system: PokerSystem<RunfastData>): void {
     super.assemble(system);
     this.effects = new RunfastAnimLayer(this.node);
     this.decisions = new RunfastTurn(this);
     this.topBar.canShow = () => runfastSystem.rfData?.hasJpq ?? false;
-    this.bindHand();
-  }
-
-  /** Cards can be chosen ahead of the turn too, but not while they move or the server plays for the player. */
-  private bindHand(): void {
-    const { hand, deal, turn } = this;
-    const canTouch = () => {
-      const data = runfastSystem.rfData;
-      return !deal.isRunning && data !== null && !data.isResultStage() && !data.isMyselfTrust();
-    };
-    hand.bind(canTouch, {
-      smartFollow: RF_SMART_SLIDE,
-      onClearAll: () => turn.resetHints(),
-      onSelectionChange: () => {
-        turn.refreshPlayButton();
-        this.markBomb();
-      },
-    });
   }
 
   override clear(): void {

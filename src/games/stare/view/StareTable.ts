@@ -117,6 +117,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     hand.maker = StareCardNode;
     hand.bind(canTouch, {
       onSelectionChange: () => {
+        if (system.gameData) system.gameData.raised = hand.raised;
         this.fires.refresh();
         this.turn.refreshButton();
       },
@@ -131,7 +132,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.drawFacts(data);
     if (data.isResultStage()) return;
     this.drawHand(data);
-    if (!data.isMyselfTrust()) this.hand.raiseAgain();
+    if (!data.isMyselfTrust()) this.hand.raise(data.raised);
     for (const { seat, lastPlayCards, hasPassed } of data.playerInfoMap) {
       if (lastPlayCards.length > 0) this.drawPlay(data, seat);
       else if (hasPassed) this.seats.showPass(seat);

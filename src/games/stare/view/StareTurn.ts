@@ -56,6 +56,7 @@ export class StareTurn {
       this.watch(seat, turnSeconds);
       return;
     }
+    this.table.tips.hideAll(); // of his last turn
     const plays = playsOf(asked);
     const cannot = !lead && plays.length === 0 && lastPlayCards.length > 0 && data.canPass;
     if (cannot) this.passSoon(data, isNews);
