@@ -122,6 +122,7 @@ function underLimit<T>(
     const load = begin((isAll) => {
       wait.silence = 0;
       if (isAll) waits.delete(wait);
+      else waits.add(wait); // one that was no good comes anew
     });
     loadSettings
       .hold(load.file)

@@ -3,16 +3,20 @@ import { openClient } from './client';
 import { serveBuilt } from './serveBuilt';
 import type { Mishap } from './serveFolder';
 
-test.each<Mishap>(['comes late', 'fails twice', 'is away for two seconds', 'never comes at first'])(
-  'the lobby opens although what it needs %s',
-  async (mishap) => {
-    const client = await openClient({ served: await serveBuilt(mishap), query: 'patience=2' });
-    await client.find('hallScene');
-    expect(await client.text('TextName')).toBe('新手10001');
-    expect(client.errors).toEqual([]);
-    await client.close();
-  },
-);
+const mishaps: Mishap[] = [
+  'comes late',
+  'fails twice',
+  'is missing at first',
+  'is away for two seconds',
+  'never comes at first',
+];
+test.each(mishaps)('the lobby opens although what it needs %s', async (mishap) => {
+  const client = await openClient({ served: await serveBuilt(mishap), query: 'patience=2' });
+  await client.find('hallScene');
+  expect(await client.text('TextName')).toBe('新手10001');
+  expect(client.errors).toEqual([]);
+  await client.close();
+});
 
 test('a phone that reads a picture longer than the line may be silent gets in', async () => {
   const client = await openClient({ width: 2400, height: 1080, query: 'patience=2' });

@@ -33,6 +33,9 @@ interface Asked {
 const mishaps = {
   'comes late': ({ times, answer }: Asked) => (times > 1 ? answer() : setTimeout(answer, 200)),
   'fails twice': ({ times, answer, reply }: Asked) => (times > 2 ? answer() : reply.writeHead(503).end()),
+  // Many servers have that kept as long as their files.
+  'is missing at first': ({ times, answer, reply }: Asked) =>
+    times > 1 ? answer() : reply.writeHead(404, { 'cache-control': 'max-age=3600' }).end(),
   'is away for two seconds': ({ time, answer, reply }: Asked) =>
     time > 2000 ? answer() : reply.writeHead(503).end(),
   // One of each kind: a browser waits for six answers at once, and asks for nothing else meanwhile.
@@ -71,7 +74,7 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
     };
     // A page that doesn't open is the browser's affair, and so are scripts that it names or imports and that hang.
     const isAway = mishap === 'is away for two seconds' && !isOpening;
-    const isFirst = page.includes(`=".${path}"`) && mishap !== 'fails twice';
+    const isFirst = page.includes(`=".${path}"`) && !/^(fails|is missing)/.test(mishap ?? '');
     if (!mishap || (!isAway && (path === '/' || isFirst))) return answer();
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
     const time = performance.now() - opened;

@@ -16,9 +16,33 @@ const SOUND_DELAY = 50;
 /** Our own files lie beside the page. */
 const isForeign = (address: string): boolean => /^https?:/.test(address);
 
+/**
+ * How our own files are asked for: as usual, and past the browser's cache when that was no good. Many servers have their
+ * errors kept as long as their files. One that is bad for good isn't downloaded again and again.
+ */
+const caches: RequestCache[] = ['default', 'reload', 'no-cache'];
+/** By address: the answers in a row that were no good. */
+const failures = new Map<string, number>();
+
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
-  return { file: fetchFile(address, kind, control, onData), abort: () => control.abort() };
+  const load = isForeign(address) ? fetchFile : fetchOwn;
+  return { file: load(address, kind, control, onData), abort: () => control.abort() };
+}
+
+async function fetchOwn(...order: Parameters<typeof fetchFile>): Promise<LoadedFile> {
+  const [address, , , onData] = order;
+  const before = failures.get(address) ?? 0;
+  try {
+    const file = await fetchFile(...order);
+    failures.delete(address);
+    return file;
+  } catch (error) {
+    failures.set(address, Math.min(before + 1, 2));
+    if (before > 0 || error instanceof NoAnswer) throw error;
+    onData?.(false);
+    return fetchOwn(...order);
+  }
 }
 
 async function fetchFile(
@@ -31,12 +55,12 @@ async function fetchFile(
   const limit = isForeign(address) && setTimeout(() => control.abort(), most.milliseconds);
   const { bytes, type } = await download(address, kind, control.signal, onData)
     .catch((error) => {
-      control.abort(); // of one that is too long, the rest would still come
+      if (limit) control.abort(); // of one that is too long, the rest would still come
       throw error instanceof UselessFile ? error : new NoAnswer(`${address}: ${error.message}`);
     })
     .finally(() => limit && clearTimeout(limit));
   onData?.(true);
-  if (kind === 'text') return new TextDecoder().decode(bytes);
+  if (kind === 'text') return readText(address, bytes);
   if (kind === 'sound') return decodeSound(bytes);
   return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type);
 }
@@ -46,7 +70,7 @@ class UselessFile extends Error {}
 
 async function download(address: string, kind: FileKind, signal: AbortSignal, onData?: OnData) {
   await ownTurn(); // a screen asks for dozens of files at once
-  const reply = await fetch(address, { signal });
+  const reply = await fetch(address, { signal, cache: caches[failures.get(address) ?? 0] });
   const type = reply.headers.get('content-type')?.split(';')[0] ?? '';
   const failure = `${address}: ${reply.status} ${reply.statusText} ${type}`;
   if (reply.status >= 500) throw new Error(failure);
@@ -54,7 +78,7 @@ async function download(address: string, kind: FileKind, signal: AbortSignal, on
   const isPage = type === 'text/html' && !isForeign(address);
   if (reply.ok && !isPage)
     return { type, bytes: await readAll(reply, isForeign(address) ? most.bytes : Infinity, onData) };
-  if (!isForeign(address) && kind !== 'sound') await followRelease();
+  if (failures.has(address) && kind !== 'sound') await followRelease();
   throw new UselessFile(failure);
 }
 
@@ -76,6 +100,17 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
     length += chunk.length;
   }
   return whole.buffer;
+}
+
+/**
+ * A script ends with what it exports. Half of one, as a proxy may have cut it, must never run: the browser would remember
+ * until the page starts anew that it failed.
+ */
+function readText(address: string, bytes: ArrayBuffer): string {
+  const text = new TextDecoder().decode(bytes);
+  if (address.endsWith('.js') && !/\bexport ?\{[^}]*\}/.test(text))
+    throw new UselessFile(`${address} was cut off`);
+  return text;
 }
 
 async function decodePicture(bytes: ArrayBuffer, type: string): Promise<LoadedFile> {

@@ -43,9 +43,11 @@ export function browserTextField(): TextField {
         onEnd();
       };
       field.oninput = () => onChange(field.value);
-      field.onblur = () => end?.();
+      // A password manager's list takes the focus, and then writes into the field. So does another window, for a while.
+      const endIfLeft = () => input === field && document.activeElement === document.body && end?.();
+      field.onblur = () => setTimeout(endIfLeft);
       field.onkeydown = (event) => {
-        if (event.key === 'Enter' && !event.isComposing) field.blur();
+        if (event.key === 'Enter' && !event.isComposing) end?.();
       };
       document.body.append(field);
       field.focus();

@@ -14,8 +14,9 @@ function point(
   pointerId: number,
   isPrimary = true,
   button = 0,
+  pointerType = 'touch',
 ): void {
-  const event = Object.assign(new Event(`pointer${type}`), { pointerId, isPrimary, button });
+  const event = Object.assign(new Event(`pointer${type}`), { pointerId, isPrimary, button, pointerType });
   canvas.dispatchEvent(event);
 }
 
@@ -25,6 +26,17 @@ test('a finger whose end got lost is no longer down when the next one comes alon
   expect(heard.splice(0)).toEqual([[1], 'start 1', [1, 2], 'start 2']);
   point('down', 3);
   expect(heard.splice(0)).toEqual([[3], 'start 3']);
+  point('up', 3);
+  heard.length = 0;
+});
+
+test('a palm on the glass ends no stroke of the pen', () => {
+  point('down', 1, true, 0, 'pen');
+  point('down', 2);
+  point('move', 1, true, 0, 'pen');
+  for (const id of [2, 1]) point('up', id);
+  const ids = [[1], 'start 1', [1, 2], 'start 2', [1, 2], 'move 1', [1, 2], 'end 2', [1], 'end 1'];
+  expect(heard.splice(0)).toEqual(ids);
 });
 
 test('the right button touches nothing, and a finger that the system takes away doesn’t tap', () => {

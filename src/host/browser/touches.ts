@@ -7,17 +7,19 @@ const LINE = 33;
 
 /** Mouse, pen and fingers alike. */
 export function listenToPointers(canvas: HTMLCanvasElement, sink: TouchSink): void {
-  const down = new Set<number>();
+  /** What is down, by its id: a finger, a pen or the mouse. */
+  const down = new Map<number, string>();
   const report = (phase: TouchStep) => (event: PointerEvent) => {
     const { pointerId: id, clientX, clientY, timeStamp, pointerType } = event;
     if (phase === 'start') {
       if (event.button !== 0) return;
-      if (event.isPrimary) down.clear(); // a first finger: the end of any former one got lost
-      down.add(id);
+      // A first finger: the end of any former one got lost. A pen goes on below the palm.
+      if (event.isPrimary) for (const [former, type] of down) if (type === pointerType) down.delete(former);
+      down.set(id, pointerType);
       canvas.setPointerCapture(id);
     }
     if (!down.has(id)) return;
-    sink.stillDown([...down]);
+    sink.stillDown([...down.keys()]);
     if (phase === 'end' || phase === 'cancel') down.delete(id);
     sink.touch(phase, id, clientX, clientY, timeStamp, pointerType === 'mouse');
   };

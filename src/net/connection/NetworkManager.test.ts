@@ -91,15 +91,15 @@ test('five attempts, then a window, and the attempts go on behind it', async () 
 });
 
 test.each([
-  ['never opens', () => {}, 3000],
-  ['opens but never shakes hands', open, 8000],
-])('a server that %s gets five attempts too', (_, answer, limit) => {
+  ['never opens', () => {}, [5, 14, 19, 23]], // the second has time for a slow line
+  ['opens but never shakes hands', open, [10, 19, 29, 38]],
+])('a server that %s gets five attempts too', (_, answer, expected) => {
   shakeHands();
   client.socket.drop();
   answer();
-  const times = failAttempts(answer, 5 * (limit + 1600));
-  expect(times.map((time) => Math.round(time / (limit + 1500)))).toEqual([1, 2, 3, 4]);
-  expect(failAttempts(answer, 5000)).toHaveLength(1);
+  const times = failAttempts(answer, expected.at(-1)! * 1000 + 3500);
+  expect(times.map((time) => Math.round(time / 1000))).toEqual(expected);
+  expect(failAttempts(answer, 10_000)).toHaveLength(1);
   expect([...client.views.keys()]).toEqual([UI_ConnectFail]);
 });
 

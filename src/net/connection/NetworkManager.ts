@@ -116,8 +116,10 @@ export class NetworkManager {
     if (!this.hasFailed) timer.once(openTimeout, this, this.onOpenTimeout);
   }
 
+  /** The second attempt goes on, for a line that is only slow. */
   private onOpenTimeout(): void {
-    networkNewMgr.handleClose();
+    if (this.reconnectCount === 2) uiSystem.openUI(UI_ConnetWait);
+    else networkNewMgr.handleClose();
   }
 
   private stopTimers(): void {
