@@ -1,13 +1,21 @@
 import { defineConfig } from 'vite';
 import { artPlugin } from './tools/artPlugin.ts';
 import { channelsPlugin } from './tools/channelsPlugin.ts';
+import { compressPlugin } from './tools/compressPlugin.ts';
 import { scriptsPlugin } from './tools/scriptsPlugin.ts';
 import { settingsPlugin } from './tools/settingsPlugin.ts';
 import { stopsPlugin } from './tools/stopsPlugin.ts';
 
 export default defineConfig({
   base: './', // so that it can lie in any folder of a web server
-  plugins: [artPlugin(), channelsPlugin(), settingsPlugin(), scriptsPlugin(), stopsPlugin()],
+  plugins: [
+    artPlugin(),
+    channelsPlugin(),
+    settingsPlugin(),
+    scriptsPlugin(),
+    stopsPlugin(),
+    compressPlugin(),
+  ],
   build: {
     target: 'es2020',
     outDir: 'dist',

@@ -8,7 +8,7 @@ import { serveBuilt } from './serveBuilt';
 /** The same client as a release in which every file has changed, and so its name. */
 async function nextRelease(): Promise<string> {
   const folder = await mkdtemp(join(tmpdir(), 'release-'));
-  await cp(inject('built'), folder, { recursive: true });
+  await cp(inject('built'), folder, { recursive: true, filter: (file) => !file.endsWith('.gz') });
   const renamed = (text: string) =>
     text.replace(/-([\w-]{8})(?=\.(js|json|svg|mp3)\b)/g, (_, hash) => `-${[...hash].reverse().join('')}`);
   for (const part of ['', 'assets', 'art']) {

@@ -66,11 +66,15 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
     const path = new URL(request.url!, 'http://localhost').pathname.replace(PLACE, '/');
     const kind = extname(path);
     const answer = async () => {
-      const data = await readFile(join(folder, path === '/' ? 'index.html' : path)).catch(() => null);
+      const file = join(folder, path === '/' ? 'index.html' : path);
+      const data = await readFile(file).catch(() => null);
       const headers = { 'content-type': types[kind] ?? 'text/html', 'cache-control': 'max-age=3600' };
       Object.assign(headers, client.headers);
       if (!data || kind === '.mp3') reply.writeHead(data ? 200 : 404, headers).end(data);
-      else reply.writeHead(200, { ...headers, 'content-encoding': 'gzip' }).end(gzipSync(data));
+      else
+        reply
+          .writeHead(200, { ...headers, 'content-encoding': 'gzip' })
+          .end(await readFile(`${file}.gz`).catch(() => gzipSync(data)));
     };
     // A page that doesn't open is the browser's affair, and so are scripts that it names or imports and that hang.
     const isAway = mishap === 'is away for two seconds' && !isOpening;

@@ -13,6 +13,15 @@ const MOST = 20;
 const login = /\b(account|password|\w*token)([\\"']*[=:][\\"'\s]*)[^&\s\\"']+/gi;
 export const withoutLogin = (text: string) => text.replace(login, '$1$2***');
 
+/**
+ * All players may report the same error. By this header the web server knows it again, and passes on a few of them only:
+ * the players' texts differ in numbers, and below the first line.
+ */
+export const errorHeader = (text: string) => {
+  const [line] = text.replace(/\d+/g, '').split('\n');
+  return { 'X-Error': encodeURIComponent(line!).slice(0, 200) };
+};
+
 let isInFlight = false;
 /** An error may come again with every frame: once is enough. */
 const reported = new Set<string>();
@@ -28,7 +37,7 @@ export async function reportError(...items: unknown[]): Promise<void> {
     const { reply } = host.request({
       method: 'POST',
       url: settings.errorWebhook,
-      headers: { 'Content-Type': 'application/json' },
+      headers: { 'Content-Type': 'application/json', ...errorHeader(message) },
       body: JSON.stringify({ msg_type: 'text', content: { text: reportText(message) } }),
       timeoutMs: 3000,
       as: 'text',

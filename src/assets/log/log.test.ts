@@ -99,6 +99,19 @@ test('a closed log writes nothing, and errors are reported all the same, without
   await h.advance(0);
 });
 
+test('the web server sees whether two players report the same', async () => {
+  const kinds: string[] = [];
+  for (const where of ['发牌 7', '发牌 12', '结算']) {
+    log.error(where, new RangeError('no such seat'));
+    kinds.push(posts.at(-1)!.headers!['X-Error']!);
+    endPost();
+    await h.advance(0);
+  }
+  expect(kinds[0]).toMatch(/^[ -~]+$/);
+  expect(kinds[1]).toBe(kinds[0]);
+  expect(kinds[2]).not.toBe(kinds[0]);
+});
+
 test('an error that reads otherwise each time floods nobody', async () => {
   for (let time = 0; time < 50; time++) {
     log.error(`too far by ${time}`);

@@ -1,4 +1,4 @@
-import { clientInfo, withoutLogin } from '../../assets/log/errorReport';
+import { clientInfo, errorHeader, withoutLogin } from '../../assets/log/errorReport';
 import { settings } from '../../core/settings';
 import { YuxFrameUtil } from '../../core/utils/YuxFrameUtil';
 import { host } from '../../host/host';
@@ -21,7 +21,7 @@ export class WXReport {
     const { reply } = host.request({
       method: 'POST',
       url: settings.errorWebhook,
-      headers: { 'Content-Type': 'application/json;charset=utf-8' },
+      headers: { 'Content-Type': 'application/json;charset=utf-8', ...errorHeader(text) },
       body: JSON.stringify({ msg_type: 'post', content: { post: { zh_cn: content } } }),
       timeoutMs: 5000,
       as: 'text',
