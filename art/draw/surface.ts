@@ -86,3 +86,7 @@ export function drawPlate(width: number, height: number, corner = height / 2, op
   <rect x=".5" y=".5" width="${width - 1}" height="${height - 1}" rx="${corner}" fill="${color.night}" fill-opacity="${opacity}"/>
   <rect x="1.5" y="1.5" width="${width - 3}" height="${height - 3}" rx="${corner - 1}" fill="none" stroke="${color.brass}" stroke-opacity=".55" stroke-width="1.5"/>`;
 }
+
+/** What hangs over the edge of a card table, whose bright lines aren't to run through the numbers. */
+export const drawBar = (width: number, height: number, corner: number) =>
+  drawPlate(width, height, corner, 0.94);

@@ -2,7 +2,7 @@ import { drawDeck, drawHandCount } from '../draw/card';
 import { figureFont } from '../draw/figures';
 import { writeCentered } from '../draw/glyphs';
 import { paint } from '../draw/paints';
-import { caption, corners, drawButton, drawPlate } from '../draw/surface';
+import { caption, corners, drawBar, drawButton } from '../draw/surface';
 import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color, type SkinName, skin } from '../theme';
@@ -115,7 +115,7 @@ function drawCounter(width: number, x: number, heads: string[]): string {
         );
     return line + sign;
   });
-  return `${drawPlate(width, 57, 14, 0.72)}${columns.join('')}`;
+  return `${drawBar(width, 57, 14)}${columns.join('')}`;
 }
 
 const ranks = ['王', '2', 'A', 'K', 'Q', 'J', '10', '9', '8', '7', '6', '5', '4', '3'];

@@ -4,7 +4,7 @@ import { dusk } from '../draw/dusk';
 import { figureFont } from '../draw/figures';
 import { paint } from '../draw/paints';
 import { drawSuit, type Suit } from '../draw/suits';
-import { caption, drawButton, drawPlate } from '../draw/surface';
+import { caption, drawBar, drawButton, drawPlate } from '../draw/surface';
 import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color, type SkinName, skin } from '../theme';
@@ -174,14 +174,14 @@ export const guandanGame: Recipe[] = [
     250,
     60,
     () =>
-      `${drawPlate(250, 60, 18, 0.62)}${caption('打', 30, 30, { size: 26, fill: color.cream })}<path d="M98 12V48" stroke="${color.brass}" stroke-opacity=".55" stroke-width="1.5"/>${caption('底分', 130, 19, { size: 20, fill: color.lamp })}${caption('倍数', 130, 43, { size: 20, fill: color.lamp })}`,
+      `${drawBar(250, 60, 18)}${caption('打', 30, 30, { size: 26, fill: color.cream })}<path d="M98 12V48" stroke="${color.brass}" stroke-opacity=".55" stroke-width="1.5"/>${caption('底分', 130, 19, { size: 20, fill: color.lamp })}${caption('倍数', 130, 43, { size: 20, fill: color.lamp })}`,
   ),
   picture(
     'guandan_bg_teams.png',
     250,
     60,
     () =>
-      `${drawPlate(250, 60, 18, 0.62)}${caption('我方', 58, 30, { size: 22, fill: '#ffb39a' })}${caption('对方', 172, 30, { size: 22, fill: '#a9d0ff' })}`,
+      `${drawBar(250, 60, 18)}${caption('我方', 58, 30, { size: 22, fill: '#ffb39a' })}${caption('对方', 172, 30, { size: 22, fill: '#a9d0ff' })}`,
   ),
   seal('guandan_icon_dy.png', '友', 'green', 40),
   words('guandan_icon_ty', '头游', 34, '#ffe07a', '#8a3a0c'),
@@ -257,8 +257,8 @@ const record = (name: string, fill: string) =>
 export const guandanTribute: Recipe[] = [
   record('guandan_jg_huang_bg_2', '#8a5218'),
   record('guandan_hg_lan_bg_2', '#35568c'),
-  words('guandan_txt_jg', '进贡', 20, color.glow, '#6a3a0c'),
-  words('guandan_txt_hg', '还贡', 20, '#e6f1ff', '#1c3158'),
+  words('guandan_txt_jg', '进贡', 17, color.glow, '#6a3a0c'),
+  words('guandan_txt_hg', '还贡', 17, '#e6f1ff', '#1c3158'),
   words('guandan_txt_ddqtwjjg', '等待其他玩家进贡', 30, color.glow),
   words('guandan_txt_ddqtwjhg', '等待其他玩家还贡', 30, color.glow),
 ];

@@ -3,7 +3,7 @@ import { figureFont } from '../draw/figures';
 import { paint } from '../draw/paints';
 import { around } from '../draw/ring';
 import { drawSuit, isRed, type Suit } from '../draw/suits';
-import { corners, drawPlate } from '../draw/surface';
+import { corners, drawBar, drawPlate } from '../draw/surface';
 import { type Cloth, drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color, radius } from '../theme';
@@ -13,7 +13,7 @@ const { width, height } = cardSize;
 
 /** What the poker tables show beside their cards. */
 export const pokerPictures: Recipe[] = [
-  picture('topbar_image_bg.png', 323, 57, () => drawPlate(323, 57, 16, 0.66), [24, 24, 24, 24]),
+  picture('topbar_image_bg.png', 323, 57, () => drawBar(323, 57, 16), [24, 24, 24, 24]),
   picture('tv_image_bg.png', 124, 58, () => drawPlate(124, 58, 14, 0.66), [20, 20, 20, 20]),
   picture('card_image_back.png', width, height, () => drawBack(width, height, radius.card)),
   picture('card_image_Big_joker.png', JOKER.width, JOKER.height, () => drawJokerFace(true)),

@@ -1,6 +1,6 @@
 import { figureFont } from '../draw/figures';
 import { writeCentered } from '../draw/glyphs';
-import { drawButton, drawPlate } from '../draw/surface';
+import { drawBar, drawButton } from '../draw/surface';
 import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color } from '../theme';
@@ -25,7 +25,7 @@ const drawCounter = () => {
       `stroke="${color.lamp}"`,
     ),
   );
-  return `${drawPlate(444, 54, 13, 0.72)}${columns.join('')}`;
+  return `${drawBar(444, 54, 13)}${columns.join('')}`;
 };
 
 export const runfastGame: Recipe[] = [

@@ -5,7 +5,7 @@ import { writeCentered } from '../draw/glyphs';
 import { paint } from '../draw/paints';
 import { jokerPortrait } from '../draw/portrait';
 import { drawSuit, type Suit, suits } from '../draw/suits';
-import { caption, drawPlate } from '../draw/surface';
+import { caption, drawBar, drawPlate } from '../draw/surface';
 import { drawTable } from '../draw/table';
 import { picture, type Recipe } from '../recipe';
 import { color, skin } from '../theme';
@@ -117,7 +117,7 @@ const drawRecorder = () => {
           );
     return (i > 0 ? line(x - 17, 60) : '') + head;
   });
-  return `${drawPlate(488, 60, 14, 0.72)}${columns.join('')}`;
+  return `${drawBar(488, 60, 14)}${columns.join('')}`;
 };
 
 /** The treasure's five cards, face down. */
@@ -127,7 +127,7 @@ const drawTreasure = () => {
     (_, i) =>
       `<g transform="translate(${76 + i * 31} 9)"><rect width="28" height="37" rx="4" fill="#fffaf0"/><rect x="2.5" y="2.5" width="23" height="32" rx="2.5" fill="#a8322a"/><path d="M14 11L19 18.5L14 26L9 18.5Z" fill="none" stroke="#f0c878" stroke-width="1.5"/></g>`,
   );
-  return `${drawPlate(244, 56, 16, 0.72)}${fact('宝牌', 42)}${backs.join('')}`;
+  return `${drawBar(244, 56, 16)}${fact('宝牌', 42)}${backs.join('')}`;
 };
 
 export const stareTable: Recipe[] = [
@@ -164,8 +164,7 @@ export const stareTable: Recipe[] = [
     'stare_multiple.png',
     330,
     56,
-    () =>
-      `${drawPlate(330, 56, 16, 0.72)}${fact('基数', 34)}${line(124, 56)}${fact('余牌', 156)}${line(236, 56)}`,
+    () => `${drawBar(330, 56, 16)}${fact('基数', 34)}${line(124, 56)}${fact('余牌', 156)}${line(236, 56)}`,
   ),
   picture('stare_treasure.png', 244, 56, drawTreasure),
   picture('stare_recorder.png', 488, 60, drawRecorder),

@@ -61,7 +61,7 @@ const podium = (name: string, cloth: keyof typeof cloths, face: string, top: str
 /** What the number above it counts. */
 const players = caption('名选手', 120, 220, { size: 20, fill: '#fff3dc' });
 const finalRound = (text: string, fill: string) =>
-  caption(text, 120, 155, { size: 32, family: 'title', fill, spacing: 6 });
+  caption(text, 120, 151, { size: 30, family: 'title', fill, spacing: 6 });
 
 const status = (name: string, text: string, tone: SkinName) =>
   picture(`match_rank_status_${name}.png`, 92, 38, () => drawStatus(92, 38, text, tone, 24));

@@ -78,7 +78,7 @@ const fact = (holder: string, name: string, x: number): NodeSpec =>
     holder,
     { x },
     [sprite(`ddz_${holder}.png`)],
-    [node(name, { x: -12, anchorX: 0 }, [label({ font: asset('font', 'ddz_topBar.fnt'), fontSize: 25 })])],
+    [node(name, { x: -12, anchorX: 0 }, [label({ font: asset('font', 'ddz_topBar.fnt'), fontSize: 22 })])],
   );
 
 const topBarNode = ({ width, base, multiplier, facts, counter }: TopBar): NodeSpec =>

@@ -1,8 +1,12 @@
 // Runs in the page.
-import { WebGLRenderer } from 'pixi.js';
+import type { Spine } from '@esotericsoftware/spine-pixi-v8';
+import { type Renderer, WebGLRenderer } from 'pixi.js';
 import type { PictureFile } from '../../src/engine/ports';
+import { CanvasSkeletons } from '../../src/engine/render/canvasSkeletons';
 import { sourceOf } from '../../src/engine/render/textures';
 import { upload } from '../../src/engine/render/upload';
+import { SkeletonData } from '../../src/engine/skeletonData';
+import { SpriteFrame } from '../../src/engine/spriteFrame';
 import { Texture } from '../../src/engine/texture';
 import { loadFile } from '../../src/host/browser/files';
 import { drawAside } from '../../src/host/browser/vector';
@@ -38,6 +42,41 @@ export async function halfWhite(): Promise<number[]> {
   const pixel = new Uint8Array(4);
   gl.readPixels(1, 1, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel);
   return [...pixel];
+}
+
+/**
+ * A skeleton's picture without WebGL, 80 wide and 40 high and slightly turned: the pixels along its longer diagonals, red
+ * where it is on the left and blue where it is on the right.
+ */
+export function skeletonPixels(isRotated: boolean): string {
+  const [width, height] = isRotated ? [40, 80] : [80, 40];
+  const sheet = new OffscreenCanvas(width, height).getContext('2d')!;
+  // Turned clockwise, its left end lies on top.
+  sheet.fillStyle = '#f00';
+  sheet.fillRect(0, 0, width, height);
+  sheet.fillStyle = '#00f';
+  sheet.fillRect(isRotated ? 0 : 40, isRotated ? 40 : 0, 40, 40);
+  const texture = new Texture({ width, height, source: sheet.canvas.transferToImageBitmap() });
+  const spot = { x: 0, y: 0, width: 80, height: 40 };
+  const skeleton = {
+    skeleton: { spine: '4.3' },
+    bones: [{ name: 'root', rotation: 7 }],
+    slots: [{ name: 'card', bone: 'root', attachment: 'card' }],
+    skins: [{ name: 'default', attachments: { card: { card: { width: 80, height: 40 } } } }],
+  };
+  const data = new SkeletonData('card', skeleton, { card: new SpriteFrame(texture, spot, { isRotated }) });
+  const context = new OffscreenCanvas(100, 100).getContext('2d')!;
+  const canvasContext = {
+    activeContext: context,
+    setContextTransform: () => context.setTransform(1, 0, 0, -1, 50, 50),
+  };
+  const spine = { skeleton: data.createRig(() => {}).skeleton, groupAlpha: 1 };
+  new CanvasSkeletons({ canvasContext } as unknown as Renderer).execute(spine as unknown as Spine);
+  const at = (x: number, y: number) => [...context.getImageData(50 + x, 50 + y, 1, 1).data].join();
+  const colours: Record<string, string> = { '255,0,0,255': 'r', '0,0,255,255': 'b' };
+  return [-1, 1]
+    .map((way) => [-30, -20, -10, 10, 20, 30].map((x) => colours[at(x, (way * x) / 2)] ?? '?').join(''))
+    .join(' ');
 }
 
 /** Of the picture at an address. */

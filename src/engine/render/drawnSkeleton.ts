@@ -1,7 +1,8 @@
 import { Skeleton as SpineSkeleton } from '@esotericsoftware/spine-core';
 import { Spine, SpinePipe } from '@esotericsoftware/spine-pixi-v8';
-import type { Renderer } from 'pixi.js';
+import { type Renderer, RendererType } from 'pixi.js';
 import type { Skeleton } from '../skeleton';
+import { CanvasSkeletons } from './canvasSkeletons';
 
 // The import above turns all skeletons of the process upside down: the engine's y grows upwards.
 SpineSkeleton.yDown = false;
@@ -9,7 +10,7 @@ SpineSkeleton.yDown = false;
 /** A renderer that exists already takes no new kinds of pictures by itself. */
 export function teachSkeletons(renderer: Renderer): void {
   const pipes = renderer.renderPipes as unknown as Record<string, unknown>;
-  pipes.spine ??= new SpinePipe(renderer);
+  pipes.spine ??= new (renderer.type === RendererType.CANVAS ? CanvasSkeletons : SpinePipe)(renderer);
 }
 
 /** Shows the engine's own skeleton. The engine alone advances it. */

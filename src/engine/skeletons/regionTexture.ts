@@ -11,7 +11,7 @@ export class RegionTexture {
     return RegionTexture.toDrawn(this.picture);
   }
 
-  /** The runtime asks for it where it draws on a plain canvas. @others */
+  /** What is drawn without WebGL, also by the runtime itself. */
   getImage(): unknown {
     return this.picture.file.source;
   }

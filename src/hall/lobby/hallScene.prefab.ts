@@ -99,7 +99,7 @@ export default prefab(
       [comp(GameNode), comp(AdaptAutoArea, { area: AdaptDirection.RIGHT })],
       [...Object.entries(gameButtons).map(([name, { x, y }]) => sign(name, x, y)), sign('BtnFD', 270, -115)],
     ),
-    corner('TopLeft', { x: -640, y: 360 }, { left: 0, top: 0 }, TopLeft, [
+    corner('TopLeft', { x: -640, y: 360 }, { left: 10, top: 0 }, TopLeft, [
       player,
       purse('ImgGoldBG', { x: 458, y: -48 }, { picture: 'gold', amount: 'TextGold', add: 'btnAddGold' }),
       purse(

@@ -15,5 +15,5 @@ export default prefab(
   { width: 860, height: 540 },
   [],
   // There are no tabs above them.
-  [ruleTitle, ruleScroll('rules', rules.map(ruleText), { height: 500, y: -28 })],
+  [ruleTitle, ruleScroll('rules', rules.map(ruleText), { height: 488, y: -34 })],
 );

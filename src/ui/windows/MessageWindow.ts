@@ -123,9 +123,12 @@ export abstract class MessageWindow extends BaseWindow<TipData> {
     if (this.tishiTitle) this.tishiTitle.active = title === '';
   }
 
-  /** Lines break between words; a server's record is one word and would become too small to be read. */
+  /**
+   * Lines break between words; a server's record is one word and would become too small to be read. A refusal without
+   * details ends with an empty line, which would push the others up.
+   */
   protected setTips(tips: string): void {
-    this.tipsLabel.text = tips.replace(/[!-~]{30}/g, '$& ');
+    this.tipsLabel.text = tips.trimEnd().replace(/[!-~]{30}/g, '$& ');
   }
 
   private startTimer(seconds: number): void {

@@ -45,7 +45,7 @@ const podium = (x: number, y: number, i: number, isLast: boolean): NodeSpec =>
         // Where no round is left, it's the winner's.
         sprite(isLast ? 'promote_podium_champion.png' : 'tournament_wait_bg_taizi_1.png', { type: 'sliced' }),
       ]),
-      node('round', { y: -25, color: ink.cream }, [label({ fontSize: 28, bold: true })]),
+      node('round', { y: -22, color: ink.cream }, [label({ fontSize: 28, bold: true })]),
       node('players', { y: -60, color: ink.lamp }, [label({ fontSize: 36, bold: true })]),
     ],
   );

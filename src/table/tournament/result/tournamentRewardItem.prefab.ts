@@ -11,7 +11,7 @@ export default prefab(
   [
     node('bg', { width: 130, height: 130 }, [sprite('landResult_img_bg.png')]),
     node('img_item', { y: 16, width: 80, height: 80 }, [sprite()]),
-    node('label_num', { y: -42, width: 116, height: 32, color: ink.glow }, [
+    node('label_num', { y: -42, width: 112, height: 32, color: ink.glow }, [
       label({ fontSize: 24, bold: true, overflow: 'shrink', wrap: false }),
     ]),
     node('label_name', { y: 75, color: ink.glow }, [

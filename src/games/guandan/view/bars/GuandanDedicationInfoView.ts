@@ -90,7 +90,7 @@ export class GuandanDedicationInfoView extends Component {
     fillPlayer(item, '1', playerOf(from), shorterName);
     fillPlayer(item, '2', playerOf(to), shorterName);
     const shown = makeCard(card, this.levelRank);
-    shown.scale = 0.5;
+    shown.scale = 0.46;
     item.child('nodeCard').addChild(shown);
     return item;
   }

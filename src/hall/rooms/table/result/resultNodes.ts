@@ -55,7 +55,7 @@ export const resultPrefab = <View extends ComponentSpec>(
     note('dateStr', 240, 338, 22, ink.cream),
     note('timeStr', 240, 311, 22, ink.cream),
     ...children,
-    node('guest', { x: -480, y: -262, scale: 0.78 }, [sprite('room_guest_trophy_sprinter.png')]),
+    node('guest', { x: -236, y: -288, scale: 0.54 }, [sprite('room_guest_trophy_sprinter.png')]),
     node(
       'layout',
       { y: -290 },
