@@ -18,6 +18,8 @@ export default defineConfig({
   ],
   build: {
     target: 'es2020',
+    // Libraries have class fields, which that target lacks. Defined by a helper, each takes several times as long.
+    rolldownOptions: { transform: { assumptions: { setPublicClassFields: true } } },
     outDir: 'dist',
     chunkSizeWarningLimit: 1000,
     // What lies behind a prefab has been fetched by then: see `bundleTable.ts`.

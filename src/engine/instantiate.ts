@@ -30,12 +30,15 @@ function build(prefab: Prefab): Node {
   const root = make(prefab);
   // Only now, as fields may refer to any node of the tree.
   for (const [component, props] of bare) {
-    given.set(component, Object.keys(props));
-    const values = renew(props, (value) => {
+    const stand = (value: object) => {
       if (value instanceof NodeRef) return follow(value, component.node, root);
       return value instanceof AssetRef ? loadedAsset(value) : value;
-    });
-    Object.assign(component, values);
+    };
+    const fields = component as unknown as Record<string, unknown>;
+    const names = Object.keys(props);
+    given.set(component, names);
+    // One by one: a record of them all would be a fifth of the work, and a hand of cards has a hundred components.
+    for (const name of names) fields[name] = renew(props[name], stand);
   }
   return root;
 }

@@ -17,7 +17,7 @@ const registered = new WeakMap<object, ComponentOptions & { name: string }>();
 export function component(name: string, options: ComponentOptions = {}) {
   return (type: ComponentMaker): void => {
     byName.set(name, type);
-    registered.set(type, { name, ...options });
+    registered.set(type, { name, order: orderOf(type), ...options }); // looked up for each component that is made
   };
 }
 
