@@ -597,3 +597,22 @@ describe('the final result', () => {
     expect(toast()).toMatch(told);
   });
 });
+
+test('the room panel knows the scores of who comes back in the middle of a hand', async () => {
+  const all = await makeRoom('runfast', 2, 2);
+  const { roomId } = table().roomData!;
+  await playHand(all);
+  await h.until(() => h.find('downBg/time'), 200_000);
+  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => userMatch.isPlaying, 20_000);
+  gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  await h.until(isInLobby);
+  matchSystem.reqQueryTableinfo(roomId);
+  await h.until(() => h.find('menuBtn') && userMatch.isPlaying, 20_000);
+  h.tap('menuBtn');
+  await h.until(() => isOpen('FdRoomPlayerList'));
+  const column = (name: string) =>
+    [0, 1, 2].map((i) => h.text(`FdRoomPlayerList/content/list/row${i}/${name}`));
+  expect(column('total').map(Number)).toEqual([...server.tables.values()].at(-1)!.scores());
+  expect(column('win')).toEqual(['-', '-', '-']);
+});

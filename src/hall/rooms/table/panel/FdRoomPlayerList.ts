@@ -1,5 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../../core/bus/viewMsg';
+import { EventId } from '../../../../core/defs/EventDef';
 import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
@@ -50,6 +51,7 @@ export class FdRoomPlayerList extends BaseViewEx {
   override addEvent(): void {
     super.addEvent();
     for (const name of changes) msgCenter.on(convertMsg2ViewMsg(name), this, this.refresh);
+    msgCenter.on(EventId.HAND_RESULT, this, this.refresh);
   }
 
   /** A hand may have begun under the player's finger. */
@@ -70,8 +72,14 @@ export class FdRoomPlayerList extends BaseViewEx {
     this.listPlayers();
   }
 
+  /**
+   * From the start of a hand on its table knows how everybody stands, between two hands perhaps only the room. What the
+   * last one has brought is never told to who was away as it ended.
+   */
   private listPlayers(): void {
-    const players = (roomTable()?.roomData?.sitPlayerList ?? []).filter(({ uid }) => uid !== 0);
+    const table = roomTable();
+    const players = (table?.roomData?.sitPlayerList ?? []).filter(({ uid }) => uid !== 0);
+    const hasMissedHand = table?.roomData?.isAtleastPlayOnce() && players.every(({ winScore }) => !winScore);
     for (const [i, row] of this._listContent.children.entries()) {
       const player = players[i];
       row.active = player !== undefined;
@@ -81,8 +89,9 @@ export class FdRoomPlayerList extends BaseViewEx {
         row.child(name, Label).text = String(text);
       };
       write('nick', formatNickname(nickName || `玩家${uid}`, 9));
-      write('win', winScore);
-      write('total', totalScore || score);
+      write('win', hasMissedHand ? '-' : winScore);
+      const atTable = table?.gameStart ? table.getPlayerInfoById(uid)?.getScore() : undefined;
+      write('total', atTable ?? (totalScore || score));
     }
   }
 }
