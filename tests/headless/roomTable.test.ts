@@ -616,3 +616,24 @@ test('the room panel knows the scores of who comes back in the middle of a hand'
   expect(column('total').map(Number)).toEqual([...server.tables.values()].at(-1)!.scores());
   expect(column('win')).toEqual(['-', '-', '-']);
 });
+
+test('a vote at a mahjong table runs on into the next hand', async () => {
+  const owner = await friends.signIn();
+  matchSystem.reqQueryTableinfo(await friends.open(owner, 'mjhaeb'));
+  await h.until(() => h.find('btn_ready'), 60_000);
+  const room = [...server.tables.values()].at(-1) as Room;
+  const begin = async () => {
+    for (const seat of room.seats.keys()) room.setReady(seat, true);
+    await h.until(() => userMatch.isPlaying);
+  };
+  await h.until(() => room.isFull, 60_000);
+  await begin();
+  owner.play('pbbase.TrustReq', { trust: true });
+  letServerPlay();
+  await h.until(() => !userMatch.isPlaying, 400_000);
+  friendRoomSystem.sendDissolve(true);
+  await h.until(() => h.find('labTime'));
+  await begin();
+  await h.advance(2000);
+  expect(h.text('labTime')).toMatch('超过两分钟未做选择');
+});

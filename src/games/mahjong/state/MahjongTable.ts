@@ -127,11 +127,10 @@ export abstract class MahjongTable extends withAccess(
     setLeftSidePeng: 'isLeftSidePeng_',
   },
 ) {
-  /** Before each hand. The players stay, and so does who sits where. */
+  /** Before each hand. The players stay where they sit, and a vote on the end of their room goes on. */
   initData(): void {
     this.renew();
     this.bonusRewards = null;
-    this.clearDissolve();
     this.myCallData_.init();
     this.resetPlayerInfo();
   }
