@@ -637,3 +637,16 @@ test('a vote at a mahjong table runs on into the next hand', async () => {
   await h.advance(2000);
   expect(h.text('labTime')).toMatch('超过两分钟未做选择');
 });
+
+test('who can only pass sees as much time as his friends do: in a room nobody passes for him', async () => {
+  await makeRoom('ddz', 0, 9);
+  const player = new games.ddz!.Player(h);
+  const seen: string[] = [];
+  while (seen.length < 3) {
+    await h.until(() => player.asked, 400_000);
+    if (player.asked === 'groupCannotBtns') seen.push(h.text('clock/clockTime'));
+    await player.decide();
+    await h.advance(100);
+  }
+  expect(seen).toEqual(['15', '15', '15']);
+});

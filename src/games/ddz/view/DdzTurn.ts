@@ -162,8 +162,9 @@ const byServerInRooms = (decide: () => void) => () => {
 
 const secondsOf = ({ turnSeconds, spentSeconds }: DdzData) => ({ seconds: turnSeconds, spentSeconds });
 
-/** Not always the same, or the others would know that the player can only pass. */
+/** Not always the same, or the others would know that the player can only pass. In rooms he does that himself. */
 function thinkingTime(data: DdzData): number {
+  if (userMatch.isFdTable) return data.turnSeconds;
   const seconds = data.timeoutSec > 0 ? data.turnSeconds : data.getPassThinkTime() || DdzClockTime.PLAY;
   return seconds > 2 ? randomInt(2, seconds + 1) : seconds;
 }
