@@ -271,6 +271,7 @@ export class Room extends Table {
       if (this.seats[seat] || this.isFull) continue;
       this.seatBot(seat, 10_000);
       this.tell(this.playerMessage(seat));
+      this.setReady(seat, true);
     }
     this.onChange();
   }

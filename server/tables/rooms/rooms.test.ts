@@ -92,6 +92,13 @@ it('fills up with bots when nobody comes, and plays on without a word from the p
   await playOn(clients, 'FDResultAck');
 });
 
+it('begins as soon as bots have joined friends who are ready', async () => {
+  const { clients } = await friends(newServer(), 'mjhaeb', 2);
+  await getReady(clients);
+  await clock.advance(21_000);
+  expect(clients[0]!.names).toContain('GameBeginAck');
+});
+
 it('doesn’t wait for the word of a player whose line is lost', async () => {
   const { clients } = await friends(newServer(), 'runfast', 3);
   clients[1]!.socket.close();
