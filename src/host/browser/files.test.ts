@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { loadFile } from './files';
+import { drawVector } from './vector/drawVector';
 
 const script = 'export{a as b};';
 const page = () => new Response('<h1>Log in</h1>', { headers: { 'content-type': 'text/html' } });
@@ -18,14 +19,26 @@ test.each([
   ['an error', () => new Response('', { status: 404 })],
   ['a page', page],
   ['half of it', () => new Response('export{a')],
+  [
+    'half of it',
+    () => new Response('{"bones":[{"name":"ro'),
+    'art/fox.json',
+    '{"bones":[{"name":"root"}]}\n',
+  ],
 ])(
-  '%s that the browser has kept in place of a script is no script, and the server has it',
-  async (_, answer) => {
-    serve(answer, () => new Response(script));
-    for (let time = 0; time < 2; time++) expect(await loadFile('assets/hall.js', 'text').file).toBe(script);
+  '%s that the browser has kept in place of a file is no file, and the server has it',
+  async (_, answer, address = 'assets/hall.js', whole = script) => {
+    serve(answer, () => new Response(whole));
+    for (let time = 0; time < 2; time++) expect(await loadFile(address, 'text').file).toBe(whole);
     expect(asked).toEqual(['default', 'reload', 'default']);
   },
 );
+
+test('half a drawing is none', () => {
+  expect(() => drawVector('<svg width="64" height="64"><svg x="0"><path d="M0 0h9"/></svg>', 1)).toThrow(
+    'cut off',
+  );
+});
 
 test('a server in trouble is not hurried, and what the browser has kept of that is forgotten too', async () => {
   serve(() => new Response('', { status: 503 }), page);

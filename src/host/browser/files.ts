@@ -103,12 +103,14 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
 }
 
 /**
- * A script ends with what it exports. Half of one, as a proxy may have cut it, must never run: the browser would remember
- * until the page starts anew that it failed.
+ * How a whole file ends, by its extension. Half of one, as a proxy may have cut it, must go no further: of a script, the
+ * browser would remember until the page starts anew that it failed.
  */
+const ends: Record<string, RegExp> = { js: /\bexport ?\{[^}]*\}/, json: /[}\]]\s*$/ };
+
 function readText(address: string, bytes: ArrayBuffer): string {
   const text = new TextDecoder().decode(bytes);
-  if (address.endsWith('.js') && !/\bexport ?\{[^}]*\}/.test(text))
+  if (ends[address.slice(address.lastIndexOf('.') + 1)]?.test(text) === false)
     throw new UselessFile(`${address} was cut off`);
   return text;
 }

@@ -21,6 +21,7 @@ export function readMarks(svg: string): Mark {
     open.at(-1)!.inner.push(mark);
     if (!isEmpty) open.push(mark);
   }
+  if (open.length > 1) throw new Error('the picture was cut off');
   return all.inner[0]!;
 }
 
