@@ -2,6 +2,7 @@ import type { SpriteAtlas } from './atlas';
 import { Bundle, type Done } from './bundle';
 import type { BundleIndex } from './bundleIndex';
 import { errors, NoAnswer } from './errors';
+import { tryLater } from './late';
 import { loadCode, loadFile, loadSettings, tellEnd } from './loads';
 import { ports } from './ports';
 import { type AssetRef, needsOf, Prefab } from './prefab';
@@ -112,6 +113,16 @@ function goWithout(need: AssetRef<object>, error: unknown): void {
   if (error instanceof NoAnswer || need.type === 'prefab') throw error;
   ports.console.error(`the load of "${need.name}"`, error);
   if (need.type === 'frame') need.asset = blankFrame(need.name);
+  if (need.type === 'skeleton') need.asset = comesLater(need);
+}
+
+function comesLater(need: AssetRef<object>): Promise<object> {
+  return new Promise((arrive) =>
+    tryLater(async () => {
+      await loadNeed(need, (part) => part, new Set());
+      arrive(need.asset!);
+    }),
+  );
 }
 
 /** A button without its picture must still have its size, or nobody could touch it. */

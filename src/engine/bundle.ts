@@ -1,6 +1,6 @@
 import type { AssetType, AssetTypes } from './assetTypes';
 import type { BundleIndex, Spot } from './bundleIndex';
-import { fetchLater } from './latePictures';
+import { fetchLater } from './late';
 import { loadFile, loadSettings, tellEnd, tellLater } from './loads';
 import { type PictureFile, ports } from './ports';
 import type { Prefab } from './prefab';

@@ -6,17 +6,18 @@ import { scene } from './scene';
 import type { Texture } from './texture';
 import { tween } from './tween';
 
-/** For a picture that screens had to open without. It appears on them soon after its file can be had. */
-export function fetchLater(texture: Texture, address: string, pause = 2): void {
-  const attempt = async () => {
-    try {
-      texture.file = (await loadFile(address, 'picture')) as PictureFile;
-      drawAgain(scene);
-    } catch {
-      fetchLater(texture, address, Math.min(2 * pause, loadSettings.latePause));
-    }
-  };
-  tween(scene).delay(pause).call(attempt).start();
+/** For what screens had to open without: ever more slowly, until it can be had. */
+export function tryLater(attempt: () => Promise<void>, pause = 2): void {
+  const again = () => attempt().catch(() => tryLater(attempt, Math.min(2 * pause, loadSettings.latePause)));
+  tween(scene).delay(pause).call(again).start();
+}
+
+/** The picture appears on all that shows it. */
+export function fetchLater(texture: Texture, address: string): void {
+  tryLater(async () => {
+    texture.file = (await loadFile(address, 'picture')) as PictureFile;
+    drawAgain(scene);
+  });
 }
 
 function drawAgain(node: Node): void {

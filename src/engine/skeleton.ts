@@ -43,7 +43,14 @@ export class Skeleton extends Drawable {
     return this.ownData;
   }
 
-  set data(data: SkeletonData | null) {
+  /** One that its screen had to open without may come later. */
+  set data(data: SkeletonData | Promise<SkeletonData> | null) {
+    if (data instanceof Promise) {
+      data.then((late) => {
+        if (this.isValid) this.data ??= late;
+      });
+      return;
+    }
     if (data === this.ownData) return;
     this.ownData = data;
     this.rig = data?.createRig(() => this.changed()) ?? null;

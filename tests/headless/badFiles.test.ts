@@ -6,7 +6,7 @@ import { BaseAudio } from '../../src/channels/base/BaseAudio';
 import type { BundleIndex } from '../../src/engine/bundleIndex';
 import { headless } from '../../src/engine/headless/headless';
 import { type ComponentSpec, comp, prefab } from '../../src/engine/prefab';
-import { skeleton } from '../../src/engine/skeleton';
+import { Skeleton, skeleton } from '../../src/engine/skeleton';
 import { Sprite, sprite } from '../../src/engine/sprite';
 import { headlessHost } from '../../src/host/headless/host';
 import { installHost } from '../../src/host/host';
@@ -21,11 +21,12 @@ class Screen extends BaseView {}
 installHost(headlessHost());
 await import('../../src/engine/skeletonData');
 let isMended = false;
+const whole = { skeleton: { spine: '4.3' }, bones: [{ name: 'root' }], animations: { run: {} } };
 const h = await headless({
   readFile: (address, kind) => {
     if (isMended && kind === 'picture') return { width: 64, height: 64, source: 'mended' };
     if (!address.includes('torn')) return null;
-    if (kind === 'text') return 'no skeleton';
+    if (kind === 'text') return isMended ? JSON.stringify(whole) : 'no skeleton';
     throw new Error('can not be decoded');
   },
 });
@@ -118,13 +119,17 @@ test.each([
   uiManager.hideByName('screen.prefab' as never);
 });
 
-test('a button without its picture keeps its size, and the picture appears when its file can be had', async () => {
+test('a button without its picture keeps its size; picture and animation appear when their files can be had', async () => {
+  uiManager.showInRootAsync({ name: 'tornSkeleton.prefab' as never });
   uiManager.showInRootAsync({ name: 'tornPicture.prefab' as never });
   await h.until(() => h.find('tornPicture'));
+  const fox = h.get('tornSkeleton', { hidden: true }).requireComponent(Skeleton);
+  expect(fox.animations).toEqual([]);
   const button = h.get('tornPicture');
   const source = () => button.requireComponent(Sprite).frame!.texture.file.source;
   expect([button.width, button.height, source()]).toEqual([10, 10, null]);
   isMended = true;
   await h.advance(17_000);
   expect(source()).toBe('mended');
+  expect(fox.animations).toEqual(['run']);
 });
