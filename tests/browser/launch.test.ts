@@ -7,6 +7,7 @@ const mishaps: Mishap[] = [
   'comes late',
   'fails twice',
   'is missing at first',
+  'is cut off at first',
   'is away for two seconds',
   'never comes at first',
 ];
@@ -14,7 +15,7 @@ test.each(mishaps)('the lobby opens although what it needs %s', async (mishap) =
   const client = await openClient({ served: await serveBuilt(mishap), query: 'patience=2' });
   await client.find('hallScene');
   expect(await client.text('TextName')).toBe('新手10001');
-  expect(client.errors).toEqual([]);
+  expect(client.errors).toHaveLength(mishap === 'is cut off at first' ? 1 : 0); // half of the first script
   await client.close();
 });
 

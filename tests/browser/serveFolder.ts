@@ -26,7 +26,7 @@ interface Asked {
   /** Milliseconds since the page was first asked for. */
   time: number;
   reply: ServerResponse;
-  answer(): void;
+  answer(isCut?: boolean): void;
 }
 
 /** A bad day of the web server, by what happens to a file. */
@@ -36,6 +36,7 @@ const mishaps = {
   // Many servers have that kept as long as their files.
   'is missing at first': ({ times, answer, reply }: Asked) =>
     times > 1 ? answer() : reply.writeHead(404, { 'cache-control': 'max-age=3600' }).end(),
+  'is cut off at first': ({ times, answer }: Asked) => answer(times === 1),
   'is away for two seconds': ({ time, answer, reply }: Asked) =>
     time > 2000 ? answer() : reply.writeHead(503).end(),
   // One of each kind: a browser waits for six answers at once, and asks for nothing else meanwhile.
@@ -65,20 +66,21 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
     opened ||= performance.now();
     const path = new URL(request.url!, 'http://localhost').pathname.replace(PLACE, '/');
     const kind = extname(path);
-    const answer = async () => {
+    const answer = async (isCut = false) => {
       const file = join(folder, path === '/' ? 'index.html' : path);
-      const data = await readFile(file).catch(() => null);
+      const whole = await readFile(file).catch(() => null);
+      const data = isCut && whole ? whole.subarray(0, whole.length / 2) : whole;
       const headers = { 'content-type': types[kind] ?? 'text/html', 'cache-control': 'max-age=3600' };
       Object.assign(headers, client.headers);
       if (!data || kind === '.mp3') reply.writeHead(data ? 200 : 404, headers).end(data);
       else
         reply
           .writeHead(200, { ...headers, 'content-encoding': 'gzip' })
-          .end(await readFile(`${file}.gz`).catch(() => gzipSync(data)));
+          .end(isCut ? gzipSync(data) : await readFile(`${file}.gz`).catch(() => gzipSync(data)));
     };
     // A page that doesn't open is the browser's affair, and so are scripts that it names or imports and that hang.
     const isAway = mishap === 'is away for two seconds' && !isOpening;
-    const isFirst = page.includes(`=".${path}"`) && !/^(fails|is missing)/.test(mishap ?? '');
+    const isFirst = page.includes(`=".${path}"`) && !/^(fails|is missing|is cut)/.test(mishap ?? '');
     if (!mishap || (!isAway && (path === '/' || isFirst))) return answer();
     const isFirstOfKind = request.headers['sec-fetch-dest'] === 'empty' && count(kind) === 1;
     const time = performance.now() - opened;
