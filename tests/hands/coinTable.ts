@@ -1,0 +1,52 @@
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { matchesIn } from '../headless/matches';
+import { seenIn } from '../headless/seen';
+import { playUntil } from './decisions';
+import { breakLineSoon, isAway } from './line';
+import { noteLook, view } from './looks';
+import { noteForgotten } from './messageHolds';
+import { record } from './record';
+import { account, changeConditions, game, h, server, witness } from './session';
+import { isRight, isUpToDate } from './truth';
+
+/** One hand after another at the same table. */
+export async function playHands(): Promise<void> {
+  h.tap(matchesIn(h)[0]!);
+  while (record.finished < record.asked) {
+    changeConditions();
+    breakLineSoon();
+    await playHand();
+    server.setItems(account.uid, { 1000: 10_000 });
+    h.tap('btn_continue');
+    await h.until(() => !h.find('btn_continue'), 400_000);
+  }
+}
+
+async function playHand(): Promise<void> {
+  const { losses } = record;
+  let isRightSoFar = await playUntil(canContinue);
+  if (!account.table!.isResting) throw new Error('the last result lies over the next hand');
+  // Who lost the line as the hand ended comes back to the result window alone, with an empty record.
+  const hadNoLine = () => record.losses > losses && game.system.gameData?.phase === 0;
+  await h.until(() => canContinue() && witness.isOver && (isUpToDate() || hadNoLine()), 400_000);
+  if (!hadNoLine()) {
+    isRightSoFar = (await isRight()) && isRightSoFar;
+    lookAtTotals();
+  }
+  record.differing += Number(!isRightSoFar);
+  await h.advance(1000);
+  noteForgotten();
+  record.finished++;
+}
+
+const canContinue = () =>
+  !isAway() && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
+
+/** After a hand, everybody's new total stands at his seat. */
+function lookAtTotals(): void {
+  const seen = seenIn(h.get(view)).join('\n');
+  const missing = game.system.gameData!.playerInfoMap.filter(
+    ({ curScores }) => !seen.includes(`: ${curScores} at`),
+  );
+  noteLook("the table doesn't show the totals of seats ", missing.map(({ seat }) => seat).join());
+}

@@ -1,0 +1,80 @@
+import { GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
+import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
+import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
+import { lastRule } from '../../src/hall/rooms/savedRule';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
+import { sceneManager } from '../../src/ui/SceneManager';
+import type { ScreenName } from '../../src/ui/screens';
+import { uiManager } from '../../src/ui/UIManagerEx';
+import { seenIn } from '../headless/seen';
+import { playUntil } from './decisions';
+import { breakLineSoon, isAway } from './line';
+import { noteLook } from './looks';
+import { noteForgotten } from './messageHolds';
+import { options } from './options';
+import { record } from './record';
+import { account, changeConditions, h, tableOfServer, witness } from './session';
+
+const ends: ScreenName[] = ['FdRoomResultNew.prefab', 'FdRoomResultGuanDan.prefab', 'fdTotalResult.prefab'];
+const endOfRoom = () => ends.map((name) => uiManager.getNodeByName(name)).find(Boolean);
+const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
+
+export async function playRooms(): Promise<void> {
+  createRoom();
+  while (record.finished < record.asked) {
+    await h.until(() => !endOfRoom() && !isInLobby());
+    changeConditions();
+    await playRoom();
+    if (h.find('againBtn')) h.tap('againBtn');
+    else {
+      if (endOfRoom()) h.tap('btnBack');
+      await h.until(isInLobby);
+      createRoom();
+    }
+  }
+}
+
+/** Of three hands, in Guandan of four. Poker rooms go on with the rules that were chosen last. */
+function createRoom(): void {
+  const type = GameUtil.GameTypeString2Type(options.game);
+  if (!PokerFdRule.isPokerFdGame(type)) {
+    matchSystem.CreateRoomReq(options.game, MatchTypeString.fdtable, 3);
+    return;
+  }
+  const rule = PokerFdRule.mergeRule(type, { RoundCount: 3, levelCardOptions: 3, roundOptions: 1 });
+  lastRule(type).value = rule;
+  friendRoomSystem.createRoom(type, rule);
+}
+
+/** From an empty table to the final result, or to the lobby where the room has ended without the player. */
+async function playRoom(): Promise<void> {
+  await lookAtCompany();
+  for (let times = 0; times < 3; times++) breakLineSoon(200_000);
+  const isOver = () => isInLobby() || endOfRoom() !== undefined;
+  if (!(await playUntil(isOver, 600_000))) record.differing++;
+  await h.advance(1000);
+  lookAtResult();
+  noteForgotten();
+  record.finished++;
+}
+
+/** While the first hand is awaited, each player is seen at a place of his own. */
+async function lookAtCompany(): Promise<void> {
+  const seats = () => (account.table ? tableOfServer().seats : []);
+  const { losses } = record;
+  await h.until(() => seats().length > 0 && seats().every(Boolean), 60_000);
+  await h.advance(1000);
+  if (isAway() || record.losses > losses) return;
+  const seen = seenIn(h.get('Canvas')).join('\n');
+  const missing = seats().filter((seat) => !seen.includes(seat!.player.nickname.slice(0, 4)));
+  noteLook("the room doesn't show ", missing.map((seat) => seat!.player.nickname).join());
+}
+
+/** Everybody's points stand in the final result. */
+function lookAtResult(): void {
+  const end = endOfRoom();
+  if (!end) return;
+  const seen = seenIn(end).join('\n');
+  const missing = witness.scores.filter((score) => !seen.includes(`: ${score > 0 ? '+' : ''}${score} at`));
+  noteLook("the result doesn't show ", missing.join());
+}
