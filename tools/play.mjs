@@ -56,6 +56,8 @@ if (what === 'every') {
     runs.push(start('hands', ['--game', game, '--away', '--count', '10', '--seed', '2'], false));
   // A room is several hands.
   for (const game of roomGames) runs.push(start('hands', ['--game', game, '--room', '--count', '4'], false));
-  process.exit(Math.max(...(await Promise.all(runs))));
+  const codes = await Promise.all(runs);
+  console.log(`${codes.filter((code) => code === 0).length} of ${codes.length} runs without a fault`);
+  process.exit(Math.max(...codes));
 }
 process.exit(await play(what, args, true));

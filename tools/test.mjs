@@ -33,8 +33,9 @@ await run('unit and headless tests', 'node_modules/vitest/vitest.mjs', 'run');
 for (const [name, ending] of Object.entries(others)) {
   console.log(`\n== ${name}`);
   const { code, said } = await ending;
-  if (code === 0) continue;
-  console.log(said);
-  red.push(name);
+  // Of what went well, the closing lines will do.
+  console.log(code === 0 ? said.trimEnd().split('\n\n').at(-1) : said);
+  if (code !== 0) red.push(name);
 }
 stopIfRed();
+console.log('\neverything passed');
