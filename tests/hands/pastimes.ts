@@ -1,3 +1,5 @@
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { EventId } from '../../src/core/defs/EventDef';
 import { nodesAt } from '../../src/engine/touch';
 import { view as screen } from '../../src/engine/view';
 import { Button } from '../../src/engine/widgets/Button';
@@ -26,6 +28,10 @@ export async function restThumb() {
   return thumb;
 }
 
+/** How often the server has called the player to his table, which closes what is open there. */
+let calls = 0;
+msgCenter.on(EventId.START_CLIENT_ACK, null, () => calls++);
+
 /** A tap on a head tells whose it is. */
 export async function lookAtPlayers(): Promise<void> {
   const { seats } = tableOfServer();
@@ -37,6 +43,7 @@ export async function lookAtPlayers(): Promise<void> {
     const [head] = touchable(h.get(name));
     if (!head) continue;
     const { currentRequestId } = game.system.gameData!;
+    const former = calls;
     h.tap(head);
     await h.advance(600);
     const { nickname } = seats[(own + place) % seats.length]!.player;
@@ -46,7 +53,7 @@ export async function lookAtPlayers(): Promise<void> {
     await h.advance(200);
     if (record.losses > losses || !canWatch() || game.system.gameData!.isResultStage()) return;
     const isAskedAgain = currentRequestId !== game.system.gameData!.currentRequestId; // it may close the card
-    if (!isAskedAgain && !seen.includes(nickname.slice(0, 4)))
+    if (!isAskedAgain && calls === former && !seen.includes(nickname.slice(0, 4)))
       noteUntrue(`a tap on the head at ${name} doesn't show ${nickname}`);
   }
 }
