@@ -11,7 +11,6 @@ import type { Node } from '../../src/engine/node';
 import { view } from '../../src/engine/view';
 import { cardOps } from '../../src/games/guandan/view/cards/cardNodes';
 import { GuandanCardView } from '../../src/games/guandan/view/cards/GuandanCardView';
-import { slotOf } from '../../src/table/seats/slots';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import type { PlayedGame } from './PlayedGame';
@@ -36,6 +35,13 @@ const clockSlack = { behind: 1500, ahead: 2500 };
 
 /** How a tournament goes. */
 const ofTournaments: ScreenName[] = ['promoteResultWait.prefab', 'tournamentResult.prefab', 'zuZhuo.prefab'];
+
+/** Where the clock stands, in the order of play, by the number of seats. Not asked of the program, which is checked. */
+const rounds: Readonly<Record<number, readonly string[]>> = {
+  2: ['self', 'right'],
+  3: ['self', 'right', 'left'],
+  4: ['self', 'right', 'top', 'left'],
+};
 
 /**
  * Compares what a player reads off the table, while others think too, with what the server knows: who sits where, with
@@ -193,9 +199,7 @@ export class Truths implements Onlooker {
     const across = beside < -140 ? 'left' : beside > 140 ? 'right' : 'top';
     const side = y < 430 ? 'self' : across;
     const isWaitedFor = waited?.includes(this.asked.request);
-    const wanted = isWaitedFor
-      ? 'self'
-      : slotOf(this.placeOf(this.asked.seats[0]!), { selfSeat: 0, getPlayerCnt: () => seats.length });
+    const wanted = isWaitedFor ? 'self' : rounds[seats.length]![this.placeOf(this.asked.seats[0]!)];
     if (side !== wanted)
       yield `the clock stands at ${side} (${Math.round(x)}, ${Math.round(y)}), not ${wanted}`;
     const end = clock.now + 1000 * Number(seenBelow(time).map(textOf).find(Boolean));
