@@ -176,11 +176,16 @@ export abstract class HandTiles extends HandHooks {
       const view = this.putOneTileInHand(i, id, false, HAND_VIEW_LAID);
       if (id === data.getHunTileId()) view?.setTileMask(MaskType.MASK_TYPE_HUN);
     }
-    if (!data.getWinSeats().some((seat) => this.isSeatHere(seat))) return;
+    if (!this.hasWon) return;
     const view = this.renderWinTileView(winId, true);
     if (!view) return;
     if (winId === data.getHunTileId()) view.setTileMask(MaskType.MASK_TYPE_HUN);
     this.markWinTile(view, this.isSharedWin());
+  }
+
+  protected get hasWon(): boolean {
+    const winners = mahjongData()?.getWinSeats() ?? [];
+    return winners.some((seat) => this.isSeatHere(seat));
   }
 
   /** Beside the hand; an unknown tile (-1) face down. */

@@ -161,6 +161,15 @@ export abstract class HandView extends HandTiles {
 
   // ---- The end of a hand
 
+  /** Others may play on: what this side has won with stays beside its hand. */
+  override redrawHand(): void {
+    super.redrawHand();
+    if (!this.hasWon || mahjongData()?.isResultStage()) return;
+    this.removeDrawTileViewIfNeeded();
+    const view = this.renderWinTileView(this.win.winTileId, false);
+    if (view) this.markWinTile(view, this.isSharedWin());
+  }
+
   /** The winning tile drops beside the hand. */
   doWin(done?: () => void): void {
     const data = mahjongData();

@@ -152,6 +152,24 @@ test('when others have won the own hand plays on, and each winner shows his own 
   expect(new Set(taken.map((line) => Number.parseInt(line, 10)))).toEqual(new Set([first, second, third]));
 });
 
+test('while others play on, what each has won with stays beside his hand after a return', async () => {
+  const table = await openTable('1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w 5w');
+  const { draw, discard, win } = play(table);
+  const [first, second, third] = [kinds[9]!, kinds[20]!, kinds[4]!];
+  draw(1, first);
+  discard(1, first);
+  win(2, 1, first);
+  draw(3, second);
+  win(3, -1, second);
+  draw(0, third);
+  win(0, -1, third);
+  await h.advance(2000);
+  const before = seen(table.bord);
+  expect(before.filter((line) => line.includes('tileArrow'))).toHaveLength(3);
+  table.bord.initData();
+  expect(seen(table.bord)).toEqual(before);
+});
+
 test('a rule set that draws a win by itself gets the same table', async () => {
   const id = MahjongUtil.TileId(0, 4);
   const won = { pao_seat: 1, tile: id, hu_data: [{ seat: 2 }] };
