@@ -92,11 +92,19 @@ function ownLying(x: number, layer = 0): Seen {
   };
 }
 
-/** Lying tiles of the left and right have their outer edge where the standing ones have it. */
+/** From a lying hand to what lies between it and the river. */
+const BEFORE_HAND = tile.height + 0.04;
+const toTable = { [SIDE_LEFT]: 1, [SIDE_RIGHT]: -1, [SIDE_OPPOSITE]: 0 };
+
+/**
+ * Lying tiles of the left and right have their outer edge where the standing ones have it. The drawn or winning one lies
+ * before the others: at their ends are the own head and name, and standing tiles would hide it.
+ */
 function lying(side: Seat, slot: number): Seen {
   if (side === SIDE_BOTTOM) return ownLying(slot === 0 ? 1160 : 1052 - OWN_LYING * (slot - 1));
-  const inwards = { [SIDE_LEFT]: 1, [SIDE_RIGHT]: -1, [SIDE_OPPOSITE]: 0 }[side];
-  return onCloth(side, add(handPlace(side, slot), across, (inwards * (tile.height - tile.depth)) / 2));
+  const isApart = slot === 0 && side !== SIDE_OPPOSITE;
+  const inwards = (tile.height - tile.depth) / 2 + (isApart ? BEFORE_HAND : 0);
+  return onCloth(side, add(handPlace(side, isApart ? 1 : slot), across, toTable[side] * inwards));
 }
 
 /** Melds take the places of the hand from its far end; a fourth tile lies on the middle one. */
@@ -133,11 +141,10 @@ function discarded(side: Seat, slot: number): Seen {
 
 /** Winning tiles lie between a hand and its river. */
 function won(side: Seat, slot: number): Seen {
-  const inwards = tile.height + 0.04;
   const at = {
-    [SIDE_LEFT]: () => add(lying(SIDE_LEFT, 2 + slot).pose.at, across, inwards),
+    [SIDE_LEFT]: () => add(lying(SIDE_LEFT, 2 + slot).pose.at, across, BEFORE_HAND),
     [SIDE_OPPOSITE]: () => add(handPlace(SIDE_OPPOSITE, 1 + slot), away, -1.45),
-    [SIDE_RIGHT]: () => add(lying(SIDE_RIGHT, 2 + slot).pose.at, across, -inwards),
+    [SIDE_RIGHT]: () => add(lying(SIDE_RIGHT, 2 + slot).pose.at, across, -BEFORE_HAND),
     [SIDE_BOTTOM]: (): Vector => [7.6 - slot, -6.95, 0],
   }[side]!;
   return onCloth(side, at());

@@ -137,6 +137,9 @@ export abstract class HandTiles extends HandHooks {
     forceCover = false,
   ): MahjongTileNode | null {
     const { side } = this;
+    // What the others draw stands, beside a covered row too.
+    const isStanding =
+      type === HAND_VIEW_COVERED && side !== Side.SIDE_BOTTOM && isDrawn && position === 0 && !forceCover;
     const view = TileViewGenerator.newTileView({
       state: stateOf[type],
       side,
@@ -145,7 +148,7 @@ export abstract class HandTiles extends HandHooks {
       isDrawStage: isDrawn,
       forceCover,
     });
-    const place = this.placeOf(type, position, isDrawn);
+    const place = this.placeOf(isStanding ? HAND_VIEW_STANDED : type, position, isDrawn);
     if (place) view?.updateLayoutInfo(place);
     else TileViewGenerator.returnTileView(view);
     return place ? view : null;
