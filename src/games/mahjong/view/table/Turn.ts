@@ -28,7 +28,7 @@ export class Turn {
     const side = data.getSideBySeat(seat);
     this.startClock(side, Math.max((given || seconds) - 1, 0));
     this.table.seats.refresDiscardSide(side);
-    const hasLeft = data.gameType === GameType.MJXZ && data.getSelfWinCount() > 0;
+    const hasLeft = data.isSelfWin() || (data.gameType === GameType.MJXZ && data.getSelfWinCount() > 0);
     if (!isOwn && !data.isSelfTrust() && !data.isSelfCalled())
       this.table.waits.showTingBtn(data.isSelfTing() && !hasLeft);
   }
