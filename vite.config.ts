@@ -21,7 +21,7 @@ export default defineConfig({
     // Libraries have class fields, which that target lacks. Defined by a helper, each takes several times as long.
     rolldownOptions: {
       transform: { assumptions: { setPublicClassFields: true } },
-      // So `index.html` and `files.ts` know a script that was cut off on its way.
+      // So `index.html` knows a script that was cut off on its way.
       output: { postFooter: '//whole' },
     },
     outDir: 'dist',

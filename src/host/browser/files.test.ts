@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { loadFile } from './files';
 import { drawVector } from './vector/drawVector';
 
-const script = 'export{a as b};\n//whole\n';
+const script = 'export{a as b};';
 const page = () => new Response('<h1>Log in</h1>', { headers: { 'content-type': 'text/html' } });
 const asked: (RequestCache | undefined)[] = [];
 

@@ -106,7 +106,7 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
  * How a whole file ends, by its extension. Half of one, as a proxy may have cut it, must go no further: of a script, the
  * browser would remember until the page starts anew that it failed.
  */
-const ends: Record<string, RegExp> = { js: /\/\/whole\s*$/, json: /[}\]]\s*$/ };
+const ends: Record<string, RegExp> = { js: /\bexport ?\{[^}]*\}/, json: /[}\]]\s*$/ };
 
 function readText(address: string, bytes: ArrayBuffer): string {
   const text = new TextDecoder().decode(bytes);

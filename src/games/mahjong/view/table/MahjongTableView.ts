@@ -347,9 +347,7 @@ export abstract class MahjongTableView extends TableHooks {
 
   /** Back on the line between two hands, the player still looks at the open tiles. */
   override resetDesk(): void {
-    const { current } = userMatch;
-    const isResting = current?.isZyzMatch() && current.tableid === 0;
-    if (!isResting || !mahjongData()?.isResultDataStage()) super.resetDesk();
+    if (!userMatch.current?.isBetweenHands || !mahjongData()?.isResultDataStage()) super.resetDesk();
   }
 
   /** Between two hands of a coin table. */
