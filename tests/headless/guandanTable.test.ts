@@ -62,6 +62,21 @@ test('own cards stay marked until they go, and go as soon as the server has play
   expect(marked.some((node) => node.isValid)).toBe(false);
 });
 
+test('when the server plays one of two equal cards, the other stays in its group, and unmarked', async () => {
+  const flush = wire('3♠ 4♠ 5♠ 6♠ 7♠');
+  const rest = wire('6♦ 8♦ 8♣ 9♦ 9♣ 9♠ 10♦ 10♣ J♦ J♣ J♠ Q♦ Q♣ Q♥ K♦ K♣ K♠ A♣ A♥ A♠ A♦');
+  await sitDown({ banker: 0, hands: [[...flush, ...rest, flush[0]!]] });
+  await asked('groupLead');
+  player.select(flush);
+  h.tap('btnLock');
+  await h.advance(400);
+  const flushNodes = player.cards.filter((_, i) => i < flush.length);
+  await h.until(() => player.raised.length > 0, 30_000); // his time is over
+  expect(flushNodes.some(cardOps.isSelected)).toBe(false);
+  await h.advance(1000);
+  expect([player.raised, guandanSystem.gdData!.hand.getLockedFlag()]).toEqual([[], true]);
+});
+
 test('a gift on a player’s card is thrown, though the buttons of the own turn lie there', async () => {
   server.bot(3, { cards: wire('3♠') });
   await sitDown({ banker: 3, hands: [wire('4♠'), [], [], wire('3♠')] });

@@ -167,11 +167,16 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.begin('deal');
     if (!this.beginners.has('game')) this.early = {};
     this.selfSeat = seat;
-    if (without(cards, this.dealt).length > 0) this.raised = []; // another hand, not the same one told anew
+    if (without(cards, this.dealt).length > 0) this.forgetHand(); // another one, not the same told anew
     this.dealt = cards;
     this.reach(phase);
     for (const other of range(this.getPlayerCnt())) this.ensurePlayer(other).handCount ||= size;
     this.openHand(seat, cards);
+  }
+
+  /** The player gets other cards: what he has made of the last ones is over. */
+  protected forgetHand(): void {
+    this.raised = [];
   }
 
   openHand(seat: number, handCards: readonly number[]): void {

@@ -1,7 +1,7 @@
 import { remove } from 'es-toolkit';
 import { quickArrangeCards } from './CardSortUtil';
 import { canBeat } from './canBeat';
-import { cardsContainsCardByUUID } from './cardLists';
+import { cardsContainsCardByUUID, isSameMultiset } from './cardLists';
 import { layOutColumns } from './columns';
 import { canLockCardPattern } from './filters';
 import { type GuandanCard, type GuandanCardData, setCardLevelAndWildFlag } from './GuandanCard';
@@ -17,9 +17,6 @@ import { getSinglePatternRank } from './kinds';
 import { getSuitOrder } from './order';
 import { StraightFlushes } from './straightFlushes';
 import { findTributeCards } from './tribute';
-
-/** A confirmed play. The server's cards come without kind and rank. */
-export type ConfirmedCardsData = Pick<TakeOutCardsData, 'cards'> & Partial<TakeOutCardsData>;
 
 /**
  * The player's own hand: its columns, locked groups and selection, its hints, and what was sent to the server and
@@ -54,19 +51,28 @@ export class GuandanHandCards {
     this.analyse();
   }
 
-  /** Cards that are still in the hand keep their object, and with it their lock: of two copies the loose one is gone. */
+  /**
+   * Cards that are still in the hand keep their object, and with it their lock: of two copies the loose one is gone. Who
+   * has got other cards selects anew.
+   */
   setCardsAndLevelRank(cards: readonly GuandanCard[], levelRank: Rank) {
+    const gone = this.looseCardsFirst().reverse();
+    const come: GuandanCard[] = [];
+    const now = cards.map((card) => {
+      const index = gone.findIndex((other) => other.getProtoCard() === card.getProtoCard());
+      if (index < 0) come.push(card);
+      return index < 0 ? card : gone.splice(index, 1)[0]!;
+    });
+    if (levelRank === this.levelRank && gone.length + come.length === 0) return;
     this.levelRank = levelRank;
     this.calculator.setLevelRank(levelRank);
-    const held = this.looseCardsFirst().reverse();
-    this.cards = cards.map((card) => {
-      const index = held.findIndex((other) => other.getProtoCard() === card.getProtoCard());
-      return index < 0 ? card : held.splice(index, 1)[0]!;
-    });
-    this.unlock(held);
+    this.cards = now;
+    this.unlock(gone);
+    if (come.length > 0) this.clearSelectedCards();
     this.analyse();
   }
 
+  /** @others */
   setLevelRankOnly(levelRank: Rank) {
     this.levelRank = levelRank;
     this.calculator.setLevelRank(levelRank);
@@ -91,16 +97,17 @@ export class GuandanHandCards {
     return this.everHeld.get(card.getUUID()) ?? card;
   }
 
-  /** Called after cards have left the hand. */
+  /** Called after cards have left the hand. @others */
   setOnCardsChangedListener(listener: (() => void) | null) {
     this.onCardsChanged = listener;
   }
 
   // Selection
 
+  /** Nothing, once it has left the hand. */
   addSelectedCard(card: GuandanCard) {
-    if (!cardsContainsCardByUUID(this.selectedCards, card))
-      this.selectedCards.push(this.getRawCardByCard(card));
+    const held = this.getRawCardByCard(card);
+    if (this.cards.includes(held) && !this.selectedCards.includes(held)) this.selectedCards.push(held);
   }
 
   /** @others */
@@ -113,7 +120,6 @@ export class GuandanHandCards {
     this.selectedReadings = [];
   }
 
-  /** @others */
   getSelectedCards(): GuandanCard[] {
     return this.selectedCards;
   }
@@ -160,6 +166,7 @@ export class GuandanHandCards {
     this.layOut(byFaceRank);
   }
 
+  /** @others */
   unlockAllCards(byFaceRank = true) {
     this.unlock(this.cards);
     this.layOut(byFaceRank);
@@ -169,7 +176,6 @@ export class GuandanHandCards {
     return this.lockedGroups.length > 0;
   }
 
-  /** @others */
   getLockedCardPatterns(): GuandanCardPattern[] {
     return this.lockedGroups;
   }
@@ -244,20 +250,16 @@ export class GuandanHandCards {
     this.waitedPlay = play;
   }
 
+  /** @others */
   getWaitedTakeOutCardsData(): TakeOutCardsData | null {
     return this.waitedPlay?.getTakeOutCardsData() ?? null;
   }
 
   /** Removes the confirmed play: the very cards that were sent, if it is that play. Null when nothing was removed. */
-  takeOutCardsFinished(data: ConfirmedCardsData): GuandanCard[] | null {
-    const waited = this.waitedPlay;
+  takeOutCardsFinished({ cards }: Pick<TakeOutCardsData, 'cards'>): GuandanCard[] | null {
+    const sent = this.waitedPlay?.getCards() ?? [];
     this.waitedPlay = null;
-    const isWaited =
-      waited &&
-      waited.getPattern() === data.type &&
-      waited.getMainRank() === data.rank &&
-      isSameInOrder(waited.getCards(), data.cards);
-    return this.removeConfirmed(isWaited ? waited.getCards() : null, data.cards);
+    return this.removeConfirmed(sent, cards);
   }
 
   dedicateCardsBegin(cards: GuandanCard[]) {
@@ -265,14 +267,9 @@ export class GuandanHandCards {
     this.waitedDedicationCards_ = cards;
   }
 
-  /** Removes the confirmed tribute or return card. Null when nothing was removed. */
+  /** Removes the confirmed tribute or return card. Null when nothing was removed. @others */
   dedicateCardsFinished(datas: readonly GuandanCardData[]): GuandanCard[] | null {
-    const waited = this.waitedDedicationCards_;
-    const isWaited =
-      waited &&
-      isSameInOrder(waited, datas) &&
-      waited.every((card) => cardsContainsCardByUUID(this.cards, card));
-    return this.removeConfirmed(isWaited ? waited : null, datas);
+    return this.removeConfirmed(this.waitedDedicationCards_ ?? [], datas);
   }
 
   removeCards(cards: readonly GuandanCard[]): GuandanCard[] {
@@ -285,10 +282,11 @@ export class GuandanHandCards {
     return removed;
   }
 
-  /** Removes the cards that were sent, else those that the server names: all of them or none. */
-  private removeConfirmed(sent: GuandanCard[] | null, datas: readonly GuandanCardData[]) {
+  /** Removes the cards that were sent, if they are those that the server names, else such cards: all of them or none. */
+  private removeConfirmed(sent: GuandanCard[], datas: readonly GuandanCardData[]) {
     if (datas.length === 0) return null;
-    const cards = sent ?? this.findCards(datas);
+    const isHeld = sent.every((card) => cardsContainsCardByUUID(this.cards, card));
+    const cards = isHeld && isSame(sent, datas) ? sent : this.findCards(datas);
     if (cards.length === datas.length) return this.removeCards(cards);
     console.warn('guandan: the confirmed cards are not in the hand');
     return null;
@@ -353,5 +351,8 @@ export class GuandanHandCards {
   }
 }
 
-const isSameInOrder = (cards: readonly GuandanCard[], datas: readonly GuandanCardData[]) =>
-  cards.length === datas.length && cards.every((card, i) => card.getProtoCard() === datas[i]!.protoCard);
+const isSame = (cards: readonly GuandanCard[], datas: readonly GuandanCardData[]) =>
+  isSameMultiset(
+    cards.map((card) => card.getProtoCard()),
+    datas.map(({ protoCard }) => protoCard),
+  );

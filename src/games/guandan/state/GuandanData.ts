@@ -5,12 +5,15 @@ import { PokerData } from '../../../table/state/PokerData';
 import { PokerPlayer } from '../../../table/state/PokerPlayer';
 import { TableRules } from '../../../table/state/TableRules';
 import { resolveBeatPatternFromLastPlay } from '../rules/GuandanBeatPatternUtil';
+import { GuandanCardAdapter } from '../rules/GuandanCardAdapter';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
 import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
 import { GuandanProtoCardType, GuandanGamePhase as Phase } from '../rules/GuandanDef';
+import { GuandanHandCards } from '../rules/GuandanHandCards';
 import { CardRecorder } from './CardRecorder';
 import { TributeStep } from './TributeStep';
 
+const { toGuanDanCards } = GuandanCardAdapter;
 const plainRules = [20, 15, 1, 15, 15, 0, 0, 0, 0, 0, 0, 0, 0, 0, 3, 1];
 const times = [Rule.RuleLeadTime, Rule.RuleDiscardTime, Rule.RuleContributeTime, Rule.RuleReturnTime];
 const tributeTimes: Partial<Record<Phase, number>> = {
@@ -69,6 +72,7 @@ const newHand = () => ({
 /** All that is known of a Guandan table. Seats 0 and 2 are team 1, seats 1 and 3 team 2. */
 export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHand) {
   protected override readonly seats = 4;
+  private arranged = new GuandanHandCards();
 
   protected override newPlayer(): GuandanPlayerInfo {
     return new GuandanPlayerInfo();
@@ -113,9 +117,37 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
     return this.phase === Phase.Playing && this.isSelfOut && (this.teammate?.handCards.length ?? 0) > 0;
   }
 
+  /**
+   * The own cards as the player has arranged them; when they are out, the partner's. Cards that have come or gone without
+   * his play, be it in a history, are matched here.
+   */
+  get hand(): GuandanHandCards {
+    const cards = this.isOnlooker ? this.teammate!.handCards : this.ownHand;
+    this.arranged.setCardsAndLevelRank(toGuanDanCards(cards, this.levelRank), this.levelRank);
+    return this.arranged;
+  }
+  protected override forgetHand(): void {
+    this.arranged = new GuandanHandCards();
+  }
+  /** All own cards can go at once. */
+  get isLastPlay(): boolean {
+    return resolveBeatPatternFromLastPlay(this.ownHand, undefined, this.levelRank) !== null;
+  }
+
   /** What the next play has to beat; null for a lead. */
   getBeatPattern(): GuandanCardPattern | null {
     return resolveBeatPatternFromLastPlay(this.lastPlayCards, this.lastCardType, this.levelRank);
+  }
+
+  /** Of two equal cards the one goes that he has sent, and nothing stays selected after a pass. */
+  override play(seat: number, cards: readonly number[] = [], cardType = 0): GuandanPlayerInfo {
+    const isPast = this.isInHistory || this.isScored;
+    if (seat === this.selfSeat && !isPast) {
+      const played = toGuanDanCards(cards).map((card) => card.getData());
+      this.hand.takeOutCardsFinished({ cards: played });
+      if (played.length === 0) this.arranged.clearSelectedCards();
+    }
+    return super.play(seat, cards, cardType);
   }
 
   override clearTrick(): void {

@@ -1,5 +1,6 @@
 import { sum } from 'es-toolkit';
 import { beforeEach, expect, test } from 'vitest';
+import { CardCodec } from '../../../cards/CardCodec';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameType } from '../../../core/defs/GameDef';
 import { installTestHost } from '../../../core/testHost';
@@ -88,6 +89,29 @@ test('a tribute: the cards change hands once, and the recorder follows', () => {
   });
   expect([counts(), unseen()]).toEqual([[27, 27, 27, 27], 81]);
   expect(table.getSelfPlayer()!.handCards).toEqual([...own.slice(1), three]);
+});
+
+test('a locked group outlasts a hand that is told anew, though one of its cards was a gift, and ends with the next deal', () => {
+  const bomb = own.filter((card) => CardCodec.pointValue(card) === 0);
+  const gift = guandanDeck.slice(27).find((card) => CardCodec.pointValue(card) === 0)!;
+  const tellAll = () => {
+    deal();
+    tell('pb.GuandanContributeResultAck', { items: [{ from_seat: 2, to_seat: 0, card: gift }] });
+  };
+  tellAll();
+  const { hand } = table;
+  for (const card of hand.getCards().filter((each) => [...bomb, gift].includes(each.getProtoCard())))
+    hand.addSelectedCard(card);
+  hand.calcSelectedCardsCardPatterns();
+  hand.lockSelectedCards();
+
+  table.isInHistory = true;
+  table.resetRound();
+  tellAll();
+  table.isInHistory = false;
+  expect(table.hand.getLockedCardPatterns().map((group) => group.getCardCount())).toEqual([4]);
+  tell('pb.GuandanDealAck', { seat: 0, hand_cards: guandanDeck.slice(13, 40) });
+  expect(table.hand.getLockedFlag()).toBe(false);
 });
 
 test('a resisted tribute asks nobody any more', () => {

@@ -73,7 +73,7 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       table.turn.show(data); // the next question may have come before
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
-      const { hand, seats, effects, takeOut, lastCards } = table;
+      const { seats, effects, takeOut, lastCards } = table;
       const slot = seats.slotOf(seat);
       lastCards.hide();
       holds.take('play', PLAY_MS);
@@ -82,8 +82,7 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       effects.playCardType(slot, cardType, takeOut.getPatternCenterIn(slot, effects.node));
       const isOwn = seat === data.selfSeat;
       const isWatched = data.isOnlooker && seat === data.getTeammateSeat();
-      const hasLeft = isOwn && !data.isSelfOut && hand.takeOutCardsFinished(cards);
-      if ((isOwn || isWatched) && !hasLeft) table.drawHand(data);
+      if (isOwn || isWatched) table.drawHand(data);
       if (data.isSelfOut) table.followTrust(data);
       seats.refresh();
       seats.warnOf(seat, cards.length);

@@ -132,16 +132,10 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   /** The own hand; when it is out, the partner's. */
   drawHand(data: GuandanData, isDealt = false): void {
     const { hand, lookonView } = this;
-    const { isOnlooker, levelRank } = data;
     hand.setHandVisible(true);
-    lookonView.active = isOnlooker;
-    if (isOnlooker) {
-      hand.setPartnerHandCards(data.teammate!.handCards, levelRank);
-      return;
-    }
-    hand.clearPartnerHandMode();
-    hand.setLevelRank(levelRank);
-    hand.setProtoCards(data.ownHand, isDealt);
+    hand.isPartnerHand = data.isOnlooker;
+    lookonView.active = data.isOnlooker;
+    hand.draw(data.hand, isDealt);
   }
 
   /** What a seat has played last. */

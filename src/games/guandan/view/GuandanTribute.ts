@@ -70,13 +70,13 @@ export class GuandanTribute {
 
   /** Somebody has chosen his card. */
   show(data: GuandanData, seat: number, card: number): void {
-    const { hand, seats, tributeCards } = this.table;
+    const { seats, tributeCards } = this.table;
     const step = stepOf(data);
     if (!step) return;
     tributeCards.lay(step.kind, seats.slotOf(seat), card, data.levelRank);
     seats.refresh();
     if (seat !== data.selfSeat) return;
-    if (!hand.dedicateCardsFinished([card])) this.table.drawHand(data);
+    this.table.drawHand(data);
     this.wait(data, step);
   }
 

@@ -49,7 +49,7 @@ export class GuandanTurn {
     if (!play) return;
     this.close();
     guandanSystem.sendPlay(GuandanCardAdapter.fromGuanDanCards(play.getCards()));
-    hand.takeOutCardsBegin(play);
+    guandanSystem.gdData?.hand.takeOutCardsBegin(play);
   }
 
   readonly pass = (): void => {
@@ -63,7 +63,7 @@ export class GuandanTurn {
     this.target = lead ? null : data.getBeatPattern();
     hand.rebuildPromptTips(this.target);
     const isNearEnd = jiefeng || (teammate?.finishRank ?? 0) > 0;
-    if (lead && isNearEnd && hand.tryResolveLastHandLead()) {
+    if (lead && isNearEnd && data.isLastPlay) {
       timer.once(LAST_HAND_MS, this, this.playAll);
     } else if (lead || hand.hasBiggerThanMax() || hand.tryResolvePlay(this.target)) {
       this.offer(data);

@@ -1,4 +1,4 @@
-import { without } from '../../../../cards/without';
+import { partition } from 'es-toolkit';
 import { assign } from '../../../../engine/assign';
 import { Component } from '../../../../engine/component';
 import { spendTap } from '../../../../engine/doubleTap';
@@ -9,12 +9,10 @@ import { stopTweens, tween } from '../../../../engine/tween';
 import { showToast } from '../../../../net/notices';
 import type { SeatSlot } from '../../../../table/seats/slots';
 import { compareCardPattern } from '../../rules/beatOrder';
-import { isSameMultiset } from '../../rules/cardLists';
 import type { GuandanCard } from '../../rules/GuandanCard';
 import { GuandanCardAdapter } from '../../rules/GuandanCardAdapter';
-import { GUANDAN_CARD_RANK as Rank, GUANDAN_CARD_SUIT as Suit } from '../../rules/GuandanCardDefine';
+import { GUANDAN_CARD_SUIT as Suit } from '../../rules/GuandanCardDefine';
 import type { GuandanCardPattern } from '../../rules/GuandanCardPattern';
-import { GuandanCardPatternCalculator } from '../../rules/GuandanCardPatternCalculator';
 import { GuandanLockState } from '../../rules/GuandanDef';
 import { GuandanHandCards } from '../../rules/GuandanHandCards';
 import { isBombKindPattern } from '../../rules/kinds';
@@ -32,10 +30,7 @@ const SMALL_HAND = 10;
 
 const { toGuanDanCards, fromGuanDanCard, fromGuanDanCards } = GuandanCardAdapter;
 
-/**
- * The own hand in columns. What is selected is marked on the cards; the hand model is told when it has to judge it. When
- * the player has gone out, the partner's hand is shown in its place.
- */
+/** The hand of the table's record in columns, which the player arranges, and from which he selects. */
 @component('GuandanHandLayer')
 export class GuandanHandLayer extends Component {
   /** The player has selected other cards. */
@@ -46,8 +41,10 @@ export class GuandanHandLayer extends Component {
   /** A finger rests beside the cards, or has left. */
   onLongPressEmpty: (isOn: boolean) => void = () => {};
 
-  private levelRank = Rank.TWO;
-  private readonly model = new GuandanHandCards();
+  /** The partner's cards are only looked at. */
+  isPartnerHand = false;
+  /** Of the record. */
+  private model = new GuandanHandCards();
   /** As they stand, from left to right, each from the lowest card up. */
   private columns: readonly (readonly GuandanCardView[])[] = [];
   private bar!: GuandanViewBottomButton;
@@ -55,7 +52,6 @@ export class GuandanHandLayer extends Component {
   private readonly fire = new BombFire();
 
   private canSelect = false;
-  private isPartnerHand = false;
   /** While a single card is to be given: whether it may be this one. */
   private canGive: ((card: GuandanCard) => boolean) | null = null;
   /** The one that is chosen for it. */
@@ -77,16 +73,10 @@ export class GuandanHandLayer extends Component {
       if (this.model.getLockedFlag()) this.unlock();
       else this.arrange();
     };
-    this.model.setOnCardsChangedListener(() => {
-      this.forgetHints();
-      this.flush = { suit: Suit.INVALID, index: 0 };
-      this.layOut(SLIDE_SECONDS);
-      this.changed(); // what the player has selected meanwhile stays so
-    });
     new HandTouch(this, {
       spotAt: (location) => this.spotAt(location),
       canTouch: () => !this.isPartnerHand,
-      canSelect: () => this.canSelect,
+      canSelect: () => this.canSelect && !this.isPartnerHand,
       onTap: (spot) => this.tap(spot),
       onSwipe: () => this.changed(),
       onLongPress: (isOn) => this.onLongPressEmpty(isOn),
@@ -96,28 +86,16 @@ export class GuandanHandLayer extends Component {
 
   // What is in the hand
 
-  setLevelRank(rank: Rank): void {
-    this.levelRank = rank;
-    this.model.setLevelRankOnly(rank);
-  }
-
-  /** What is selected stays so, unless the player has got other cards. */
-  setProtoCards(cards: readonly number[], isDealt = false): void {
-    const { model, deal } = this;
+  /** Dealt cards come from the middle of the table. */
+  draw(model: GuandanHandCards, isDealt = false): void {
+    const { deal } = this;
     deal.finish();
-    if (isDealt || without(cards, fromGuanDanCards(model.getCards())).length > 0) this.clearSelection();
+    this.model = model;
     this.forgetHints();
-    if (isDealt) {
-      model.unlockAllCards(false);
-      model.takeOutCardsFinished({ cards: [] }); // of the last hand
-    }
-    model.setCardsAndLevelRank(toGuanDanCards(cards, this.levelRank), this.levelRank);
-    if (!isDealt || cards.length === 0) {
-      this.layOut(SLIDE_SECONDS);
-      this.changed();
-      return;
-    }
-    this.layOut(0);
+    this.flush = { suit: Suit.INVALID, index: 0 };
+    this.layOut(isDealt ? 0 : SLIDE_SECONDS);
+    this.changed();
+    if (!isDealt || model.getCount() === 0) return;
     this.bar.setVisible(false);
     deal.start(
       this.views,
@@ -135,17 +113,6 @@ export class GuandanHandLayer extends Component {
     this.deal.finish();
   }
 
-  setPartnerHandCards(cards: readonly number[], levelRank: Rank): void {
-    this.isPartnerHand = true;
-    this.canSelect = false;
-    this.setLevelRank(levelRank);
-    this.setProtoCards(cards);
-  }
-
-  clearPartnerHandMode(): void {
-    this.isPartnerHand = false;
-  }
-
   /** With the bar below. The hand stays arranged as it is. */
   setHandVisible(isOn: boolean): void {
     this.node.active = isOn;
@@ -154,11 +121,15 @@ export class GuandanHandLayer extends Component {
   }
 
   setCanSelect(isOn: boolean): void {
-    this.canSelect = isOn && !this.isPartnerHand;
+    this.canSelect = isOn;
   }
 
+  /** First those that have left the hand and are about to be played. */
   handCardNodes(): readonly Node[] {
-    return this.views.map(({ node }) => node);
+    const held = this.model.getCards();
+    return partition(this.views, (view) => !held.includes(cardOf(view)))
+      .flat()
+      .map(({ node }) => node);
   }
 
   // What is selected
@@ -179,30 +150,6 @@ export class GuandanHandLayer extends Component {
   tryResolvePlay(target: GuandanCardPattern | null): GuandanCardPattern | null {
     this.readSelection();
     return this.model.getLargerSelectedCardPatterns(target)[0] ?? null;
-  }
-
-  /** The whole hand as one play. */
-  tryResolveLastHandLead(): GuandanCardPattern | null {
-    const calculator = new GuandanCardPatternCalculator(this.levelRank);
-    return calculator.calcCardPatternsWithFixedCards(this.model.getCards()).at(-1) ?? null;
-  }
-
-  // Between sending and confirmation
-
-  /** The cards stay selected until they go. */
-  takeOutCardsBegin(pattern: GuandanCardPattern): void {
-    this.model.takeOutCardsBegin(pattern);
-  }
-
-  /** When the server has played something else for the player, that leaves the hand, not what was sent. */
-  takeOutCardsFinished(cards: readonly number[]): boolean {
-    const played = toGuanDanCards(cards).map((card) => card.getData());
-    const ids = (datas: typeof played) => datas.map(({ protoCard }) => protoCard);
-    const sent = this.model.getWaitedTakeOutCardsData();
-    const isSent = sent && isSameMultiset(ids(sent.cards), ids(played));
-    const removed = this.model.takeOutCardsFinished(isSent ? sent : { cards: played });
-    if (cards.length === 0) this.clearSelection();
-    return (removed?.length ?? 0) === cards.length;
   }
 
   // Hints
@@ -270,14 +217,8 @@ export class GuandanHandLayer extends Component {
   /** The groups that the paid cards were locked in are released. */
   dedicateCardsBegin(cards: readonly number[]): void {
     this.readSelection();
-    this.model.dedicateCardsBegin(toGuanDanCards(cards, this.levelRank));
-    this.clearSelection();
-    this.layOut(SLIDE_SECONDS);
-  }
-
-  dedicateCardsFinished(cards: readonly number[]): boolean {
-    const paid = toGuanDanCards(cards).map((card) => card.getData());
-    return (this.model.dedicateCardsFinished(paid)?.length ?? 0) === cards.length;
+    this.model.dedicateCardsBegin(toGuanDanCards(cards));
+    this.rearranged();
   }
 
   // The bar below the hand
@@ -370,10 +311,11 @@ export class GuandanHandLayer extends Component {
       return;
     }
     const isOnlyOne = !this.canGive && spot.view.isSelected() && this.selected.length === 1;
-    if (isOnlyOne && this.model.getDisplayCardPatterns()[spot.column]!.getLockFlag()) {
-      for (const view of this.columns[spot.column]!) view.setSelected(true);
-    }
-    this.changed();
+    const group = this.model
+      .getLockedCardPatterns()
+      .find((each) => each.containsCardByUUID(cardOf(spot.view)));
+    if (isOnlyOne && group) this.selectPlay(group);
+    else this.changed();
   }
 
   /** The upper one of the cards that lie there. */
@@ -394,6 +336,7 @@ export class GuandanHandLayer extends Component {
   private layOut(seconds: number): void {
     const { model, node } = this;
     const patterns = model.getDisplayCardPatterns();
+    const selected = model.getSelectedCards();
     const former = new Map(this.views.map((view) => [cardOf(view).getUUID(), view]));
     const held = model.getCards().map((card) => card.getUUID());
     const free = [...former].filter(([uuid]) => !held.includes(uuid)).map(([, view]) => view);
@@ -403,6 +346,7 @@ export class GuandanHandLayer extends Component {
       const own = former.get(card.getUUID());
       const view = own ?? free.pop() ?? this.addCard();
       view.setCard(card);
+      view.setSelected(selected.includes(card));
       const x = columnX(column, patterns.length, node.width);
       slide(view.node, { x, y }, own ? seconds : 0);
       view.node.zIndex = depth(column, row);

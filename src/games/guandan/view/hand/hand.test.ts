@@ -3,6 +3,8 @@ import { groupBy } from 'es-toolkit';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
 import { assetManager } from '../../../../assets/AssetManager';
 import { registerTable } from '../../../../assets/bundleTable';
+import { GameType } from '../../../../core/defs/GameDef';
+import { assign } from '../../../../engine/assign';
 import { instantiate } from '../../../../engine/instantiate';
 import type { Node } from '../../../../engine/node';
 import { type Prefab, prefab } from '../../../../engine/prefab';
@@ -10,6 +12,7 @@ import { canvas } from '../../../../engine/scene';
 import { h } from '../../../../table/testTable';
 import { GuandanCardPatternCalculator } from '../../rules/GuandanCardPatternCalculator';
 import { cards, LEVEL, names, wire } from '../../rules/testCards';
+import { GuandanData } from '../../state/GuandanData';
 import { loadCards } from '../cards/cardNodes';
 import { GuandanCardView } from '../cards/GuandanCardView';
 import { GuandanHandLayer } from './GuandanHandLayer';
@@ -17,6 +20,7 @@ import { bottomBarNode, handNode } from './handNodes';
 
 let table: Prefab;
 let hand: GuandanHandLayer;
+let record: GuandanData;
 
 beforeAll(async () => {
   const screen = prefab('table', { width: 1280, height: 720 }, [], [handNode, bottomBarNode]);
@@ -32,9 +36,21 @@ beforeEach(() => {
   const node = instantiate(table);
   canvas.addChild(node);
   hand = node.getChildByName('handCardLayer')!.requireComponent(GuandanHandLayer);
-  hand.setLevelRank(LEVEL);
+  record = new GuandanData(1, GameType.GUANDAN);
+  assign(record, { selfSeat: 0, levelRank: LEVEL });
   hand.setCanSelect(true);
 });
+
+/** The record has it that these are the own cards. */
+function hold(text: string, isDealt = false): void {
+  record.openHand(0, wire(text));
+  hand.draw(record.hand, isDealt);
+}
+/** The server says so. */
+function playThe(text: string): void {
+  record.play(0, wire(text));
+  hand.draw(record.hand);
+}
 
 const viewOf = (node: Node) => node.requireComponent(GuandanCardView);
 const nameOf = (node: Node) => names([viewOf(node).getCard()!]);
@@ -74,17 +90,17 @@ const playOf = (text: string) =>
 const rich = 'RJ 7♥ A♠ K♠ Q♠ J♠ 10♠ 9♥ 9♣ 6♠ 6♥ 6♣ 6♦ 3♦ 3♣';
 
 test('what is selected stays so when the hand is drawn anew, but not among other cards', () => {
-  hand.setProtoCards(wire('3♦ 4♣ 5♠'));
+  hold('3♦ 4♣ 5♠');
   hand.selectProtoCards(wire('4♣'));
   const chosen = ['3♦ 4♣', '3♦ 4♣ K♠'].map((held) => {
-    hand.setProtoCards(wire(held));
+    hold(held);
     return selected();
   });
   expect(chosen).toEqual(['4♣', '']);
 });
 
 test('a thumb that rests on a card selects nothing once another finger taps', async () => {
-  hand.setProtoCards(wire('3♦ 4♣ 5♠'));
+  hold('3♦ 4♣ 5♠');
   const thumb = h.touch(2);
   thumb.start(on(0, 0));
   await h.advance(600);
@@ -94,7 +110,7 @@ test('a thumb that rests on a card selects nothing once another finger taps', as
 });
 
 test('one key arranges the hand into groups, and the same one puts all back', async () => {
-  hand.setProtoCards(wire(rich));
+  hold(rich);
   const before = shown();
   h.tap('btnQuickArrange');
   await h.advance(100);
@@ -107,7 +123,7 @@ test('one key arranges the hand into groups, and the same one puts all back', as
 });
 
 test('a group locked by hand is taken up as a whole, and put back alone', async () => {
-  hand.setProtoCards(wire('K♠ K♥ Q♠ Q♥ J♠ J♥ 5♠ 4♠'));
+  hold('K♠ K♥ Q♠ Q♥ J♠ J♥ 5♠ 4♠');
   touch(on(0, 0), on(1, 0), on(2, 0));
   touch(on(0, 1), on(2, 1));
   h.tap('btnLock');
@@ -137,7 +153,7 @@ test.each([
     result: 'K♠',
   },
 ])('$what', ({ before = '', way, result }) => {
-  hand.setProtoCards(wire('A♠ K♠ K♥ K♣ Q♠ J♠'));
+  hold('A♠ K♠ K♥ K♣ Q♠ J♠');
   hand.selectProtoCards(wire(before));
   const [from, ...rest] = way();
   touch(from!, ...rest);
@@ -147,7 +163,7 @@ test.each([
 test('a finger that rests beside the cards asks for the last trick', async () => {
   const heard: boolean[] = [];
   hand.onLongPressEmpty = (isOn) => heard.push(isOn);
-  hand.setProtoCards(wire('A♠'));
+  hold('A♠');
   const finger = h.touch();
   finger.start(beside);
   await h.advance(600);
@@ -158,7 +174,7 @@ test('a finger that rests beside the cards asks for the last trick', async () =>
 });
 
 test('hints come one after the other, and there is none for a lead', () => {
-  hand.setProtoCards(wire('A♠ K♠ 9♠ 4♠'));
+  hold('A♠ K♠ 9♠ 4♠');
   const asked = () => {
     hand.promptTakeOutCards();
     return selected();
@@ -182,32 +198,41 @@ test.each([
   { selection: '9♠', target: 'K♦', isPlay: false },
   { selection: '9♠ 7♥', target: '8♦ 8♣', isPlay: true },
 ])('"$selection" against "$target": $isPlay', ({ selection, target, isPlay }) => {
-  hand.setProtoCards(wire('7♥ A♠ 9♠'));
+  hold('7♥ A♠ 9♠');
   hand.selectProtoCards(wire(selection));
   const play = hand.tryResolvePlay(target ? playOf(target) : null);
   expect(play?.getCardCount() ?? 0).toBe(isPlay ? 2 : 0);
 });
 
 test('what the server has played leaves the hand, not what came too late', () => {
-  hand.setProtoCards(wire('K♠ K♥ 4♦ 3♠'));
-  const playThe = (text: string) => hand.takeOutCardsBegin(playOf(text));
-  playThe('3♠');
-  expect(hand.takeOutCardsFinished(wire('4♦'))).toBe(true);
+  hold('K♠ K♥ 4♦ 3♠');
+  const send = (text: string) => record.hand.takeOutCardsBegin(playOf(text));
+  send('3♠');
+  playThe('4♦');
   expect(shown()).toEqual(['K♠ K♥', '3♠']);
-  playThe('3♠');
-  expect(hand.takeOutCardsFinished([])).toBe(true);
-  expect(hand.takeOutCardsFinished(wire('K♥'))).toBe(true);
-  expect(hand.takeOutCardsFinished(wire('A♥'))).toBe(false);
+  send('3♠');
+  playThe('');
+  playThe('K♥');
+  playThe('A♥');
   expect(shown()).toEqual(['K♠', '3♠']);
 });
 
 test('a card that is tapped while a play is on its way stays selected', () => {
-  hand.setProtoCards(wire('K♠ 4♦ 3♠'));
+  hold('K♠ 4♦ 3♠');
   hand.selectProtoCards(wire('3♠'));
-  hand.takeOutCardsBegin(hand.tryResolvePlay(null)!);
+  record.hand.takeOutCardsBegin(hand.tryResolvePlay(null)!);
   touch(on(0, 0));
-  hand.takeOutCardsFinished(wire('3♠'));
+  playThe('3♠');
   expect([shown(), selected()]).toEqual([['K♠', '4♦'], 'K♠']);
+});
+
+test('a card that the server has just played is locked in no group, though it still rises out of the hand', () => {
+  hold('K♠ 3♠ 3♥ 3♣');
+  hand.selectProtoCards(wire('3♠ 3♥ 3♣'));
+  record.play(0, wire('3♠'));
+  h.tap('btnLock');
+  hand.draw(record.hand);
+  expect(shown()).toEqual(['K♠', '3♥ 3♣']);
 });
 
 test('a deal ends once, in its time or cut short, and the next hand shows the same nodes', async () => {
@@ -215,14 +240,14 @@ test('a deal ends once, in its time or cut short, and the next hand shows the sa
   const heard: string[] = [];
   hand.onDealComplete = () => heard.push('complete');
   hand.onOtherDealTick = (slot, count) => count === 27 && heard.push(slot);
-  hand.setProtoCards(wire(whole), true);
+  hold(whole, true);
   await h.advance(2700);
   expect([heard.splice(0), hand.isDealing()]).toEqual([['right', 'top', 'left', 'complete'], false]);
 
   const nodes = hand.handCardNodes();
-  hand.setProtoCards(wire(rich), true);
+  hold(rich, true);
   await h.advance(500);
-  hand.setProtoCards(wire('A♠ K♠ 3♦'));
+  hold('A♠ K♠ 3♦');
   expect([heard, hand.isDealing(), shown()]).toEqual([['complete'], false, ['A♠', 'K♠', '3♦']]);
   expect(hand.handCardNodes().every((node) => nodes.includes(node))).toBe(true);
   await h.advance(3000);
