@@ -184,6 +184,11 @@ test('who leads after a tribute can play, though he was asked before he got his 
   await h.until(() => guandanSystem.gdData!.return.isOver, 30_000);
   server.habits = plainHabits;
   await asked('groupLead', 3000);
+  const areRecordsSeen = () => isSeen('dedcationInfo/nodeDedication');
+  expect(areRecordsSeen()).toBe(true); // beside his buttons
+  player.decide();
+  await h.advance(100);
+  expect(areRecordsSeen()).toBe(false);
 });
 
 test('while the server plays for the player the table says so, until a tap ends it', async () => {

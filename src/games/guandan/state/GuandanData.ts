@@ -53,6 +53,8 @@ const newHand = () => ({
   antiContributeSeats: [] as readonly number[],
   contribute: new TributeStep('contribute'),
   return: new TributeStep('return'),
+  /** The first turn has come before the end of it, which can be read until somebody plays. */
+  isTributeLate: false,
   /** Came before the tributes were paid. */
   heldReturnRequest: null as Ack<'pb.GuandanReturnRequestAck'> | null,
 

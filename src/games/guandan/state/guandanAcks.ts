@@ -118,6 +118,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   'pb.GuandanPlayAck': (table, ack: Ack<'pb.GuandanPlayAck'> & { multi?: number }) => {
     const { seat = 0, cards = [], card_type: cardType = Type.INVALID } = ack;
     const player = table.play(seat, cards, cardType);
+    table.isTributeLate = false;
     forgetInTrick(table, [seat]);
     table.trick = [...table.trick, { seat, cards }];
     const play = { [View.PLAY]: { seat, cards, cardType } };
@@ -215,6 +216,7 @@ function moveCards(
   { items = [] }: Ack<'pb.GuandanReturnResultAck'>,
 ): Told {
   if (step.isOver) return {};
+  table.isTributeLate = table.phase === Phase.Playing;
   const { kind, shown } = step;
   step.moves = items.map(({ from_seat: from = 0, to_seat: to = 0, card = 0 }) => ({ kind, from, to, card }));
   for (const { from, to, card } of step.moves) {

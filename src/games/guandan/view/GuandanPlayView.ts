@@ -73,9 +73,10 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
       table.turn.show(data); // the next question may have come before
       if (this.risesFirst(table, data, told)) return;
       const { seat, cards, cardType } = told;
-      const { seats, effects, takeOut, lastCards } = table;
+      const { seats, effects, takeOut, lastCards, tribute } = table;
       const slot = seats.slotOf(seat);
       lastCards.hide();
+      tribute.end(data);
       holds.take('play', PLAY_MS);
       table.drawPlay(data, seat);
       this.announce(data, told);

@@ -113,7 +113,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
     this.followTrust(data);
     for (const { seat } of data.trick) if (seat !== data.currentActionSeat) this.drawPlay(data, seat);
     if (data.phase === Phase.AntiContribute) this.tribute.resist(data);
-    else if (data.phase !== Phase.Playing) this.tribute.draw(data);
+    else if (data.phase !== Phase.Playing || data.isTributeLate) this.tribute.draw(data);
     this.decide(data);
   }
 

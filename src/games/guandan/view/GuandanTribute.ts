@@ -96,9 +96,7 @@ export class GuandanTribute {
     }
     tributeCards.afterFlight(() => {
       this.land(data);
-      // The first turn may have come before.
-      if (!stepOf(data)) this.close();
-      else if (data.return.isOver) holds.take('records', READING_MS);
+      if (data.return.isOver && !data.isTributeLate) holds.take('records', READING_MS);
       holds.free('tribute');
       this.table.decide(data);
     });
@@ -114,7 +112,7 @@ export class GuandanTribute {
   /** The first turn has come. Who was away meanwhile has seen no card arrive. */
   end(data: GuandanData): void {
     if (this.isFlying) this.land(data);
-    this.close();
+    if (!data.isTributeLate) this.close();
   }
 
   /** The payers hold both big jokers. */
