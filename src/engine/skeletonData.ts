@@ -89,10 +89,9 @@ class FrameLoader extends AtlasAttachmentLoader {
     super(new TextureAtlas(''));
   }
 
-  /** The runtime looks at nothing of an atlas region but the picture. */
   protected override findRegion(_name: string, path: string): TextureAtlasRegion {
     const frame = this.frames[path];
-    return (frame ? regionOf(frame) : blankRegion()) as TextureAtlasRegion;
+    return frame ? regionOf(frame) : (blankRegion() as TextureAtlasRegion);
   }
 }
 

@@ -1,11 +1,12 @@
-import { TextureRegion } from '@esotericsoftware/spine-core';
+import { TextureAtlasPage, TextureAtlasRegion } from '@esotericsoftware/spine-core';
 import type { SpriteFrame } from '../spriteFrame';
 import { RegionTexture } from './regionTexture';
 
 /** The runtime's view of a picture. */
-export function regionOf(frame: SpriteFrame): TextureRegion {
+export function regionOf(frame: SpriteFrame): TextureAtlasRegion {
   const { part, untrimmed, uv, isRotated } = frame;
-  const region = new TextureRegion();
+  const page = new TextureAtlasPage('');
+  const region = new TextureAtlasRegion(page, '');
   // The first corner is the lower left one, the last the upper right one.
   const [left, bottom] = uv as [number, number];
   const [right, top] = uv.slice(6) as [number, number];
@@ -19,6 +20,10 @@ export function regionOf(frame: SpriteFrame): TextureRegion {
   region.offsetX = part.x;
   region.offsetY = untrimmed.height - part.y - part.height;
   region.texture = new RegionTexture(frame.texture);
+  // Pictures that bend are measured by their sheet.
+  const [across, down] = isRotated ? [part.height, part.width] : [part.width, part.height];
+  page.width = across / (region.u2 - region.u);
+  page.height = down / (region.v2 - region.v);
   return region;
 }
 
