@@ -39,12 +39,14 @@ test.each(hasWebKit ? (['Chromium', 'WebKit'] as const) : (['Chromium'] as const
   async (browser) => expect(await pages[browser](inPage('halfWhite()'))).toEqual([128, 128, 128, 128]),
 );
 
-test('without WebGL the picture of a skeleton is whole, and upright when it is stored turned', async () => {
-  const pixels = [false, true].map((isRotated) =>
-    client.page.evaluate(inPage(`skeletonPixels(${isRotated})`)),
-  );
-  expect(await Promise.all(pixels)).toEqual(['rrrbbb rrrbbb', 'rrrbbb rrrbbb']);
-});
+test.each([
+  ['', 'false'],
+  [' that is stored turned', 'true'],
+  [' that bends', 'false, true'],
+  [' that bends and is stored turned', 'true, true'],
+])('without WebGL a picture of a skeleton%s is upright and whole', async (_, how) =>
+  expect(await client.page.evaluate(inPage(`skeletonPixels(${how})`))).toBe('rrrbbb rrrbbb'),
+);
 
 /** So many white pixels a side: few bytes for any number of them. */
 function white(size: number): Buffer {

@@ -46,9 +46,10 @@ export async function halfWhite(): Promise<number[]> {
 
 /**
  * A skeleton's picture without WebGL, 80 wide and 40 high and slightly turned: the pixels along its longer diagonals, red
- * where it is on the left and blue where it is on the right.
+ * where it is on the left and blue where it is on the right. Its empty right end has been cut off. One that bends is made
+ * of two triangles.
  */
-export function skeletonPixels(isRotated: boolean): string {
+export function skeletonPixels(isRotated: boolean, bends = false): string {
   const [width, height] = isRotated ? [40, 80] : [80, 40];
   const sheet = new OffscreenCanvas(width, height).getContext('2d')!;
   // Turned clockwise, its left end lies on top.
@@ -58,13 +59,24 @@ export function skeletonPixels(isRotated: boolean): string {
   sheet.fillRect(isRotated ? 0 : 40, isRotated ? 40 : 0, 40, 40);
   const texture = new Texture({ width, height, source: sheet.canvas.transferToImageBitmap() });
   const spot = { x: 0, y: 0, width: 80, height: 40 };
+  const untrimmed = { width: 120, height: 40 };
+  const picture = new SpriteFrame(texture, spot, { isRotated, untrimmed, offset: { x: -20, y: 0 } });
+  const mesh = {
+    type: 'mesh',
+    uvs: [0, 1, 1, 1, 1, 0, 0, 0],
+    triangles: [0, 1, 2, 2, 3, 0],
+    vertices: [-40, -20, 80, -20, 80, 20, -40, 20],
+    hull: 4,
+  };
   const skeleton = {
     skeleton: { spine: '4.3' },
     bones: [{ name: 'root', rotation: 7 }],
     slots: [{ name: 'card', bone: 'root', attachment: 'card' }],
-    skins: [{ name: 'default', attachments: { card: { card: { width: 80, height: 40 } } } }],
+    skins: [
+      { name: 'default', attachments: { card: { card: { ...untrimmed, ...(bends ? mesh : { x: 20 }) } } } },
+    ],
   };
-  const data = new SkeletonData('card', skeleton, { card: new SpriteFrame(texture, spot, { isRotated }) });
+  const data = new SkeletonData('card', skeleton, { card: picture });
   const context = new OffscreenCanvas(100, 100).getContext('2d')!;
   const canvasContext = {
     activeContext: context,

@@ -1,62 +1,108 @@
 import { BlendMode, MeshAttachment, RegionAttachment, type Slot } from '@esotericsoftware/spine-core';
 import { type Spine, SpinePipe } from '@esotericsoftware/spine-pixi-v8';
-import { type CanvasRenderer, type CrossPlatformCanvasRenderingContext2D, Matrix } from 'pixi.js';
+import { type CanvasRenderer, type CrossPlatformCanvasRenderingContext2D as Context, Matrix } from 'pixi.js';
 import type { RegionTexture } from '../skeletons/regionTexture';
 
-/** Four corners, one after the other. */
-type Corners = Float32Array;
+/** Points, one after the other. */
+type Points = Float32Array;
+type Triangle = [ax: number, ay: number, bx: number, by: number, cx: number, cy: number];
 
-const corners: Corners = new Float32Array(8);
+const corners: Points = new Float32Array(8);
 
 /**
- * Draws skeletons without WebGL. The runtime would cut each picture into two triangles, whose seam shows, and add no
- * light. Pictures that bend are left to it.
+ * A picture that bends is made of triangles. Their edges are smoothed, so a seam would show if their corners didn't reach
+ * so many units further.
+ */
+const OVERLAP = 1.6;
+
+/**
+ * Draws skeletons without WebGL. The runtime would cut each picture into triangles, whose seams show, and add no light.
  */
 export class CanvasSkeletons extends SpinePipe {
   override execute(spine: Spine): void {
-    const slots = spine.skeleton.drawOrder.appliedPose;
-    if (slots.some(({ appliedPose }) => appliedPose.attachment instanceof MeshAttachment)) {
-      super.execute(spine);
-      return;
-    }
     const { canvasContext } = this.renderer as unknown as CanvasRenderer;
     const context = canvasContext.activeContext;
     context.save();
     canvasContext.setContextTransform(spine.groupTransform);
-    for (const slot of slots) drawPicture(context, slot, spine.groupAlpha * spine.skeleton.color.a);
+    for (const slot of spine.skeleton.drawOrder.appliedPose)
+      if (slot.bone.active) drawPicture(context, slot, spine.groupAlpha * spine.skeleton.color.a);
     context.restore();
   }
 }
 
-function drawPicture(context: CrossPlatformCanvasRenderingContext2D, slot: Slot, alpha: number): void {
+function drawPicture(context: Context, slot: Slot, alpha: number): void {
   const pose = slot.appliedPose;
   const { attachment } = pose;
-  if (!(attachment instanceof RegionAttachment)) return;
+  if (!(attachment instanceof RegionAttachment || attachment instanceof MeshAttachment)) return;
   const { sequence, color } = attachment;
   const index = sequence.resolveIndex(pose);
   const texture = sequence.regions[index]?.texture as RegionTexture | undefined;
   const sheet = texture?.getImage() as ImageBitmap | null | undefined;
   if (!sheet) return;
-  attachment.computeWorldVertices(slot, attachment.getOffsets(pose), corners, 0, 2);
-  const inSheet = sequence.getUVs(index) as Corners;
-  const { a, b, c, d, tx, ty } = fromSquare(corners).append(fromSquare(inSheet).invert());
-  const { x, y, width, height } = boxOf(inSheet);
+  const inSheet = sequence.getUVs(index) as Points;
   context.save();
-  context.transform(a, b, c, d, tx, ty);
   context.globalAlpha = alpha * pose.color.a * color.a;
   if (slot.data.blendMode === BlendMode.Additive) context.globalCompositeOperation = 'lighter';
-  const { width: w, height: h } = sheet;
-  context.drawImage(sheet, x * w, y * h, width * w, height * h, x, y, width, height);
+  if (attachment instanceof MeshAttachment) drawBent(context, slot, attachment, sheet, inSheet);
+  else {
+    attachment.computeWorldVertices(slot, attachment.getOffsets(pose), corners, 0, 2);
+    lay(context, inSheet, corners);
+    const { x, y, width, height } = boxOf(inSheet);
+    const { width: w, height: h } = sheet;
+    context.drawImage(sheet, x * w, y * h, width * w, height * h, x, y, width, height);
+  }
   context.restore();
 }
 
+function drawBent(
+  context: Context,
+  slot: Slot,
+  mesh: MeshAttachment,
+  sheet: ImageBitmap,
+  inSheet: Points,
+): void {
+  const points: Points = new Float32Array(mesh.worldVerticesLength);
+  mesh.computeWorldVertices(slot.skeleton, slot, 0, points.length, points, 0, 2);
+  for (let i = 0; i < mesh.triangles.length; i += 3) {
+    const triangle = mesh.triangles.slice(i, i + 3);
+    const to = pick(points, triangle);
+    context.save();
+    clipTo(context, to);
+    lay(context, pick(inSheet, triangle), to);
+    context.drawImage(sheet, 0, 0, 1, 1);
+    context.restore();
+  }
+}
+
+const pick = (points: Points, which: number[]): Points =>
+  Float32Array.from(which.flatMap((i) => [points[2 * i]!, points[2 * i + 1]!]));
+
+/** To a triangle whose corners have moved outwards. */
+function clipTo(context: Context, triangle: Points): void {
+  const [ax, ay, bx, by, cx, cy] = triangle as unknown as Triangle;
+  const middle = { x: (ax + bx + cx) / 3, y: (ay + by + cy) / 3 };
+  context.beginPath();
+  for (let i = 0; i < 6; i += 2) {
+    const [x, y] = [triangle[i]! - middle.x, triangle[i + 1]! - middle.y];
+    const further = 1 + OVERLAP / Math.hypot(x, y);
+    context.lineTo(middle.x + x * further, middle.y + y * further);
+  }
+  context.clip();
+}
+
+/** Puts what is drawn next from the place of three points to that of three others. */
+function lay(context: Context, from: Points, to: Points): void {
+  const { a, b, c, d, tx, ty } = fromSquare(to).append(fromSquare(from).invert());
+  context.transform(a, b, c, d, tx, ty);
+}
+
 /** Lays a square of 1 between the corners. */
-function fromSquare(place: Corners): Matrix {
-  const [ax, ay, bx, by, cx, cy] = place as unknown as [number, number, number, number, number, number];
+function fromSquare(place: Points): Matrix {
+  const [ax, ay, bx, by, cx, cy] = place as unknown as Triangle;
   return new Matrix(bx - ax, by - ay, cx - bx, cy - by, ax, ay);
 }
 
-function boxOf(place: Corners) {
-  const [x1, y1, , , x2, y2] = place as unknown as [number, number, number, number, number, number];
+function boxOf(place: Points) {
+  const [x1, y1, , , x2, y2] = place as unknown as Triangle;
   return { x: Math.min(x1, x2), y: Math.min(y1, y2), width: Math.abs(x2 - x1), height: Math.abs(y2 - y1) };
 }
