@@ -16,7 +16,7 @@ import { statusPictures } from './statusPicture';
 const list = { width: 880, height: 420 };
 
 const heading = (text: string, x: number, anchorX = 0.5): NodeSpec =>
-  node(`head_${text}`, { x, y: 142, anchorX, color: ink.brown }, [label({ text, fontSize: 20 })]);
+  node(`head_${text}`, { x, y: 228, anchorX, color: ink.brown }, [label({ text, fontSize: 20 })]);
 
 export default prefab(
   'matchRankView',
@@ -44,7 +44,7 @@ export default prefab(
         ]),
         node(
           'self',
-          { y: 200 },
+          { y: 172 },
           [comp(MatchRankItem)],
           [
             node('bg', { width: 880, height: 76 }, [sprite('ui_tab_off.png', { type: 'sliced' })]),
