@@ -245,13 +245,14 @@ export const guandanCounter: Recipe[] = [
   picture('icon_jp_d.png', 14, 14, () => drawSuit('heart', 7, 7, 14, '#5a2f18')),
 ];
 
+/** Several stand side by side without a gap: their dark edge keeps them apart and covers what is written behind them. */
 const record = (name: string, fill: string) =>
   picture(
     `${name}.png`,
     238,
     68,
     () =>
-      `<rect x="1" y="1" width="236" height="66" rx="16" fill="${fill}" stroke="${color.brass}" stroke-width="2"/>`,
+      `<rect width="238" height="68" rx="17" fill="${color.night}"/><rect x="4" y="2" width="230" height="64" rx="15" fill="${fill}" stroke="${color.brass}" stroke-width="2"/>`,
   );
 
 export const guandanTribute: Recipe[] = [

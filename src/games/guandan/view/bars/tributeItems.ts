@@ -32,11 +32,11 @@ export const recordItem = prefab(
   [],
   [
     picture('bg'),
-    ...player('1', -75),
+    ...player('1', -73),
     picture('flag', -33, 19),
     node('give', { x: -33, y: -4, color: ink.cream }, [label({ text: '给', fontSize: 18, bold: true })]),
     ...player('2', 9),
-    node('nodeCard', { x: 84 }),
+    node('nodeCard', { x: 80 }),
   ],
 );
 
