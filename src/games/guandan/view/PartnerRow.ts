@@ -7,11 +7,12 @@ import { GuandanHandCards } from '../rules/GuandanHandCards';
 import { makeCard } from './cards/cardNodes';
 import { GuandanCardView } from './cards/GuandanCardView';
 
-const SCALE = 0.7;
+const SCALE = 0.6;
 /** Kept free for the top bar and the card recorder. */
 const MARGINS = 320;
-/** A column of more than five cards is as high as one of five. */
-const MAX_HEIGHT = 120;
+const EDGE = 10;
+/** So far down the longest columns reach: below them lie the partner's plays, and his clock. */
+const MAX_DEPTH = 54;
 
 /** The partner's hand in columns along the upper edge, where partners play with open hands. */
 @component('PartnerRow')
@@ -33,11 +34,11 @@ export class PartnerRow extends Component {
       cardWidth,
     );
     for (const [column, held] of columns.entries()) {
-      const step = Math.min(30, MAX_HEIGHT / (held.length - 1));
+      const step = Math.min(26, MAX_DEPTH / (held.length - 1));
       for (const [row, card] of held.entries()) {
         const node = makeCard(GuandanCardAdapter.fromGuanDanCard(card), levelRank);
         const x = this.node.width / 2 + (column + 0.5 - columns.length / 2) * gap;
-        const y = 8 - row * step - GuandanCardView.HEIGHT / 2;
+        const y = -EDGE - row * step - (SCALE * GuandanCardView.HEIGHT) / 2;
         assign(node, { x, y, scale: SCALE, zIndex: 10 * column + row });
         this.node.addChild(node);
       }

@@ -42,7 +42,7 @@ export class GuandanClockView extends Component {
     const places: Record<SeatSlot, Point> = {
       self: { x: -100, y: 36 }, // above the longest columns of the hand
       right: { x: beside, y: 118 },
-      top: { x: 0, y: 180 },
+      top: { x: 0, y: 176 },
       left: { x: -beside, y: 118 },
     };
     return places[slot];

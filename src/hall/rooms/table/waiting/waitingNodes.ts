@@ -122,17 +122,14 @@ export const roomTools = (
   rules: Parameters<typeof align>[0],
 ): NodeSpec[] => [tool('menuBtn', 'room_btn_menu.png', menu), tool('ruleBtn', 'room_btn_rules.png', rules)];
 
-export const handCount = (margins: Parameters<typeof align>[0], hasGround = true): NodeSpec =>
+export const toolsInCorner: NodeSpec[] = [
+  ...roomTools({ left: 10, top: 4 }, { left: 90, top: 4 }),
   node(
     'jushudi',
     { width: 150, height: 46 },
-    [...(hasGround ? [sprite('ui_plate.png', { type: 'sliced' })] : []), align(margins)],
+    [sprite('ui_plate.png', { type: 'sliced' }), align({ left: 169, top: 17 })],
     [node('txt', { color: ink.cream }, [richText({ fontSize: 24, bold: true })])],
-  );
-
-export const toolsInCorner: NodeSpec[] = [
-  ...roomTools({ left: 10, top: 4 }, { left: 90, top: 4 }),
-  handCount({ left: 169, top: 17 }),
+  ),
 ];
 
 /** At the seats of the tables for three. */
