@@ -210,7 +210,8 @@ export class UIManagerEx {
     timer.once(TURN, record, () => this.passTurn(record));
     timer.loop(SILENCE, record, () => {
       const tips = '网络不稳定，正在重新加载...';
-      if (this.isWanted(record)) this.showCommon(YUX_COMMON_UI.UI_ToastView, { tips });
+      // Above the window that waits.
+      if (this.isWanted(record)) this.showCommon(YUX_COMMON_UI.UI_ToastView, { tips, y: 180 });
     });
   }
 
