@@ -91,7 +91,7 @@ export default tableForThree('ddzJdPlayView', {
   },
   clockFont: 'playview_clock_num_normal_fnt.fnt',
   more: [
-    node('bottomCards', { y: 187, zIndex: 120 }, [
+    node('bottomCards', { y: 193, zIndex: 120 }, [
       comp(BottomCards, { row: ref('/topBar/content/btmCardGroup') }),
     ]),
     node('lordFlag', { zIndex: 200, ...hidden }, [sprite('playview_sign_dz.png'), comp(LordFlag)]),

@@ -58,7 +58,7 @@ export default resultPrefab(
         team('lost', 316),
         node(
           'resultFlagNode',
-          { y: 196 },
+          { y: 193 },
           [],
           [
             node('won', { x: -316 }, [sprite('room_word_won.png')]),
