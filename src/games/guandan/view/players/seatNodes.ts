@@ -84,7 +84,7 @@ function seatNode(slot: SeatSlot): NodeSpec {
         ],
       ),
       ...(isSelf ? [] : [cardCount]),
-      node('nodeTitle', { ...(isSelf ? { y: 92 } : { x: 78 * inwards, y: -12 }), ...hidden }, [sprite()]),
+      node('nodeTitle', { ...(isSelf ? { y: 92 } : { x: 81 * inwards, y: -12 }), ...hidden }, [sprite()]),
       node('node_kg', { y: 82, scale: 0.6, ...hidden }, [sprite('guandan_txt_kgl.png')]),
       figures('labWin', ink.lamp, result, size),
       figures('labLose', 0xb9d4f2, result, size),

@@ -12,10 +12,10 @@ const BESIDE_SEAT = 215;
 const hidden: NodeFields = { active: false };
 
 /** The place of each seat's cards; the own ones lie `y` above the middle. */
-const places = (y: number): NodeSpec[] => [
+const places = (y: number, side = BESIDE_SEAT): NodeSpec[] => [
   node('top', { y: 200 }, [align({ top: TOP })]),
-  node('left', { x: BESIDE_SEAT - 640, y: 112 }, [align({ left: BESIDE_SEAT })]),
-  node('right', { x: 640 - BESIDE_SEAT, y: 112 }, [align({ right: BESIDE_SEAT })]),
+  node('left', { x: side - 640, y: 112 }, [align({ left: side })]),
+  node('right', { x: 640 - side, y: 112 }, [align({ right: side })]),
   node('bottom', { y }),
 ];
 
@@ -43,5 +43,6 @@ export const leftCardNode: NodeSpec = node(
   'leftCardLayer',
   { ...wholeScreen, ...hidden },
   [comp(GuandanLeftCardLayer), fillScreen()],
-  places(-20),
+  // Between them and the head stands who has come in where.
+  places(-20, BESIDE_SEAT + 26),
 );
