@@ -30,6 +30,8 @@ import { ShareCard } from './ShareCard';
 const COUNTDOWN = 5;
 /** By then the rest is heard of what a server tells together, in whatever order. */
 const SOON_MS = 100;
+/** Who takes his seat again in the middle of a hand hears within so long how it goes on. */
+const RETURN_MS = 1000;
 
 /**
  * A poker room over its own table: who has come, what is agreed, and the seconds to the next hand. While a hand is
@@ -62,6 +64,7 @@ export class FdRoomView extends BaseView {
   private viewedFrom = -1;
   /** The table was showing its last scores, for which the messages wait. */
   private wasSettling = false;
+  private wasHandOn = false;
 
   override get usePool(): boolean {
     return false;
@@ -119,6 +122,7 @@ export class FdRoomView extends BaseView {
 
   /** Waits or steps back, as the table is now. */
   refreshFromScene(): void {
+    this.wasHandOn = isHandOn();
     if (this.isWanted) this.showWaiting();
     else this.hidePlaying();
   }
@@ -173,8 +177,10 @@ export class FdRoomView extends BaseView {
   }
 
   private onTable(): void {
-    this.stepBack();
-    timer.once(SOON_MS, this, this.waitForTable);
+    const isReturning = this.wasHandOn && !isHandOn() && !isResultShown();
+    this.wasHandOn = isHandOn();
+    if (!isReturning) this.stepBack();
+    timer.once(isReturning ? RETURN_MS : SOON_MS, this, this.waitForTable);
   }
 
   private waitForTable(): void {
