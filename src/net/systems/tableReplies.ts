@@ -14,6 +14,7 @@ import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { hideZuzhuoView } from './tableOverlays';
+import { Phase, way } from './way/way';
 
 /** Messages about the table that the player sits at; dropped when there is none. */
 export const tableReplies = {
@@ -145,6 +146,7 @@ function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>
     takeReady(data.ack.ready, table);
     countGame(data.ack.cur_game_count, table);
   }
+  if (way.phase === Phase.There && userMatch.current?.isZyzMatch()) way.enter(Phase.Resting);
   tellViews('cproto.GameOverAck', data);
   tellViews(EventId.HAND_OVER_ACK);
 }

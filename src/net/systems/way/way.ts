@@ -10,7 +10,7 @@ import { sceneManager } from '../../../ui/SceneManager';
 import { UIHelper } from '../../../ui/UIHelper';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { isScene } from '../../../ui/viewPrefabs';
-import type { RecvMessage } from '../../connection/envelope';
+import { type RecvMessage, TYPE_URL } from '../../connection/envelope';
 import { showToast } from '../../notices';
 import { msgQueue } from '../../queue/MsgQueue';
 import { TableState } from '../../records/GameData';
@@ -43,6 +43,8 @@ export enum Phase {
   Searching,
   /** It did so before the line broke, and may have forgotten him since. */
   Hoping,
+  /** At a coin table whose hand is over: the word that he rests, which opens the result. */
+  Resting,
   /** The line was lost at his table, which the server names on the next one. */
   Returning,
   /** He has asked to play on, and then left: the server may name his next table before it hears of that. */
@@ -62,6 +64,8 @@ interface Wait {
 const ANSWER_LIMIT = 8000;
 /** Then he is asked whether he waits on. */
 const OPPONENTS_LIMIT = 30_000;
+/** The word comes with the end of the hand, or never. */
+const REST_LIMIT = 2000;
 
 const { LOADING, ZUZHUO } = EnumLoadingType;
 const waits: Readonly<Record<Phase, Wait>> = {
@@ -81,6 +85,7 @@ const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.Staying]: { onLate: () => leaveSilentTable(way.refusal) },
   [Phase.Searching]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
   [Phase.Hoping]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
+  [Phase.Resting]: { limit: REST_LIMIT, onLate: rest },
   [Phase.Returning]: { onLate: leaveUnlessOver },
   [Phase.Leaving]: { limit: 3000 },
 };
@@ -101,6 +106,14 @@ function leaveUnlessOver(): void {
 function askUnlessDealt(): void {
   if (tableOnScreen()?.gameStart) way.enter(Phase.There);
   else askForPatience();
+}
+
+/** Nothing else leads on from the table. Whether it has shown its result, only the window tells. */
+function rest(): void {
+  way.enter(Phase.There);
+  const isBare =
+    tableOnScreen()?.state === TableState.Result && !uiSystem.isOpen(YUX_COMMON_UI.UI_LandResult);
+  if (isBare) msgQueue.pushMsg({ data: { ack: { '@type': `${TYPE_URL}cproto.RestAck` } } });
 }
 
 function askForPatience(): void {
