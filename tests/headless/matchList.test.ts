@@ -132,6 +132,7 @@ test('who is too poor is led to the shop; who is too rich is shown a table that 
   server.fault({ lose: 'cproto.StartClientAck' });
   h.tap('tipWindow/okBtn');
   await h.until(() => player.table?.tourney.id === 703);
+  gameSystem.SignoutReq('island', 703, 'ddz-1'); // or its fee comes back with his next choice
 });
 
 test('a tap on a card leads to a seat; the list is fetched anew every minute', async () => {
@@ -144,6 +145,19 @@ test('a tap on a card leads to a seat; the list is fetched anew every minute', a
   await setCoins(1000);
   await h.advance(61_000);
   expect(recommended().map((card) => text(card, 'name'))).toEqual(['新手场']);
+});
+
+test('who has waited long for his table, and takes another one, pays for that alone', async () => {
+  await open('BtnJdlord');
+  await setCoins(10_000);
+  server.fault({ lose: 'cproto.StartClientAck', times: 2 });
+  h.tap(cardOf('进阶场'));
+  await h.until(() => player.table?.tourney.id === 702);
+  const left = player.items[1000]!;
+  await h.until(() => !h.find('loadingWindow'), 31_000);
+  h.tap(cardOf('新手场'));
+  await h.until(() => player.table?.tourney.id === 701);
+  expect(player.items[1000]).toBe(left + 50 - 5);
 });
 
 test('matches stay where they are when the list is fetched anew, also under a finger', async () => {

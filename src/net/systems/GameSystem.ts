@@ -1,6 +1,7 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { EventId } from '../../core/defs/EventDef';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
-import type { Id } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
@@ -19,13 +20,24 @@ import { otherMatch } from './way/otherMatch';
 import { ownSeat } from './way/ownSeat';
 import { Phase, way } from './way/way';
 
+type SignUp = [matchType: string, matchid: Id, serverid: string];
+
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
+  /** His sign-ups for coin tables that the server hasn't named yet: the last one, and the one that he has paid for. */
+  private asked: SignUp | null = null;
+  private paid: SignUp | null = null;
+
   subscribe(): void {
     way.subscribe();
     ownSeat.subscribe();
     otherMatch.subscribe();
-    onOtherPlayer(this, () => noteHand([]));
+    onOtherPlayer(this, () => {
+      noteHand([]);
+      this.endSignUp();
+    });
+    msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.endSignUp);
     followMissingViews();
     host.page.stayWhile?.(() => this.isInHand);
     this.queue('cproto.TableMsgAck'); // the queue hands it to the game itself
@@ -37,6 +49,16 @@ export class GameSystem {
         else way.keepEarly(message);
       });
     }
+  }
+
+  private onSignedUp(): void {
+    this.paid = this.asked ?? this.paid;
+  }
+
+  /** His table is named, perhaps before the sign-up is answered. */
+  private endSignUp(): void {
+    this.asked = null;
+    this.paid = null;
   }
 
   /** Each message waits its turn, but for emotes: nothing on the table depends on them. */
@@ -89,16 +111,21 @@ export class GameSystem {
   }
 
   /** One at a time: each costs what the match costs. */
-  SignupReq(matchType: string, matchid: Id, serverid: string): void {
+  SignupReq(...match: SignUp): void {
     if (way.isOnWay) return;
+    const [matchType, matchid, serverid] = match;
+    const isCoinTable = matchType === MatchTypeString.island;
+    // He has waited long for his table, and takes another one. Asked for the same, the server leads him there.
+    if (isCoinTable && this.paid && !sameId(matchid, this.paid[1])) this.SignoutReq(...this.paid);
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
+    this.asked = isCoinTable ? match : null;
     // A tournament begins later.
-    const next = matchType === MatchTypeString.island ? Phase.Promised : Phase.There;
-    if (request) way.enter(Phase.SigningUp, request, next);
+    if (request) way.enter(Phase.SigningUp, request, isCoinTable ? Phase.Promised : Phase.There);
   }
 
-  SignoutReq(matchType: string, matchid: Id, serverid: string): void {
+  SignoutReq(...[matchType, matchid, serverid]: SignUp): void {
+    if (sameId(matchid, this.paid?.[1])) this.paid = null;
     ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
   }
 
