@@ -19,7 +19,7 @@ import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
 import { uiSystem } from '../ui/BaseUISystem';
 import type { ScreenName } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
-import { leaveSettlementLayer, openLandResult } from './flow/tableViews';
+import { leaveSettlementLayer, openLandResult, showsLandResult } from './flow/tableViews';
 
 const settled = [StageOutcome.Advanced, StageOutcome.Pending, StageOutcome.Eliminated];
 
@@ -78,7 +78,7 @@ export abstract class PokerPlayView extends Component {
     uiManager.hideByName('matchRankView.prefab');
     const hasTable = userMatch.current?.tableid !== 0;
     // Back on the line, the player still looks at his result.
-    if (!hasTable && uiManager.hasInView('landResult.prefab')) return;
+    if (!hasTable && showsLandResult()) return;
     if (returnsToHand()) this.awaitHand();
     else this.resetDesk();
     if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();

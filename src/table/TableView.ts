@@ -22,7 +22,7 @@ import { uiManager } from '../ui/UIManagerEx';
 import { PokerCardAtlas } from './cards/PokerCardAtlas';
 import { PokerCardNode } from './cards/PokerCardNode';
 import { PokerCardPrefab } from './cards/PokerCardPrefab';
-import { openLandResult, uncoverTable } from './flow/tableViews';
+import { openLandResult, showsLandResult, uncoverTable } from './flow/tableViews';
 import { holds } from './holds';
 import { loadFrom } from './loads';
 import { PokerPlayView } from './PokerPlayView';
@@ -134,8 +134,7 @@ export abstract class TableView<
     this.redraw();
     if (!system.gameData?.isResultStage() || userMatch.isFdTable) return;
     // The show that leads to the result isn't repeated under it.
-    if (afterReplay && !uiManager.hasInView('landResult.prefab'))
-      this.tell(afterReplay as keyof Told, system.gameData as never);
+    if (afterReplay && !showsLandResult()) this.tell(afterReplay as keyof Told, system.gameData as never);
     else openLandResult();
   }
 

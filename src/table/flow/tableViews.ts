@@ -13,7 +13,8 @@ import { uiManager } from '../../ui/UIManagerEx';
 
 // The screens around a hand of cards, the same in every poker game.
 
-const results: ScreenName[] = ['landResult.prefab', 'halfLandResult.prefab'];
+const LAND_RESULT = 'landResult.prefab';
+const results: ScreenName[] = [LAND_RESULT, 'halfLandResult.prefab'];
 /** Covers a table without players; loaded with it, or the table would be seen empty. */
 const PLATE = 'zuZhuo.prefab';
 
@@ -50,6 +51,10 @@ export function openLandResult(): void {
   gameSystemMgr.curGameSystem?.gameData?.enter(TableState.Result);
   uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });
 }
+
+/** He looks at it, or will as soon as it's loaded: how the hand went has to stay in the record. */
+export const showsLandResult = (): boolean =>
+  uiManager.hasInView(LAND_RESULT) || uiManager.getWaitAsyncUnitByName(LAND_RESULT) !== undefined;
 
 /** The player stays for another hand. */
 export function leaveSettlementLayer(): void {

@@ -65,7 +65,7 @@ const ANSWER_LIMIT = 8000;
 /** Then he is asked whether he waits on. */
 const OPPONENTS_LIMIT = 30_000;
 /** The word comes with the end of the hand, or never. */
-const REST_LIMIT = 2000;
+const REST_LIMIT = 3000;
 
 const { LOADING, ZUZHUO } = EnumLoadingType;
 const waits: Readonly<Record<Phase, Wait>> = {

@@ -1,4 +1,4 @@
-import { afterEach, test } from 'vitest';
+import { afterEach, expect, test } from 'vitest';
 import { tableOf } from '../../server/tables/Table';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
@@ -14,14 +14,27 @@ afterEach(async () => {
   await h.advance(1000);
 });
 
+async function sitDown(word: string, match: number): Promise<void> {
+  gameSystem.SignupReq('island', match, `${word}-1`);
+  await h.until(() => gameSystemMgr.curGameSystem?.gameData?.gameStart, 30_000);
+}
+
+// This one first: later the window is there at once.
+test('who is back on the line before his result has opened reads what the hand has brought him', async () => {
+  await sitDown('ddz', 701);
+  server.fault({ drop: 'cproto.RestAck' });
+  for (const seat of [0, 1, 2]) hand()!.trust(seat, true);
+  await h.until(() => h.find('btn_continue'), 300_000);
+  expect(h.find('outcome/win') ?? h.find('outcome/lose')).not.toBeNull();
+});
+
 /** At mahjong that word alone opens it, and at every table where nobody has watched the hand end. */
 test.each([
   ['ddz', 701, true],
   ['mjhaeb', 501, true],
   ['mjhaeb', 501, false],
 ])('the result of a %s hand comes, though the word for it is lost', async (word, match, isAway) => {
-  gameSystem.SignupReq('island', match, `${word}-1`);
-  await h.until(() => gameSystemMgr.curGameSystem?.gameData?.gameStart, 30_000);
+  await sitDown(word, match);
   server.fault({ lose: 'cproto.RestAck' });
   hand()!.trust(0, true);
   if (isAway) h.hide();
