@@ -3,6 +3,8 @@
 // It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
 // With --away the line stays, and the player looks at something else for a while.
 // The server's habits change from hand to hand. --habit repeatsItself --habit dealsBeforeStart: it has these alone.
+import { GameUtil } from '../src/core/defs/GameDef';
+import { UIUtil } from '../src/hall/UIUtil';
 import { playHands } from './hands/coinTable';
 import { frameTimes } from './hands/frameTimes';
 import { playRooms } from './hands/friendRoom';
@@ -13,7 +15,9 @@ import { playTournaments } from './hands/tournament';
 import { matchesIn } from './headless/matches';
 
 async function openMatches(): Promise<void> {
-  h.tap(game.button);
+  // The lobby's mahjong button opens one of them only.
+  if (game.button === 'BtnMahjong') UIUtil.showProductView(GameUtil.GameTypeString2Type(options.game));
+  else h.tap(game.button);
   await h.until(() => h.find('matchview') && matchesIn(h).length > 0);
   await h.advance(500);
 }
