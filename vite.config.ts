@@ -19,11 +19,7 @@ export default defineConfig({
   build: {
     target: 'es2020',
     // Libraries have class fields, which that target lacks. Defined by a helper, each takes several times as long.
-    rolldownOptions: {
-      transform: { assumptions: { setPublicClassFields: true } },
-      // So `index.html` knows a script that was cut off on its way.
-      output: { postFooter: '//whole' },
-    },
+    rolldownOptions: { transform: { assumptions: { setPublicClassFields: true } } },
     outDir: 'dist',
     chunkSizeWarningLimit: 1000,
     // What lies behind a prefab has been fetched by then: see `bundleTable.ts`.

@@ -103,8 +103,8 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
 }
 
 /**
- * How a whole file ends, by its extension. Half of one, as a proxy may have cut it, must go no further: of a script, the
- * browser would remember until the page starts anew that it failed.
+ * How a whole file ends, by its extension: a script with what it exports. Half of one, as a proxy may have cut it, must go
+ * no further: the browser would remember until the page starts anew that the script failed.
  */
 const ends: Record<string, RegExp> = { js: /\bexport ?\{[^}]*\}/, json: /[}\]]\s*$/ };
 
