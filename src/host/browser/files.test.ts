@@ -46,3 +46,17 @@ test('a server in trouble is not hurried, and what the browser has kept of that 
     await expect(loadFile('assets/hall.js', 'text').file).rejects.toThrow('assets/hall.js');
   expect(asked).toEqual(['default', 'reload']);
 });
+
+test('what is bad for good is downloaded ever more seldom, and never given up', async () => {
+  serve(() => new Response('{"bones":['));
+  let now = 0;
+  vi.spyOn(performance, 'now').mockImplementation(() => now);
+  const copies: number[] = [];
+  for (; now < 3_600_000; now += 4000) {
+    await loadFile('art/torn.json', 'text').file.catch(() => {});
+    if (asked.splice(0).includes('reload')) copies.push(now);
+  }
+  expect(copies.slice(0, 4)).toEqual([0, 8000, 16_000, 24_000]);
+  expect(copies.length).toBeLessThan(20);
+  expect(copies.at(-1)).toBeGreaterThan(1_800_000);
+});

@@ -16,13 +16,21 @@ const SOUND_DELAY = 50;
 /** Our own files lie beside the page. */
 const isForeign = (address: string): boolean => /^https?:/.test(address);
 
+/** Our own files whose last answer was no good, by address: since when, and when one last came past the browser's cache. */
+const failures = new Map<string, { since: number; renewed: number }>();
+
 /**
- * How our own files are asked for: as usual, and past the browser's cache when that was no good. Many servers have their
- * errors kept as long as their files. One that is bad for good isn't downloaded again and again.
+ * Many servers have their errors kept as long as their files, and of half a file they say that it hasn't changed. So what
+ * was no good is downloaded anew, but ever more seldom: it may be bad for good.
  */
-const caches: RequestCache[] = ['default', 'reload', 'no-cache'];
-/** By address: the answers in a row that were no good. */
-const failures = new Map<string, number>();
+function cacheFor(address: string): RequestCache {
+  const failure = failures.get(address);
+  if (!failure) return 'default';
+  const now = performance.now();
+  if (now - failure.renewed < Math.max(8000, (now - failure.since) / 3)) return 'no-cache';
+  failure.renewed = now;
+  return 'reload';
+}
 
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
   const control = new AbortController();
@@ -32,14 +40,14 @@ export function loadFile(address: string, kind: FileKind, onData?: OnData): Load
 
 async function fetchOwn(...order: Parameters<typeof fetchFile>): Promise<LoadedFile> {
   const [address, , , onData] = order;
-  const before = failures.get(address) ?? 0;
+  const isFirst = !failures.has(address);
   try {
     const file = await fetchFile(...order);
     failures.delete(address);
     return file;
   } catch (error) {
-    failures.set(address, Math.min(before + 1, 2));
-    if (before > 0 || error instanceof NoAnswer) throw error;
+    if (isFirst) failures.set(address, { since: performance.now(), renewed: -Infinity });
+    if (!isFirst || error instanceof NoAnswer) throw error;
     onData?.(false);
     return fetchOwn(...order);
   }
@@ -70,7 +78,7 @@ class UselessFile extends Error {}
 
 async function download(address: string, kind: FileKind, signal: AbortSignal, onData?: OnData) {
   await ownTurn(); // a screen asks for dozens of files at once
-  const reply = await fetch(address, { signal, cache: caches[failures.get(address) ?? 0] });
+  const reply = await fetch(address, { signal, cache: cacheFor(address) });
   const type = reply.headers.get('content-type')?.split(';')[0] ?? '';
   const failure = `${address}: ${reply.status} ${reply.statusText} ${type}`;
   if (reply.status >= 500) throw new Error(failure);
