@@ -18,7 +18,8 @@ export const withoutLogin = (text: string) => text.replace(login, '$1$2***');
  * the players' texts differ in numbers, and below the first line.
  */
 export const errorHeader = (text: string) => {
-  const [line] = text.replace(/\d+/g, '').split('\n');
+  // Half of an emoji, where a name was cut, has no code.
+  const [line] = text.replace(/\d+|[\ud800-\udfff]/g, '').split('\n');
   return { 'X-Error': encodeURIComponent(line!).slice(0, 200) };
 };
 

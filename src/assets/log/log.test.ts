@@ -101,7 +101,7 @@ test('a closed log writes nothing, and errors are reported all the same, without
 
 test('the web server sees whether two players report the same', async () => {
   const kinds: string[] = [];
-  for (const where of ['发牌 7', '发牌 12', '结算']) {
+  for (const where of ['发牌 7\ud83d', '发牌 12', '结算']) {
     log.error(where, new RangeError('no such seat'));
     kinds.push(posts.at(-1)!.headers!['X-Error']!);
     endPost();
