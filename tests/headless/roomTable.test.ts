@@ -651,16 +651,23 @@ test('who can only pass sees as much time as his friends do: in a room nobody pa
   expect(seen).toEqual(['15', '15', '15']);
 });
 
-test('who comes back to his hand sees nothing of the waiting room, however late the hand is told', async () => {
-  await makeRoom('ddz', 0);
-  await h.until(() => table().gameStart && h.find('cardLayer')?.children.length, 60_000);
-  server.fault({ drop: 'now' });
-  server.fault({ stall: 'cproto.HisBeginAck', ms: 500 });
-  const seen = new Set<string>();
-  for (let i = 0; i < 200; i++) {
-    await h.advance(17);
-    seen.add(h.text('jushudi/txt').replaceAll(/<.*?>/g, ''));
-    if (h.find('PokerFdWaitRoot/roomrule') || h.find('downBg')) seen.add('the room waits');
-  }
-  expect([...seen]).toEqual(['局数:1/1']);
-});
+test.each([
+  ['ddz', 'jushudi/txt'],
+  ['mjhaeb', null],
+] as const)(
+  '%s: who comes back to his hand sees nothing of the waiting room meanwhile',
+  async (game, hands) => {
+    matchSystem.CreateRoomReq(game, 'fdtable', 2);
+    await h.until(() => userMatch.isPlaying, 60_000);
+    await h.advance(5000);
+    server.fault({ drop: 'now' });
+    server.fault({ stall: 'cproto.HisBeginAck', ms: 500 });
+    const seen = new Set<string>();
+    for (let i = 0; i < 200; i++) {
+      await h.advance(17);
+      if (hands) seen.add(h.text(hands));
+      if (h.find('roomrule') || h.find('downBg') || h.find('friend_node')) seen.add('the room waits');
+    }
+    expect([...seen]).toEqual(hands ? [expect.stringContaining('>1</c>/2')] : []);
+  },
+);

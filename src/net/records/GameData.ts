@@ -182,11 +182,16 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.enter(TableState.Playing);
   }
 
+  /** He has taken his seat again in the middle of a hand, and has yet to hear how it goes on. */
+  get isReturning(): boolean {
+    return this.state === TableState.Waiting && this.beginners.size > 0;
+  }
+
   /** True for who comes back to his hand and hears no history: its next message alone says that it goes on. */
   resume(): boolean {
-    const isBack = this.state === TableState.Waiting && this.beginners.size > 0;
-    if (isBack) this.enter(TableState.Playing);
-    return isBack;
+    const { isReturning } = this;
+    if (isReturning) this.enter(TableState.Playing);
+    return isReturning;
   }
 
   /** A hand has begun since the player came. */

@@ -3,6 +3,7 @@ import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EventId } from '../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { NotifyEvent } from '../../../core/defs/NotifyEvent';
+import { timer } from '../../../core/Timer';
 import { sameId } from '../../../core/utils/sameId';
 import { assign } from '../../../engine/assign';
 import type { Node } from '../../../engine/node';
@@ -12,7 +13,7 @@ import { ProjectDef } from '../../../hall/defs/ProjectDef';
 import { faceMgr } from '../../../hall/dress/FaceMgr';
 import { friendRoomSystem } from '../../../hall/rooms/FriendRoomSystem';
 import { writeBoard } from '../../../hall/rooms/table/board';
-import { isHandOn } from '../../../hall/rooms/table/roomTable';
+import { isHandOn, RETURN_MS } from '../../../hall/rooms/table/roomTable';
 import { handsText, numberText, otherRules } from '../../../hall/rooms/table/roomTexts';
 import { inviteToRoom } from '../../../hall/rooms/table/waiting/invite';
 import { onTap } from '../../../hall/util/onTap';
@@ -86,6 +87,7 @@ export class FriendRoomGameView extends BaseWindow {
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
+    timer.clearAll(this);
   }
 
   override _updateUIData(): void {
@@ -98,6 +100,10 @@ export class FriendRoomGameView extends BaseWindow {
 
   refreshView(): void {
     const table = mahjongData();
+    if (table?.isReturning && timer.now < table.enteredAt + RETURN_MS) {
+      timer.once(RETURN_MS, this, this.refreshView);
+      return;
+    }
     const room = table?.roomData;
     this.showFriendNode(Boolean(room) && !table?.gameStart);
     this.fdPanel.active = !this.friend_node.active && !table?.flagFdFinal;

@@ -11,6 +11,9 @@ export interface RoomTable extends GameData {
   initRuleFromProperty?(rules: string): void;
 }
 
+/** Whoever comes back in the middle of a hand hears of it by then: until that, his table stays as it is. */
+export const RETURN_MS = 1000;
+
 export const roomTable = (): RoomTable | null => gameSystemMgr.curGameSystem?.gameData ?? null;
 
 export const isResultShown = (): boolean => roomTable()?.isResultStage?.() ?? false;

@@ -20,7 +20,7 @@ import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
 import { writeBoard } from '../board';
 import type { PlayView } from '../PokerFdPlaySupport';
-import { isHandOn, isResultShown, playedHands, roomFacts, roomTable } from '../roomTable';
+import { isHandOn, isResultShown, playedHands, RETURN_MS, roomFacts, roomTable } from '../roomTable';
 import { boardTexts, isPlayedToAce } from '../roomTexts';
 import type { FdRoomPlayerView } from './FdRoomPlayerView';
 import { inviteToRoom } from './invite';
@@ -30,8 +30,6 @@ import { ShareCard } from './ShareCard';
 const COUNTDOWN = 5;
 /** By then the rest is heard of what a server tells together, in whatever order. */
 const SOON_MS = 100;
-/** Who takes his seat again in the middle of a hand hears within so long how it goes on. */
-const RETURN_MS = 1000;
 
 /**
  * A poker room over its own table: who has come, what is agreed, and the seconds to the next hand. While a hand is
@@ -64,7 +62,6 @@ export class FdRoomView extends BaseView {
   private viewedFrom = -1;
   /** The table was showing its last scores, for which the messages wait. */
   private wasSettling = false;
-  private wasHandOn = false;
 
   override get usePool(): boolean {
     return false;
@@ -122,7 +119,6 @@ export class FdRoomView extends BaseView {
 
   /** Waits or steps back, as the table is now. */
   refreshFromScene(): void {
-    this.wasHandOn = isHandOn();
     if (this.isWanted) this.showWaiting();
     else this.hidePlaying();
   }
@@ -177,8 +173,7 @@ export class FdRoomView extends BaseView {
   }
 
   private onTable(): void {
-    const isReturning = this.wasHandOn && !isHandOn() && !isResultShown();
-    this.wasHandOn = isHandOn();
+    const isReturning = roomTable()?.isReturning;
     if (!isReturning) this.stepBack();
     timer.once(isReturning ? RETURN_MS : SOON_MS, this, this.waitForTable);
   }
