@@ -249,6 +249,7 @@ export class MsgQueue {
     const read = game.readMsg(ack);
     handler.call(game.msgController, game.gameData, read);
     if (!isReplay) game.handleMsg(name, read);
+    // Whom the server plays for, it says between two hands too.
     if (!name.startsWith('pbbase.') && game.gameData?.resume()) msgCenter.notify(MsgProcessForStackFinish);
   }
 }
