@@ -43,6 +43,8 @@ export abstract class HandView extends HandTiles {
 
   private onStart: ActionListener = () => {};
   private onEnd: ActionListener = () => {};
+  /** What the table waits for. */
+  private readonly underWay = new Set<Action>();
 
   /** Seconds in which a drawn tile comes down, and before a hand shows what it was won with. */
   protected abstract readonly pace: { draw: number; ownWin: number; win: number };
@@ -66,16 +68,25 @@ export abstract class HandView extends HandTiles {
 
   /** The table waits for the end before it goes on. */
   onMahjongActionAnimStart(action: Action): void {
+    this.underWay.add(action);
     this.onStart(action, this.side);
   }
 
   onMahjongActionAnimEnd(action: Action): void {
+    this.underWay.delete(action);
     this.onEnd(action, this.side);
   }
 
   reset(): void {
     this.isTouched = false;
     this.removeAllTiles();
+  }
+
+  /** Those that were on their way won't arrive. */
+  override removeAllTiles(): void {
+    super.removeAllTiles();
+    if (this.underWay.has(Action.ACTION_TYPE_DRAW)) this.canTouch = true;
+    for (const action of this.underWay) this.onMahjongActionAnimEnd(action);
   }
 
   // ---- What happens to the hand

@@ -170,6 +170,29 @@ test('while others play on, what each has won with stays beside his hand after a
   expect(seen(table.bord)).toEqual(before);
 });
 
+test('a table that is drawn afresh waits for no tile that was on its way', async () => {
+  const table = await openTable('1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w 5w');
+  const { bord } = table;
+  const { draw, discard } = play(table);
+  const waiting: string[] = [];
+  for (const side of [Side.SIDE_BOTTOM, Side.SIDE_RIGHT]) {
+    bord.setMahjongActionStartListener(side, (action) => waiting.push(`${side} ${action}`));
+    bord.setMahjongActionEndListener(side, (action) =>
+      waiting.splice(waiting.indexOf(`${side} ${action}`), 1),
+    );
+  }
+  for (const seat of [0, 1])
+    for (const act of [draw, discard]) {
+      act(seat, kinds[0]!);
+      expect(waiting).toHaveLength(1);
+      await h.advance(50);
+      bord.initData();
+      await h.advance(500);
+      expect(waiting).toEqual([]);
+      expect(bord.getHandView(Side.SIDE_BOTTOM)!.canTouch).toBe(true);
+    }
+});
+
 test('a rule set that draws a win by itself gets the same table', async () => {
   const id = MahjongUtil.TileId(0, 4);
   const won = { pao_seat: 1, tile: id, hu_data: [{ seat: 2 }] };
