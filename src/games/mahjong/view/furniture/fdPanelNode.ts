@@ -1,21 +1,23 @@
 import { type NodeSpec, node } from '../../../../engine/prefab';
+import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { textButton } from '../../../../ui/textButton';
+import { flowButtonOf } from './flowButton';
 
 const hidden = { active: false };
 
-/** The friend room's view adds `FdPanel` to it. The buttons stand beside the own banner. */
+/** The friend room's view adds `FdPanel` to it. The buttons stand between the own name and banner. */
 export const fdPanelNode: NodeSpec = node(
   'fdPanel',
-  {},
-  [],
+  wholeScreen,
+  [fillScreen()],
   [
-    textButton('btnFbBill', { x: 520, y: 226, width: 120, height: 72 }, 'blue', '流水'),
+    flowButtonOf('btnFbBill'),
     node(
       'layout',
       hidden,
       [],
-      [textButton('btnRoundContinue', { x: 300, y: -190, width: 240, height: 84 }, 'yellow', '继续')],
+      [textButton('btnRoundContinue', { x: 285, y: -190, width: 200, height: 84 }, 'yellow', '继续')],
     ),
-    textButton('btnRoundResult', { x: -300, y: -190, width: 240, height: 84 }, 'blue', '本局结果'),
+    textButton('btnRoundResult', { x: -285, y: -190, width: 200, height: 84 }, 'blue', '本局结果'),
   ],
 );
