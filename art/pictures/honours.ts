@@ -85,11 +85,10 @@ const medals = honours.flatMap(([name, title], tier) => {
     ),
     picture(`honor_0${tier + 1}_0${i + 1}.png`, 140, 34, () =>
       caption(title + (name === 'legend' ? '' : steps[i]), 70, 17, {
-        size: 25,
-        family: 'title',
-        fill: ['#f4d6ae', '#e8f0f8', '#d6f5e4', '#ffe0b0', '#eadcff', '#ffe9a8', '#ffd65a'][tier],
-        outline: color.umber,
-        outlineWidth: 4.5,
+        size: 24,
+        fill: tiers[tier]!.cloth,
+        outline: '#fff6dc', // the paper of a player's card
+        outlineWidth: 3,
       }),
     ),
   ]).flat();

@@ -158,7 +158,7 @@ export const cheer: Skeleton = {
   },
 };
 
-const drawEgg = `<path d="M40 4C62 4 74 36 74 58C74 80 60 92 40 92C20 92 6 80 6 58C6 36 18 4 40 4Z" fill="#fff4e0" stroke="#d9bd92" stroke-width="2.5"/><path d="M12 66C18 82 28 88 42 88C56 88 66 80 70 66C66 78 54 82 40 82C28 82 18 76 12 66Z" fill="#e8d0a8"/><ellipse cx="28" cy="32" rx="7" ry="13" transform="rotate(22 28 32)" fill="#fff"/>`;
+const drawEgg = `<path d="M40 4C62 4 74 36 74 58C74 80 60 92 40 92C20 92 6 80 6 58C6 36 18 4 40 4Z" fill="#fff4e0" stroke="#b07f45" stroke-width="3.5"/><path d="M12 66C18 82 28 88 42 88C56 88 66 80 70 66C66 78 54 82 40 82C28 82 18 76 12 66Z" fill="#e8d0a8"/><ellipse cx="28" cy="32" rx="7" ry="13" transform="rotate(22 28 32)" fill="#fff"/>`;
 const egg = picture('sling_egg.png', 80, 96, () => drawEgg);
 const fork = picture(
   'fork.png',
