@@ -2,6 +2,7 @@ import { pickBy } from 'es-toolkit';
 import { drawHabits, onlyHabits } from '../../server/habits';
 import type { Table } from '../../server/tables/Table';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
+import type { RecvMessage } from '../../src/net/connection/envelope';
 import { chooseGame } from '../headless/chooseGame';
 import { openClient } from '../headless/client';
 import { options } from './options';
@@ -20,8 +21,16 @@ export const account = server.accounts.all[0]!;
 export const tableOfServer = (): Table => account.table as Table;
 export const player = new game.Player(h);
 export const witness = new game.Witness();
-server.onlookers.push(witness, { onVainAnswer: () => record.vain++ });
-msgCenter.on('cproto.ErrorAck', null, () => record.refused++);
+server.onlookers.push(witness, {
+  onVainAnswer() {
+    record.vain++;
+    tell('the table has answered what nobody asks any more');
+  },
+});
+msgCenter.on('cproto.ErrorAck', null, ({ data }: RecvMessage<'cproto.ErrorAck'>) => {
+  record.refused++;
+  tell(`the server has refused something: ${JSON.stringify(data.ack)}`);
+});
 
 /** The server's; those that were asked for always stay. */
 export function changeHabits(): void {

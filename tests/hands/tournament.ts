@@ -26,7 +26,9 @@ async function playTournament(): Promise<void> {
   while (!isOver()) {
     await h.until(() => asked() || (!isAway() && isOver()), 3_600_000);
     await h.advance(50);
-    if (asked()) await player.decide();
+    if (!asked()) continue;
+    await player.decide();
+    await h.advance(300); // as in any other match: nobody decides twice at once
   }
   await h.advance(3000);
   await h.until(() => !isAway(), 400_000);
