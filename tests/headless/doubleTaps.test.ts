@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { tableOf } from '../../server/tables/Table';
 import { YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import { pathOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
@@ -12,7 +13,7 @@ import { screens } from '../screens/screens';
 import { openClient } from './client';
 import { touchable } from './touchable';
 
-const { h, host, scene } = await openClient();
+const { h, host, server, scene } = await openClient();
 await scene('hallScene', 30_000);
 
 /** In milliseconds, from one tap to the next. */
@@ -55,6 +56,8 @@ async function see(name: string): Promise<void> {
 /** From wherever a tap has led. */
 async function goHome(name: string): Promise<void> {
   close(name);
+  const [player] = server.accounts.all;
+  tableOf(server, player!)?.leave(player!); // or it begins a hand without him
   gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
   if (!isInLobby()) uiSystem.openUI(YUX_COMMON_UI.UI_HallScene);
   await h.until(isInLobby);
