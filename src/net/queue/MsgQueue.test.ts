@@ -173,11 +173,13 @@ test('whoever comes back sees the present: the newest message alone is played', 
   expect(handled.slice(5)).toEqual([]);
 });
 
-test('the end of a tournament that goes on without the player leaves the way to his coin table open', async () => {
+test('a tournament or room that has ended without the player calls him no more, and his coin table does', async () => {
   const { events } = await import('../../engine/events');
   client.msgQueue.addMsgHandle('cproto.StartClientAck', ({ data }) => handled.push(data.ack.match_type));
-  for (const type of ['schedule', 'island']) push(start(type), ordinary('cproto.StageOverAck'));
-  events.emit('show');
+  for (const type of ['schedule', 'fdtable', 'island']) {
+    push(start(type), ordinary('cproto.StageOverAck'), ordinary('cproto.FDResultAck'));
+    events.emit('show');
+  }
   expect(handled).toEqual(['island']);
 });
 

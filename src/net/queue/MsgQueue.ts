@@ -1,5 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { GameUtil, tournamentTypes } from '../../core/defs/GameDef';
+import { GameUtil, MatchType, tournamentTypes } from '../../core/defs/GameDef';
 import { type TimerEntry, timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { guard } from '../../engine/errors';
@@ -40,8 +40,12 @@ const matchEnd = `${TYPE_URL}cproto.StageOverAck`;
 const roomEnd = `${TYPE_URL}cproto.FDResultAck`;
 const bodyOf = ({ data }: QueuedMessage) => data?.ack as Body | null | undefined;
 const typeOf = (record: QueuedMessage) => bodyOf(record)?.['@type'];
-const isForTournament = (start: QueuedMessage) =>
-  tournamentTypes.includes(GameUtil.MathTypeString2Type(String(bodyOf(start)?.match_type)));
+/** What ends that which a table start is for; nothing does at coin tables. */
+function endFor(start: QueuedMessage): string {
+  const type = GameUtil.MathTypeString2Type(String(bodyOf(start)?.match_type));
+  if (type === MatchType.FDTABLE) return roomEnd;
+  return tournamentTypes.includes(type) ? matchEnd : '';
+}
 
 /**
  * Match and table messages in order of arrival, one a frame, so that an animation can hold up the next one. A
@@ -147,10 +151,10 @@ export class MsgQueue {
     return Boolean(gameSystemMgr.curGameSystem?.gameData);
   }
 
-  /** A table start leads nowhere when another one has come after it, or the end of the tournament that it's for. */
+  /** A table start leads nowhere when another one has come after it, or the end of the tournament or room that it's for. */
   private dropStaleStarts(): void {
-    const [start, end] = [this.lastOf(tableStart), this.lastOf(matchEnd)];
-    const leads = (record: QueuedMessage, i: number) => i === start && (i > end || !isForTournament(record));
+    const last = this.lastOf(tableStart);
+    const leads = (record: QueuedMessage, i: number) => i === last && i > this.lastOf(endFor(record));
     this.queue = this.queue.filter((record, i) => typeOf(record) !== tableStart || leads(record, i));
   }
 
