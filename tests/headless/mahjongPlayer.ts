@@ -61,7 +61,15 @@ export class MahjongPlayer implements Player {
       return;
     }
     const chooser = this.h.get('actionPanel').getChildByName('meldSelectView')!;
-    const untilMeldsLie = async () => chooser.active && (await this.h.advance(150)); // they slide over the buttons
+    // They slide over the buttons, and do so again when the question comes again.
+    const untilMeldsLie = async () => {
+      const places = () => String(chooser.children.map(({ x }) => x));
+      let former = '';
+      while (chooser.active && former !== places()) {
+        former = places();
+        await this.h.advance(150);
+      }
+    };
     await untilMeldsLie();
     const { data } = mahjongTable.gameData!;
     const canDiscard = data.canDiscard();

@@ -34,7 +34,9 @@ export class WinDao {
   handleWinData(data: TableRecord, ack: WinMessage): void {
     const { hu_data, pao_seat: paoSeat, tile: winTileId } = ack;
     data.resetRequest();
-    data.setDianPaoDiscardRemoved(false);
+    // Winners of one discard may be told one by one.
+    const isGone = data.isDianPaoDiscardRemoved() && data.getCurDiscardSeat() === -1;
+    data.setDianPaoDiscardRemoved(isGone);
     data.setLeftSidePeng(false);
     data.setIsAfterGang(false);
     data.setIsLastAfterGang(false);
@@ -55,7 +57,7 @@ export class WinDao {
     if (!giver) engine.console.warn('MahjongAckDao', 'nobody sits at the seat that gave a win', paoSeat);
     else if (hu_data.some(({ hu_types }) => this.isQiangGangHuWin(hu_types)))
       giver.qiangGangHuProcess(ack.wintileid ?? winTileId);
-    else this.removeDianPaoDiscardTiles(data, giver, winTileId, 'handleWinData');
+    else if (!isGone) this.removeDianPaoDiscardTiles(data, giver, winTileId, 'handleWinData');
     if (paoSeat === data.selfSeat) {
       data.setHasPaoThisTurn(true);
       data.addContinousPaoCount();

@@ -95,7 +95,7 @@ test('a claim whose giver isn’t known takes no tiles', () => {
 
 it('takes a won discard away once, and none of its kind before or after it', () => {
   for (const name of ['9d', '1z', '9d']) dao.handleDiscardTileData(data, 1, tile(name));
-  win(2, 1, '9d');
+  for (const seat of [2, 0]) win(seat, 1, '9d');
   dao.handleDiscardTileData(data, 1, tile('9d'));
   win(3, -1, '1d');
   const tilesOf = (seat: number) =>
