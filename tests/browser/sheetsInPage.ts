@@ -3,6 +3,7 @@ import type { Spine } from '@esotericsoftware/spine-pixi-v8';
 import { type Renderer, WebGLRenderer } from 'pixi.js';
 import type { PictureFile } from '../../src/engine/ports';
 import { CanvasSkeletons } from '../../src/engine/render/canvasSkeletons';
+import '../../src/engine/render/drawnSkeleton'; // which turns them the right way up
 import { sourceOf } from '../../src/engine/render/textures';
 import { upload } from '../../src/engine/render/upload';
 import { SkeletonData } from '../../src/engine/skeletonData';
@@ -44,6 +45,9 @@ export async function halfWhite(): Promise<number[]> {
   return [...pixel];
 }
 
+/** Of a picture whose diagonals are looked at: there its triangles would meet. */
+const TURN = 0.12;
+
 /**
  * A skeleton's picture without WebGL, 80 wide and 40 high and slightly turned: the pixels along its longer diagonals, red
  * where it is on the left and blue where it is on the right. Its empty right end has been cut off. One that bends is made
@@ -63,28 +67,32 @@ export function skeletonPixels(isRotated: boolean, bends = false): string {
   const picture = new SpriteFrame(texture, spot, { isRotated, untrimmed, offset: { x: -20, y: 0 } });
   const mesh = {
     type: 'mesh',
-    uvs: [0, 1, 1, 1, 1, 0, 0, 0],
+    uvs: [0, 1, 2 / 3, 1, 2 / 3, 0, 0, 0],
     triangles: [0, 1, 2, 2, 3, 0],
-    vertices: [-40, -20, 80, -20, 80, 20, -40, 20],
+    vertices: [-40, -20, 40, -20, 40, 20, -40, 20],
     hull: 4,
   };
   const skeleton = {
     skeleton: { spine: '4.3' },
-    bones: [{ name: 'root', rotation: 7 }],
+    bones: [{ name: 'root', rotation: (TURN * 180) / Math.PI }],
     slots: [{ name: 'card', bone: 'root', attachment: 'card' }],
     skins: [
       { name: 'default', attachments: { card: { card: { ...untrimmed, ...(bends ? mesh : { x: 20 }) } } } },
     ],
   };
   const data = new SkeletonData('card', skeleton, { card: picture });
-  const context = new OffscreenCanvas(100, 100).getContext('2d')!;
+  // One of the page: others smooth no edges.
+  const canvas = Object.assign(document.createElement('canvas'), { width: 100, height: 100 });
+  const context = canvas.getContext('2d')!;
   const canvasContext = {
     activeContext: context,
     setContextTransform: () => context.setTransform(1, 0, 0, -1, 50, 50),
   };
   const spine = { skeleton: data.createRig(() => {}).skeleton, groupAlpha: 1 };
   new CanvasSkeletons({ canvasContext } as unknown as Renderer).execute(spine as unknown as Spine);
-  const at = (x: number, y: number) => [...context.getImageData(50 + x, 50 + y, 1, 1).data].join();
+  const [sin, cos] = [Math.sin(TURN), Math.cos(TURN)];
+  const at = (x: number, y: number) =>
+    [...context.getImageData(50 + x * cos - y * sin, 50 - x * sin - y * cos, 1, 1).data].join();
   const colours: Record<string, string> = { '255,0,0,255': 'r', '0,0,255,255': 'b' };
   return [-1, 1]
     .map((way) => [-30, -20, -10, 10, 20, 30].map((x) => colours[at(x, (way * x) / 2)] ?? '?').join(''))
