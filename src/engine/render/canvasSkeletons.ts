@@ -7,7 +7,14 @@ import type { RegionTexture } from '../skeletons/regionTexture';
 type Points = Float32Array;
 type Triangle = [ax: number, ay: number, bx: number, by: number, cx: number, cy: number];
 
+// Filled anew for each picture and triangle, as new ones would take several times as long.
 const corners: Points = new Float32Array(8);
+const from: Points = new Float32Array(6);
+const to: Points = new Float32Array(6);
+/** The corners of a picture that bends, however many. */
+const bent: number[] = [];
+const toPlace = new Matrix();
+const fromSheet = new Matrix();
 
 /**
  * A picture that bends is made of triangles. Their edges are smoothed, so a seam would show if their corners didn't reach
@@ -61,21 +68,20 @@ function drawBent(
   sheet: ImageBitmap,
   inSheet: Points,
 ): void {
-  const points: Points = new Float32Array(mesh.worldVerticesLength);
-  mesh.computeWorldVertices(slot.skeleton, slot, 0, points.length, points, 0, 2);
+  mesh.computeWorldVertices(slot.skeleton, slot, 0, mesh.worldVerticesLength, bent, 0, 2);
   for (let i = 0; i < mesh.triangles.length; i += 3) {
-    const triangle = mesh.triangles.slice(i, i + 3);
-    const to = pick(points, triangle);
+    for (let corner = 0; corner < 3; corner++) {
+      const point = 2 * mesh.triangles[i + corner]!;
+      from.set([inSheet[point]!, inSheet[point + 1]!], 2 * corner);
+      to.set([bent[point]!, bent[point + 1]!], 2 * corner);
+    }
     context.save();
     clipTo(context, to);
-    lay(context, pick(inSheet, triangle), to);
+    lay(context, from, to);
     context.drawImage(sheet, 0, 0, 1, 1);
     context.restore();
   }
 }
-
-const pick = (points: Points, which: number[]): Points =>
-  Float32Array.from(which.flatMap((i) => [points[2 * i]!, points[2 * i + 1]!]));
 
 /** To a triangle whose corners have moved outwards. */
 function clipTo(context: Context, triangle: Points): void {
@@ -92,14 +98,14 @@ function clipTo(context: Context, triangle: Points): void {
 
 /** Puts what is drawn next from the place of three points to that of three others. */
 function lay(context: Context, from: Points, to: Points): void {
-  const { a, b, c, d, tx, ty } = fromSquare(to).append(fromSquare(from).invert());
+  const { a, b, c, d, tx, ty } = span(toPlace, to).append(span(fromSheet, from).invert());
   context.transform(a, b, c, d, tx, ty);
 }
 
 /** Lays a square of 1 between the corners. */
-function fromSquare(place: Points): Matrix {
+function span(matrix: Matrix, place: Points): Matrix {
   const [ax, ay, bx, by, cx, cy] = place as unknown as Triangle;
-  return new Matrix(bx - ax, by - ay, cx - bx, cy - by, ax, ay);
+  return matrix.set(bx - ax, by - ay, cx - bx, cy - by, ax, ay);
 }
 
 function boxOf(place: Points) {

@@ -11,7 +11,7 @@ export class RegionTexture {
     return RegionTexture.toDrawn(this.picture);
   }
 
-  /** What is drawn without WebGL, also by the runtime itself. */
+  /** What is drawn without WebGL. */
   getImage(): unknown {
     return this.picture.file.source;
   }
