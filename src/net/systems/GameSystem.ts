@@ -124,7 +124,7 @@ export class GameSystem {
     if (request) way.enter(Phase.SigningUp, request, isCoinTable ? Phase.Promised : Phase.There);
   }
 
-  SignoutReq(...[matchType, matchid, serverid]: SignUp): void {
+  SignoutReq(matchType: string, matchid: Id, serverid: string): void {
     if (sameId(matchid, this.paid?.[1])) this.paid = null;
     ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
   }
