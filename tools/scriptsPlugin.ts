@@ -15,11 +15,14 @@ export function scriptsPlugin(): Plugin {
         const first = new Set(
           chunks.filter((chunk) => chunk.isEntry).flatMap((chunk) => filesOf(chunk, bundle)),
         );
+        // The client takes a script without an export for half of one. Such a script is left to the browser.
+        const others = chunks.filter(({ fileName, exports }) => !first.has(fileName) && exports.length > 0);
+        const fetched = new Set(others.map(({ fileName }) => fileName));
         const scripts = Object.fromEntries(
           chunks.flatMap((chunk) =>
             prefabsIn(chunk).map((prefab) => [
               prefab,
-              filesOf(chunk, bundle).filter((file) => !first.has(file)),
+              filesOf(chunk, bundle).filter((file) => fetched.has(file)),
             ]),
           ),
         );
