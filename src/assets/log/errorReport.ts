@@ -14,14 +14,15 @@ const login = /\b(account|password|\w*token)([\\"']*[=:][\\"'\s]*)[^&\s\\"']+/gi
 export const withoutLogin = (text: string) => text.replace(login, '$1$2***');
 
 /**
- * All players may report the same error. By this header the web server knows it again, and passes on a few of them only:
- * the players' texts differ in numbers, and below the first line.
+ * Where an error is reported. All players may report the same one: by this address the web server knows it again, and
+ * passes on a few of them only. The players' texts differ in numbers, and below the first line.
  */
-export const errorHeader = (text: string) => {
+export function reportAddress(text: string): string {
   // Half of an emoji, where a name was cut, has no code.
   const [line] = text.replace(/\d+|[\ud800-\udfff]/g, '').split('\n');
-  return { 'X-Error': encodeURIComponent(line!).slice(0, 200) };
-};
+  const { errorWebhook } = settings;
+  return `${errorWebhook}${errorWebhook.includes('?') ? '&' : '?'}error=${encodeURIComponent(line!.slice(0, 60))}`;
+}
 
 let isInFlight = false;
 /** An error may come again with every frame: once is enough. */
@@ -37,8 +38,8 @@ export async function reportError(...items: unknown[]): Promise<void> {
   try {
     const { reply } = host.request({
       method: 'POST',
-      url: settings.errorWebhook,
-      headers: { 'Content-Type': 'application/json', ...errorHeader(message) },
+      url: reportAddress(message),
+      headers: { 'Content-Type': 'application/json' },
       body: JSON.stringify({ msg_type: 'text', content: { text: reportText(message) } }),
       timeoutMs: 3000,
       as: 'text',

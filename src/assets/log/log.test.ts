@@ -103,13 +103,17 @@ test('the web server sees whether two players report the same', async () => {
   const kinds: string[] = [];
   for (const where of ['发牌 7\ud83d', '发牌 12', '结算']) {
     log.error(where, new RangeError('no such seat'));
-    kinds.push(posts.at(-1)!.headers!['X-Error']!);
+    const { url, headers } = posts.at(-1)!;
+    kinds.push(new URL(url).searchParams.get('error')!);
+    expect(Object.keys(headers!)).toEqual(['Content-Type']); // a chat on another host may refuse any other
     endPost();
     await h.advance(0);
   }
-  expect(kinds[0]).toMatch(/^[ -~]+$/);
-  expect(kinds[1]).toBe(kinds[0]);
-  expect(kinds[2]).not.toBe(kinds[0]);
+  expect(kinds).toEqual([
+    '发牌  | RangeError: no such seat',
+    '发牌  | RangeError: no such seat',
+    '结算 | RangeError: no such seat',
+  ]);
 });
 
 test('an error that reads otherwise each time floods nobody', async () => {

@@ -1,4 +1,4 @@
-import { clientInfo, errorHeader, withoutLogin } from '../../assets/log/errorReport';
+import { clientInfo, reportAddress, withoutLogin } from '../../assets/log/errorReport';
 import { settings } from '../../core/settings';
 import { YuxFrameUtil } from '../../core/utils/YuxFrameUtil';
 import { host } from '../../host/host';
@@ -20,8 +20,8 @@ export class WXReport {
     const content = { title: '客户端异常', content: lines };
     const { reply } = host.request({
       method: 'POST',
-      url: settings.errorWebhook,
-      headers: { 'Content-Type': 'application/json;charset=utf-8', ...errorHeader(text) },
+      url: reportAddress(text),
+      headers: { 'Content-Type': 'application/json;charset=utf-8' },
       body: JSON.stringify({ msg_type: 'post', content: { post: { zh_cn: content } } }),
       timeoutMs: 5000,
       as: 'text',
