@@ -45,10 +45,11 @@ function receive(...messages: (string | [name: string, fields?: object, ids?: ob
     client.advance(20);
   }
 }
-const play = (seat: number): [string, object] => [
+const say = (name: string, fields: object): [string, object] => [
   'TableMsgAck',
-  { msg: base64({ ack: typed('pb.DdzPlayAck', { seat }) }) },
+  { msg: base64({ ack: typed(name, fields) }) },
 ];
+const play = (seat: number) => say('pb.DdzPlayAck', { seat });
 const hearViews = (...names: string[]) => {
   const heard = client.hear(...names.map((name) => convertMsg2ViewMsg(name)));
   return () =>
@@ -112,10 +113,13 @@ test('a game at a table, from taking the seats to its end', () => {
 });
 
 test('who is let in again in mid-hand plays on, though nobody tells him its history', () => {
-  receive('EnterGameAck', 'GameBeginAck', play(2));
+  receive('EnterGameAck', play(1));
+  expect(game.gameData?.gameStart).toBe(false); // late, from another table
+  receive('GameBeginAck', play(2));
   const heard = client.hear('MsgProcessForStackFinish');
   gameSystem.reqEnterMatch();
-  receive('EnterGameAck');
+  client.msgQueue.addMsgHandle('pbbase.TrustAck', () => {});
+  receive('EnterGameAck', say('pbbase.TrustAck', { seat: 0 }));
   expect(match.isPlaying).toBe(false); // it may have ended
   receive(play(0), play(1));
   expect([match.isPlaying, game.gameData?.resets, heard.length]).toEqual([true, 1, 1]);

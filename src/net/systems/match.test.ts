@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { Id } from '../../core/utils/sameId';
 import type { Done } from '../../engine/bundle';
 import { TableState } from '../records/GameData';
 import { testClient } from '../testClient';
@@ -151,7 +152,9 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
     () => client.advance(8100),
     () => {
       client.receive('cproto.SignupAck');
-      client.advance(30_100);
+      client.advance(29_000);
+      expect(isCovered()).toBe(true);
+      client.advance(1100);
     },
   ]) {
     const before = count();
@@ -160,6 +163,42 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
     end();
     expect(isCovered()).toBe(false);
   }
+});
+
+/** Each sign-up is paid, and its table long in coming: 701 to 703 are coin tables, 901 is a tournament. */
+test.each([
+  ['701 701 901', '', 'for the same he is led to his table, and a tournament is another matter'],
+  ['701 702', '701', 'of two tables he pays for one'],
+  ['701 901 702 703', '701 702', 'each is given back once, also after a tournament'],
+  ['901 701', '', 'a tournament is kept'],
+  ['701 702? 703', '701', 'the second one has been refused'],
+  ['701 seat 702', '', 'whose table has come, he has played there'],
+  ['701 friend 702', '', 'what another player has paid for is his'],
+])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
+  const { userinfo } = await import('../records/UserInfo');
+  const out: Id[] = [];
+  const signOut = gameSystem.SignoutReq.bind(gameSystem);
+  vi.spyOn(gameSystem, 'SignoutReq').mockImplementation((type, id, server) => {
+    out.push(id);
+    signOut(type, id, server);
+  });
+  for (const step of steps.split(' ')) {
+    client.networkNewMgr.pauseHeartbeat();
+    if (step === 'seat') {
+      start();
+      client.advance(200);
+      game.exitToHallFromGame();
+    } else if (step === 'friend') {
+      userinfo.userId = 10002;
+      breakLine();
+    } else {
+      gameSystem.SignupReq(step < '9' ? 'island' : 'schedule', Number.parseInt(step, 10), 'ddz-1');
+      if (step.endsWith('?')) client.receive('cproto.ErrorAck', { code: 2003 });
+      else client.receive('cproto.SignupAck');
+      client.advance(30_100);
+    }
+  }
+  expect(out.join(' ')).toBe(expected);
 });
 
 const keep = () => client.receive('cproto.EnterGameAck');
@@ -371,6 +410,20 @@ test.each([
 );
 
 test.each([
+  ['has yet to see it: it opens', false, 1],
+  ['looks at it: it stays as it is', true, 0],
+])('the word for the result of a coin table is lost, and the player %s', (_, isOpen, count) => {
+  const heard = client.hear('convertMsg2ViewMsgrest_ack_msg');
+  sitDown();
+  client.receive('cproto.GameBeginAck');
+  client.receive('cproto.GameOverAck');
+  client.advance(20);
+  if (isOpen) client.views.set('landResult.prefab', {});
+  client.advance(3100);
+  expect(heard).toHaveLength(count);
+});
+
+test.each([
   ['looks at the outcome of his match', TableState.Over, []],
   ['has yet to hear it', TableState.Final, ['EnterGameReq']],
 ])('who %s stays there, also where its table is named once more', (_, state, sent) => {
@@ -494,6 +547,8 @@ describe('who asks for another hand', () => {
     client.advance(8100);
     playOn();
     expect(names()).toEqual(['ContinueReq', 'ContinueReq']);
+    gameSystem.reqContinueGame(701, 'ddz-1', true); // the server has asked whether he really wants to
+    expect(names()).toHaveLength(3);
   });
 
   test.each([
