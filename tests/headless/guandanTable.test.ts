@@ -182,10 +182,13 @@ test('who leads after a tribute can play, though he was asked before he got his 
   await asked('groupPay', 30_000);
   h.tap('btnPay');
   await h.until(() => guandanSystem.gdData!.return.isOver, 30_000);
-  server.habits = plainHabits;
   await asked('groupLead', 3000);
   const areRecordsSeen = () => isSeen('dedcationInfo/nodeDedication');
   expect(areRecordsSeen()).toBe(true); // beside his buttons
+  server.fault({ drop: 'now' });
+  await h.advance(3000);
+  expect([player.asked, areRecordsSeen()]).toEqual(['groupLead', true]);
+  server.habits = plainHabits;
   player.decide();
   await h.advance(100);
   expect(areRecordsSeen()).toBe(false);

@@ -63,6 +63,8 @@ test('a refresh keeps cards and locks; a card that is gone releases its group', 
   expect(hand.getLockedCardPatterns()).toEqual([locked]);
   hand.setCardsAndLevelRank(cards('3♠ 3♣ 3♦ K♠ K♦'), LEVEL);
   expect(show(hand.getDisplayCardPatterns())).toEqual(['K♠ K♦', '3♠ 3♣ 3♦']);
+  hand.setCardsAndLevelRank(cards('3♠ 3♣ 3♦ K♠ K♦'), Rank.THREE); // told late
+  expect(show(hand.getDisplayCardPatterns())).toEqual(['3♠ 3♣ 3♦', 'K♠ K♦']);
 });
 
 test.each([

@@ -91,7 +91,7 @@ test('a tribute: the cards change hands once, and the recorder follows', () => {
   expect(table.getSelfPlayer()!.handCards).toEqual([...own.slice(1), three]);
 });
 
-test('a locked group outlasts a hand that is told anew, though one of its cards was a gift, and ends with the next deal', () => {
+test('what is locked outlasts a hand that is told anew, also with a gift in it, until the next deal; what is selected until a pass', () => {
   const bomb = own.filter((card) => CardCodec.pointValue(card) === 0);
   const gift = guandanDeck.slice(27).find((card) => CardCodec.pointValue(card) === 0)!;
   const tellAll = () => {
@@ -104,12 +104,20 @@ test('a locked group outlasts a hand that is told anew, though one of its cards 
     hand.addSelectedCard(card);
   hand.calcSelectedCardsCardPatterns();
   hand.lockSelectedCards();
+  const play = () => tell('pb.GuandanPlayAck', { seat: 0, cards: [three], card_type: Type.SINGLE });
+  play();
+  hand.clearSelectedCards();
+  hand.addSelectedCard(hand.getCards().find((card) => card.getProtoCard() === four)!);
 
   table.isInHistory = true;
   table.resetRound();
   tellAll();
+  play();
   table.isInHistory = false;
   expect(table.hand.getLockedCardPatterns().map((group) => group.getCardCount())).toEqual([4]);
+  expect(table.hand.getSelectedCards().map((card) => card.getProtoCard())).toEqual([four]);
+  tell('pb.GuandanPlayAck', { seat: 0 });
+  expect(table.hand.getSelectedCards()).toEqual([]);
   tell('pb.GuandanDealAck', { seat: 0, hand_cards: guandanDeck.slice(13, 40) });
   expect(table.hand.getLockedFlag()).toBe(false);
 });
