@@ -52,6 +52,7 @@ async function isHeld(): Promise<boolean> {
 test.each([
   ['a discard', HoldMsg.HOLD_BIT_DISCARD_TILE, 4000],
   ['what lasts longer', HoldMsg.HOLD_BIT_PAOMA, 7000],
+  ['open hands before the result', HoldMsg.HOLD_BIT_RESULT, 7000],
   ['the sign bit', HoldMsg.HOLD_BIT_EXCHANGE_ZHUANGCHE, 4000],
   ['no bit', undefined, 4000],
 ])('a forgotten hold ends by itself: %s', async (_, bit, limit) => {
@@ -86,6 +87,21 @@ test('of the deal only the own hand is shown', () => {
   for (const [seat, dealt] of hands.entries())
     testSystem.handleMsg('pbmj.MJOpenDoorAck', { '@type': '', seat, tiles: dealt } as Body);
   expect(heard).toEqual([hands[0]]);
+  msgCenter.offAll(heard);
+});
+
+test('while the player is asked the table shows nobody else’s question', () => {
+  const heard: unknown[] = [];
+  msgCenter.on(MahjongEventDef.MJE_SERVER_REQUEST_ACTION, heard, ({ seat }) => heard.push(seat));
+  for (const [active, asked] of [
+    [0, 2],
+    [0, 0],
+    [1, 2],
+  ] as const) {
+    data.setActiveSeat(active);
+    testSystem.handleMsg('pbmj.MJRequestAck', { '@type': '', seat: asked } as Body);
+  }
+  expect(heard).toEqual([0, 2]);
   msgCenter.offAll(heard);
 });
 

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, test } from 'vitest';
-import { Action, GangType } from '../../../core/defs/MahjongDef';
+import { Action, GangType, WIN_MODE_QIANGGANG } from '../../../core/defs/MahjongDef';
 import { installTestHost } from '../../../core/testHost';
 import { msgQueue } from '../../../net/queue/MsgQueue';
 import { tile, tiles } from '../testTiles';
@@ -77,6 +77,9 @@ test('what another seat is asked leaves the own question open', () => {
   dao.handleActionData(data, 2, 9, { [Action.ACTION_TYPE_WIN]: true });
   expect([data.getActiveSeat(), data.getActionRequestId()]).toEqual([0, 1]);
   expect(data.hasActionPermission(Action.ACTION_TYPE_DISCARD)).toBe(true);
+  data.setActionRequest(0, {});
+  dao.handleActionData(data, 2, 10, { [Action.ACTION_TYPE_WIN]: true });
+  expect([data.getActiveSeat(), data.getActionRequestId()]).toEqual([2, 0]);
 });
 
 test('the time for an answer runs while the table still shows what was before', () => {
@@ -114,8 +117,15 @@ it('takes a won discard away once, and none of its kind before or after it', () 
   expect([player(0).getnCurScore(), player(0).getScore(), data.isResultStage()]).toEqual([-1, 4, true]);
 });
 
-function win(seat: number, pao_seat: number, name: string): void {
-  const hu_data = [{ seat, gen: 0, multi: 1, hu_types: [0], tiles: [] }];
+test('who wins after somebody has robbed a kong takes his tile from the river', () => {
+  win(2, 1, '5d', WIN_MODE_QIANGGANG);
+  dao.handleDiscardTileData(data, 1, tile('9d'));
+  win(3, 1, '9d');
+  expect(river(1)).toEqual([]);
+});
+
+function win(seat: number, pao_seat: number, name: string, type = 0): void {
+  const hu_data = [{ seat, gen: 0, multi: 1, hu_types: [type], tiles: [] }];
   const ack = { '@type': '', pao_seat, tile: tile(name), hu_data };
   data.handleHuAck(ack);
   dao.handleWinData(data, ack);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { seededRandom, shuffled } from '../../../../cards/deck';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
-import { GangType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
+import { GangType, HandViewType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { h, openTable, seen, type TestTable } from '../testTable';
 import type { OtherHandView } from './OtherHandView';
@@ -150,6 +150,40 @@ test('when others have won the own hand plays on, and each winner shows his own 
   table.bord.initData();
   const taken = seen(table.bord).filter((line) => line.endsWith('tileArrow'));
   expect(new Set(taken.map((line) => Number.parseInt(line, 10)))).toEqual(new Set([first, second, third]));
+  expect(taken.at(-1)).toMatch(/ at 1154 50 /); // beside the open row, which has moved up
+});
+
+test('who is declared ready has discarded once, though the table has shown that before', async () => {
+  const id = kinds[4]!;
+  const declare = async (isShown: boolean) => {
+    const table = await openTable('1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w 6w');
+    const own = table.bord.getHandView(Side.SIDE_BOTTOM)!;
+    if (isShown) {
+      table.player(0).discardTile(id);
+      table.data.setSelfTakeOutTile(id);
+      own.doDiscard(id, false);
+      await h.advance(1000);
+    }
+    dao.handleCallTileData(table.data, 0, id);
+    own.doCall(id);
+    await h.advance(1000);
+    return seen(table.bord);
+  };
+  expect(await declare(true)).toEqual(await declare(false));
+});
+
+test('what others draw stands at the same place when their hand is declared ready', async () => {
+  const drawn = async (view: HandViewType) => {
+    const table = await openTable('');
+    table.player(3).getHand().setHandViewStatus(view);
+    table.bord.initData();
+    const before = seen(table.bord);
+    play(table).draw(3, kinds[0]!);
+    await h.advance(1000);
+    const [line] = seen(table.bord).filter((each) => !before.includes(each));
+    return line?.split(' ').slice(1, 4);
+  };
+  expect(await drawn(HandViewType.HAND_VIEW_COVERED)).toEqual(await drawn(HandViewType.HAND_VIEW_STANDED));
 });
 
 test('while others play on, what each has won with stays beside his hand after a return', async () => {

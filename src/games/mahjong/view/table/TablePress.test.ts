@@ -1,28 +1,31 @@
 import { expect, test } from 'vitest';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
+import { GameMsgEvents } from '../../../../core/defs/GameMsgEvents';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
 import { h, openTable } from '../testTable';
 import { TablePress } from './TablePress';
 
-test('at the end of a hand a long press shows the scores until it ends, also when the next hand has begun', async () => {
+test.each([
+  ['tap leads on to the result', 300, true, ['on']],
+  ['long press shows the scores until it ends, and leads nowhere', 400, true, ['scores', 'none']],
+  ['long press ends also when the next hand has begun', 400, false, ['scores', 'none']],
+])('at the end of a hand a %s', async (_, ms, isStillOver, expected) => {
   const { data } = await openTable('1w');
-  const heard: boolean[] = [];
-  msgCenter.on(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, heard, ({ show }) => heard.push(show));
+  const heard: string[] = [];
+  msgCenter.on(MahjongEventDef.MJE_SHOW_TOTAL_SCORE, heard, ({ show }) =>
+    heard.push(show ? 'scores' : 'none'),
+  );
+  msgCenter.on(GameMsgEvents.GAME_UNLOCK_MSG, heard, () => heard.push('on'));
   const press = new TablePress();
-  const hold = async (ms: number) => {
-    data.setResultStage(true);
-    press.begin();
-    await h.advance(ms);
-    timer._update();
-    data.setResultStage(false);
-    press.end();
-  };
-  await hold(300);
-  await h.advance(300);
+  data.setResultStage(true);
+  press.begin();
+  await h.advance(ms);
   timer._update();
-  expect(heard).toEqual([]);
-  await hold(400);
-  expect(heard).toEqual([true, false]);
+  data.setResultStage(isStillOver);
+  press.end();
+  await h.advance(400);
+  timer._update();
+  expect(heard).toEqual(expected);
   msgCenter.offAll(heard);
 });

@@ -30,7 +30,6 @@ export class TablePress {
 
   /** Also when what is pressed goes away, or the next hand begins under the finger. */
   drop(): void {
-    this.isTap = false;
     timer.clear(this, this.showScores);
     if (!this._isTotalScoreShownByLongPress) return;
     this._isTotalScoreShownByLongPress = false;
