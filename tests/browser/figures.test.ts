@@ -134,9 +134,20 @@ test('a password is typed where its box is, with an input method too, and nobody
   expect([await field.getAttribute('type'), await field.inputValue()]).toEqual(['password', 'secret']);
   await page.setViewportSize({ width: 1440, height: 540 }); // as a keyboard does
   await expect.poll(middle).toEqual({ x: x * 0.75, y: y * 0.75 });
+  await field.evaluate(async (input) => {
+    const list = document.body.appendChild(document.createElement('button')); // of a password manager
+    list.focus();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    input.focus();
+    list.remove();
+  });
+  expect(await field.count()).toBe(1);
   await page.keyboard.press('Enter');
   await expect.poll(() => field.count()).toBe(0);
   expect((await client.find('password/text')).text).toBe('●●●●●●');
+  await client.tap('password');
+  await field.blur(); // as a phone's keyboard does that is put away
+  await expect.poll(() => field.count()).toBe(0);
 });
 
 const heard = () => sounds<number>('heard()');

@@ -8,7 +8,8 @@ const asked: (RequestCache | undefined)[] = [];
 
 /** The server's answers, one after the other; the last one stays. */
 function serve(...answers: (() => Response)[]): void {
-  vi.stubGlobal('fetch', async (_: string, { cache }: RequestInit) => {
+  vi.stubGlobal('fetch', async (_: string, { cache, signal }: RequestInit) => {
+    signal!.throwIfAborted();
     asked.push(cache);
     return (answers.length > 1 ? answers.shift()! : answers[0]!)();
   });
@@ -42,9 +43,9 @@ test('half a drawing is none', () => {
 
 test('a server in trouble is not hurried, and what the browser has kept of that is forgotten too', async () => {
   serve(() => new Response('', { status: 503 }), page);
-  for (let time = 0; time < 2; time++)
+  for (let time = 0; time < 3; time++)
     await expect(loadFile('assets/hall.js', 'text').file).rejects.toThrow('assets/hall.js');
-  expect(asked).toEqual(['default', 'reload']);
+  expect(asked).toEqual(['default', 'reload', 'no-cache']); // from then on only what has changed is sent
 });
 
 test('what is bad for good is downloaded ever more seldom, and never given up', async () => {
