@@ -183,9 +183,10 @@ test('while the server plays for the player the table says so, until a tap ends 
   server.pauses = true;
   await sitDown({ firstCall: 0 });
   await asked('groupCallBtns');
+  player.raise(ddzSystem.ddzData!.ensurePlayer(0).handCards.slice(0, 1));
   [...server.tables.values()].at(-1)!.hand!.trust(0, true);
   await h.until(() => h.find('trustView'));
-  expect(player.asked).toBeNull();
+  expect([player.asked, player.hand.raised]).toEqual([null, []]);
   await h.advance(500);
   const upperEdge = ({ y, height }: Rect) => y + height;
   const [card] = h.get('cardLayer').children;

@@ -601,6 +601,11 @@ describe('the final result', () => {
 test('the room panel knows the scores of who comes back in the middle of a hand', async () => {
   const all = await makeRoom('runfast', 2, 2);
   const { roomId } = table().roomData!;
+  const column = (name: string) =>
+    [0, 1, 2].map((i) => h.text(`FdRoomPlayerList/content/list/row${i}/${name}`));
+  h.tap('menuBtn');
+  await h.until(() => isOpen('FdRoomPlayerList'));
+  expect(column('win')).toEqual(['0', '0', '0']);
   await playHand(all);
   await h.until(() => h.find('downBg/time'), 200_000);
   for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
@@ -611,8 +616,6 @@ test('the room panel knows the scores of who comes back in the middle of a hand'
   await h.until(() => h.find('menuBtn') && userMatch.isPlaying, 20_000);
   h.tap('menuBtn');
   await h.until(() => isOpen('FdRoomPlayerList'));
-  const column = (name: string) =>
-    [0, 1, 2].map((i) => h.text(`FdRoomPlayerList/content/list/row${i}/${name}`));
   expect(column('total').map(Number)).toEqual([...server.tables.values()].at(-1)!.scores());
   expect(column('win')).toEqual(['-', '-', '-']);
 });
