@@ -6,6 +6,7 @@ const messages = {
   play0: ['pb.PlayAck', { seat: 0, shown: [17] }],
   ask1: ['pb.PlayRequestAck', { requestid: 2, seat: 1 }],
   pass1: ['pb.PlayAck', { seat: 1 }],
+  tip0: ['pbmj.MJTipAck', { seat: 0 }],
   trust1: ['pbbase.TrustAck', { seat: 1, trust: true }],
 } as const;
 
@@ -13,6 +14,7 @@ test.each([
   ['at once', 'ask0 play0 play0 ask1', 'ask0 play0 ask1'],
   ['behind the next question', 'ask0 play0 ask1 play0 ask1', 'ask0 play0 ask1 ask1'],
   ['in the next round', 'play0 ask1 pass1 ask0 play0 ask1 pass1', 'play0 ask1 pass1 ask0 play0 ask1 pass1'],
+  ['as a seat may get the same tip twice', 'tip0 tip0', 'tip0 tip0'],
   ['as often as the server plays for a seat', 'trust1 trust1', 'trust1 trust1'],
 ])('what reads alike %s', (_, told, heard) => {
   const repeats = new Repeats();

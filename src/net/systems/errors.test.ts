@@ -52,7 +52,8 @@ test('logins that came too often are repeated a second later', () => {
   expect(heard).toHaveLength(1);
 });
 
-test('an error belongs to the first handler that takes it', () => {
+test('an error belongs to the first handler that takes it', async () => {
+  const { ANY_ERROR } = await import('./errorHandlers');
   const { errorSystem } = client;
   const asked: string[] = [];
   const handler = (name: string, answer: () => boolean) => () => {
@@ -65,7 +66,12 @@ test('an error belongs to the first handler that takes it', () => {
   const taker = handler('taker', () => true);
   for (const each of [broken, handler('other', () => false), taker, handler('late', () => true)])
     errorSystem.registerErrorHandler(2002, each);
+  // Who knows the request is asked before who knows the code.
+  const ofRequest = handler('of the request', () => false);
+  errorSystem.registerErrorHandler(ANY_ERROR, ofRequest);
   refuse(2002, 'full', 'x');
+  expect(asked.splice(0, 1)).toEqual(['of the request']);
+  errorSystem.unregisterErrorHandler(ANY_ERROR, ofRequest);
   expect(asked).toEqual(['broken', 'other', 'taker']);
   expect(client.views.has(tip)).toBe(false);
 

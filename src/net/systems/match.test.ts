@@ -487,6 +487,8 @@ test('whoever stays waits as long as the server needs for its answer and for the
   client.receive('cproto.ContinueAck');
   breakLine();
   client.networkNewMgr.pauseHeartbeat();
+  client.advance(25_000);
+  expect(isAsked()).toBe(false);
   // Where the question can't be shown it comes again.
   for (const _ of [1, 2]) {
     client.views.delete('keepSearching.prefab');
@@ -549,6 +551,18 @@ describe('who asks for another hand', () => {
     expect(names()).toEqual(['ContinueReq', 'ContinueReq']);
     gameSystem.reqContinueGame(701, 'ddz-1', true); // the server has asked whether he really wants to
     expect(names()).toHaveLength(3);
+  });
+
+  test('and loses the line is led to the lobby when the next one knows nothing of him', () => {
+    client.receive('cproto.GameBeginAck');
+    client.receive('cproto.GameOverAck');
+    start({ table_id: 0 });
+    client.advance(100);
+    playOn();
+    breakLine();
+    client.networkNewMgr.pauseHeartbeat();
+    client.advance(5100);
+    expect(game.log.at(-1)).toMatch(/^leave/);
   });
 
   test.each([

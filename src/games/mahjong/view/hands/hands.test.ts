@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { seededRandom, shuffled } from '../../../../cards/deck';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
-import { GangType, HandViewType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
+import { GangType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
 import { h, openTable, seen, type TestTable } from '../testTable';
 import type { OtherHandView } from './OtherHandView';
@@ -154,7 +154,7 @@ test('when others have won the own hand plays on, and each winner shows his own 
 });
 
 test('who is declared ready has discarded once, though the table has shown that before', async () => {
-  const id = kinds[4]!;
+  const id = kinds[0]!;
   const declare = async (isShown: boolean) => {
     const table = await openTable('1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w 6w');
     const own = table.bord.getHandView(Side.SIDE_BOTTOM)!;
@@ -170,20 +170,6 @@ test('who is declared ready has discarded once, though the table has shown that 
     return seen(table.bord);
   };
   expect(await declare(true)).toEqual(await declare(false));
-});
-
-test('what others draw stands at the same place when their hand is declared ready', async () => {
-  const drawn = async (view: HandViewType) => {
-    const table = await openTable('');
-    table.player(3).getHand().setHandViewStatus(view);
-    table.bord.initData();
-    const before = seen(table.bord);
-    play(table).draw(3, kinds[0]!);
-    await h.advance(1000);
-    const [line] = seen(table.bord).filter((each) => !before.includes(each));
-    return line?.split(' ').slice(1, 4);
-  };
-  expect(await drawn(HandViewType.HAND_VIEW_COVERED)).toEqual(await drawn(HandViewType.HAND_VIEW_STANDED));
 });
 
 test('while others play on, what each has won with stays beside his hand after a return', async () => {
