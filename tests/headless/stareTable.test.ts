@@ -14,6 +14,7 @@ import { stareAcks } from '../../src/games/stare/state/stareAcks';
 import { StareCardNode } from '../../src/games/stare/view/cards/StareCardNode';
 import { StarePlayView } from '../../src/games/stare/view/StarePlayView';
 import { toastPlace } from '../../src/net/notices';
+import { MsgProcessForStackFinish } from '../../src/net/queue/MsgQueue';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { MahjongSoundProxy } from '../../src/sound/MahjongSoundProxy';
 import { handleAck, readAck } from '../../src/table/flow/acks';
@@ -116,6 +117,21 @@ test('an answer that was chosen ahead stays so', async () => {
   hand().raise(cards('♠9 ♥9 ♦9'));
   await said('PlayRequestAck', { seat: 0, requestid: 4, can_pass: true, timeout_sec: 15 });
   expect(raised()).toBe('♠9 ♥9 ♦9');
+});
+
+test('a joker that was raised stays so after a return, though one like it has been played', async () => {
+  const tellAll = async () => {
+    await deal('♥J 小 小 ♠9');
+    await said('PlayAck', { seat: 0, cards: cards('小'), card_type: 1 }, 4000);
+  };
+  await tellAll();
+  hand().raise(cards('小'));
+  table().isInHistory = true;
+  table().resetRound();
+  await tellAll();
+  table().isInHistory = false;
+  msgCenter.notify(MsgProcessForStackFinish);
+  expect(raised()).toBe('小');
 });
 
 test('cards can be tapped while another is drawn', async () => {
