@@ -285,7 +285,10 @@ async function seeResult(): Promise<boolean> {
   }
   const isShown = () => !isOver() || results.some((name) => uiManager.hasInView(name));
   while (storm.isNetworkAway) await wait(1000);
-  for (let seconds = 0; seconds < 60 && !isShown(); seconds++) await wait(1000);
+  for (let seconds = 0; seconds < 60 && !isShown(); seconds++) {
+    if (h.find('tipWindow/okBtn')) h.tap('tipWindow/okBtn'); // a kick that he has yet to read of
+    await wait(1000);
+  }
   storm.isEndInDanger = false;
   return isShown();
 }
