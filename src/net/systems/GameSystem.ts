@@ -6,6 +6,7 @@ import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
+import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
 import { noteHand } from '../records/lastHand';
 import { userMatch } from '../records/UserMatch';
@@ -136,7 +137,10 @@ export class GameSystem {
 
   /** `confirm`: the player knows that another table would suit his purse better. */
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
-    if (way.isStayHeard && !confirm) return;
+    if (way.isStayHeard && !confirm) {
+      showToast('组桌中，请稍候...');
+      return;
+    }
     way.enter(Phase.Staying, askToStay(matchid, serverid, confirm));
   }
 

@@ -541,8 +541,9 @@ describe('who asks for another hand', () => {
     playOn();
   });
 
-  test('asks once, until the answer can be taken for lost', () => {
+  test('asks once, and reads that he is heard, until the answer can be taken for lost', () => {
     playOn();
+    expect(toast()).toBe('组桌中，请稍候...');
     client.advance(8100);
     playOn();
     client.receive('cproto.ContinueAck');
