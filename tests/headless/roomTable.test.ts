@@ -584,13 +584,15 @@ describe('the final result', () => {
   test.each([
     ['refuse', '稍后再试'],
     ['lose', /^房间没有回应/],
+    ['drop', /^房间没有回应/],
   ])('leads to the lobby when the server makes no other room, and tells why: %s', async (fault, told) => {
     const [anna, ben] = await makeRoom('runfast', 2);
     await playHand([anna!, ben!]);
     await h.until(() => isOpen('FdRoomResultNew'), 200_000);
     await h.advance(1000);
-    server.fault({ [fault as 'refuse']: 'cproto.CreateRoomAck', message: '稍后再试' });
+    if (fault !== 'drop') server.fault({ [fault as 'refuse']: 'cproto.CreateRoomAck', message: '稍后再试' });
     if (fault === 'lose') server.fault({ lose: 'cproto.StartClientAck' });
+    if (fault === 'drop') server.fault({ drop: 'now' }); // it never hears of the wish
     h.tap('againBtn');
     await h.until(isInLobby, 20_000);
     await h.until(() => toast());

@@ -656,6 +656,36 @@ test('a friend room is made once the list names its match, and only once', async
   ]);
 });
 
+const signUp = () => {
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  client.receive('cproto.SignupAck');
+  client.views.delete('toastView.prefab'); // it has told him so
+};
+
+test.each([
+  ['报名没有回应，请重试', () => gameSystem.SignupReq('island', 701, 'ddz-1')],
+  ['房间没有回应，请重试', () => matchSystem.CreateRoomReq('ddz', 'fdtable')],
+  ['还在组桌，开局后自动进入', signUp],
+])(
+  'what was asked for on a line that is lost comes on the next one, or the player reads: %s',
+  (text, request) => {
+    client.networkNewMgr.pauseHeartbeat();
+    for (const isNamed of [true, false]) {
+      request();
+      client.socket.drop();
+      client.advance(40_000);
+      breakLine();
+      expect([isCovered(), toast()]).toEqual([true, undefined]);
+      if (isNamed) start();
+      client.advance(30_100);
+      expect([game.log.splice(0), toast()]).toEqual(isNamed ? [['enter 701'], undefined] : [[], text]);
+      client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' } as never);
+      game.clear();
+    }
+    expect(isCovered()).toBe(false);
+  },
+);
+
 test('a list that comes when the player has turned to something else makes no room', () => {
   client.networkNewMgr.pauseHeartbeat();
   matchSystem.CreateRoomReq('ddz', 'fdtable');

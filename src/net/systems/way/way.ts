@@ -122,6 +122,9 @@ function askForPatience(): void {
   uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
 }
 
+/** For a table that he doesn't see yet, and that the server has yet to name. */
+const asking = [Phase.SigningUp, Phase.AskingRoom, Phase.Promised];
+
 /** From the login on a new line until the server has named the table. */
 const RETURN_LIMIT = 5000;
 
@@ -286,6 +289,13 @@ class Way {
 
   /** No clock runs until the next login. That he stays, he needn't say again. */
   private onLineLost(): void {
+    const { state = TableState.Unknown } = tableOnScreen() ?? {};
+    if (state === TableState.Unknown && asking.includes(this.phase)) {
+      // The server may have heard it, and names his table on the next line.
+      this.wait.request = 0;
+      this.setLimit(0);
+      return;
+    }
     this.stopLoading(); // the next line may name no table
     if (this.isStaying) this.enter(this.phase === Phase.Staying ? Phase.Staying : Phase.Hoping);
     else this.enter(tableOnScreen() ? Phase.Returning : Phase.There);
@@ -294,9 +304,10 @@ class Way {
 
   /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
   private onLogin(): void {
-    if (this.phase === Phase.Hoping) this.waitOn();
+    if (this.phase === Phase.Hoping || this.phase === Phase.Promised) this.waitOn();
     else if (this.phase === Phase.Returning && tableOnScreen()?.isMatchOver) this.enter(Phase.There);
-    else if (this.phase === Phase.Returning || this.isStayLost) this.setLimit(RETURN_LIMIT);
+    else if (this.phase === Phase.Returning || this.isStayLost || asking.includes(this.phase))
+      this.setLimit(RETURN_LIMIT);
   }
 
   private onNamed(): void {
