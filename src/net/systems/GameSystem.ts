@@ -10,6 +10,7 @@ import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
 import { noteHand } from '../records/lastHand';
 import { userMatch } from '../records/UserMatch';
+import { ANY_ERROR, registerErrorHandler } from './errorHandlers';
 import { gameSystemMgr } from './GameSystemManager';
 import { followMissingViews } from './missingViews';
 import { onOtherPlayer } from './onOtherPlayer';
@@ -28,8 +29,11 @@ export class GameSystem {
   /** His sign-ups for coin tables that the server hasn't named yet: the last one, and the one that he has paid for. */
   private asked: SignUp | null = null;
   private paid: SignUp | null = null;
+  /** The request that signs him out of it. A server may have forgotten it, which is no news to him. */
+  private signout = 0;
 
   subscribe(): void {
+    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
     way.subscribe();
     ownSeat.subscribe();
     otherMatch.subscribe();
@@ -117,7 +121,8 @@ export class GameSystem {
     const [matchType, matchid, serverid] = match;
     const isCoinTable = matchType === MatchTypeString.island;
     // He has waited long for his table, and takes another one. Asked for the same, the server leads him there.
-    if (isCoinTable && this.paid && !sameId(matchid, this.paid[1])) this.SignoutReq(...this.paid);
+    if (isCoinTable && this.paid && !sameId(matchid, this.paid[1]))
+      this.signout = this.SignoutReq(...this.paid);
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
     this.asked = isCoinTable ? match : null;
@@ -125,9 +130,9 @@ export class GameSystem {
     if (request) way.enter(Phase.SigningUp, request, isCoinTable ? Phase.Promised : Phase.There);
   }
 
-  SignoutReq(matchType: string, matchid: Id, serverid: string): void {
+  SignoutReq(matchType: string, matchid: Id, serverid: string): number {
     if (sameId(matchid, this.paid?.[1])) this.paid = null;
-    ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
+    return ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
   }
 
   /** @others */

@@ -176,11 +176,14 @@ test.each([
   ['701 friend 702', '', 'what another player has paid for is his'],
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
   const { userinfo } = await import('../records/UserInfo');
+  const { isClaimed } = await import('./errorHandlers');
   const out: Id[] = [];
+  let request = 0;
   const signOut = gameSystem.SignoutReq.bind(gameSystem);
   vi.spyOn(gameSystem, 'SignoutReq').mockImplementation((type, id, server) => {
     out.push(id);
-    signOut(type, id, server);
+    request = signOut(type, id, server);
+    return request;
   });
   for (const step of steps.split(' ')) {
     client.networkNewMgr.pauseHeartbeat();
@@ -199,6 +202,9 @@ test.each([
     }
   }
   expect(out.join(' ')).toBe(expected);
+  // A server that has forgotten his table refuses: that is no news.
+  const refusal = { id: request, data: { ack: { code: 2003, message: '未报名', detail: '' } } };
+  expect(isClaimed(refusal as never)).toBe(expected !== '');
 });
 
 const keep = () => client.receive('cproto.EnterGameAck');
