@@ -415,6 +415,20 @@ test.each([
   },
 );
 
+test('whose line breaks again before he hears how his hand has ended asks once more, and then no more', () => {
+  sitDown();
+  client.receive('cproto.GameBeginAck');
+  const history = ['HisBeginAck', 'GameBeginAck', 'GameOverAck', 'HisEndAck'] as const;
+  const asked = [1, 2, 3].map((time) => {
+    breakLine();
+    start({ table_id: 0 });
+    if (time === 2) for (const name of history) client.receive(`cproto.${name}`);
+    client.advance(100);
+    return names().filter((name) => name === 'EnterGameReq').length;
+  });
+  expect(asked).toEqual([1, 1, 0]);
+});
+
 test.each([
   ['has yet to see it: it opens', false, 1],
   ['looks at it: it stays as it is', true, 0],

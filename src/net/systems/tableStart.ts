@@ -38,8 +38,10 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   const table = gameSystemMgr.curGameSystem?.gameData;
-  const hasMissedEnd = match.isBetweenHands && table?.gameState === GameState.InGame;
-  if (hasMissedEnd) table.enter(TableState.Result);
+  // Once he has asked how his hand went, the line may break again before he hears it.
+  const hasYetToHear = table?.state === TableState.Result && !table.isNormalState;
+  const hasMissedEnd = match.isBetweenHands && (table?.gameState === GameState.InGame || hasYetToHear);
+  if (hasMissedEnd) table?.enter(TableState.Result);
   msgCenter.notify(EventId.START_CLIENT_ACK);
   lead(match, hasMissedEnd);
 }
