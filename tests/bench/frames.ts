@@ -153,20 +153,20 @@ export const figures: Figure[] = [
   {
     name: 'Dou Di Zhu on a slow phone: 99 of 100 frames at the table',
     unit: 'ms',
-    atMost: 10,
+    atMost: 9,
     measure: async () =>
       Math.min(...(await visits(false)).map(({ frames }) => frames[Math.floor(frames.length / 100)]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the slowest frame at the table',
     unit: 'ms',
-    atMost: 25,
+    atMost: 21,
     measure: async () => Math.min(...(await visits(false)).map(({ frames }) => frames[0]!)),
   },
   {
     name: 'Dou Di Zhu on a slow phone: the longest that anything holds up the page on the way into a hand',
     unit: 'ms',
-    atMost: 50,
+    atMost: 40,
     measure: async () => Math.min(...(await visits(true)).map(({ longest }) => longest)),
   },
 ];

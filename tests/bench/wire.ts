@@ -113,7 +113,8 @@ function heapAfterQueue(): number {
   return connected((socket) => {
     const readMsg = <Ack>(ack: Ack) => ack;
     const inOrder = <Ack>(ack: Ack) => [ack];
-    const game = { gameData: {}, msgController: { inOrder }, readMsg, handleMsg: () => {}, clear: () => {} };
+    const gameData = { resume: () => false };
+    const game = { gameData, msgController: { inOrder }, readMsg, handleMsg: () => {}, clear: () => {} };
     gameSystemMgr.addGameSystemMap(GameType.DDZ, game as never);
     gameSystemMgr.setCurGameSystem(GameType.DDZ);
     let handled = 0;
