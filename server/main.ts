@@ -37,8 +37,8 @@ function isFromOurPage({ headers: { origin, host } }: IncomingMessage): boolean 
 }
 
 /** Puts the stand-in game server on an HTTP server. Other upgrades than those of its path are left to others. */
-export function serveGames(httpServer: HttpServer): GameServer {
-  const games = createServer({ clock: realClock, seed: Date.now(), report: console.error });
+export function serveGames(httpServer: HttpServer, seed = Date.now()): GameServer {
+  const games = createServer({ clock: realClock, seed, report: console.error });
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MAX_FRAME_BYTES });
 
   const onUpgrade = (request: IncomingMessage, stream: Duplex, head: Buffer) => {

@@ -76,19 +76,19 @@ test('first out with the mouse, the partner second, and tribute before the next 
 });
 
 test('a hand is arranged on a phone', async () => {
-  await sitDown(
-    { rank: Rank.SEVEN, banker: 0, hands: [wire('A♠ K♠ Q♠ J♠ 10♠ 6♠ 6♥ 6♣ 6♦')] },
-    { width: 2400, height: 1080, touch: true },
-  );
+  const [flush, sixes] = [wire('A♠ K♠ Q♠ J♠ 10♠'), wire('6♠ 6♥ 6♣ 6♦')];
+  const others = wire('A♥ K♥ K♣ Q♦ J♦ J♣ 10♥ 9♣ 9♦ 8♥ 8♦ 5♣ 5♦ 4♥ 4♦ 3♣ 3♥ 2♦');
+  const hands = [[...flush, ...sixes, ...others]];
+  await sitDown({ rank: Rank.SEVEN, banker: 0, hands }, { width: 2400, height: 1080, touch: true });
   await client.find('btnProduct');
-  const before = await columns(27);
+  const sizes = async (count: number) => (await columns(count)).map(({ length }) => length);
+  const before = await sizes(27);
   await client.tap('btnQuickArrange');
   await client.shot('guandan-arranged');
-  const [first] = await columns(27);
-  await client.touchAt(first!.at(-1)!); // one for all of its group
+  const after = await sizes(27);
+  expect(after.slice(0, 2)).toEqual([flush.length, sixes.length]);
+  expect(after.length).toBeLessThan(before.length);
+  await client.touchAt((await columns(27))[0]!.at(-1)!); // one for all of its group
   await client.tap('btnProduct');
-  const left = 27 - first!.length;
-  await columns(left);
-  expect(first!.length).toBeGreaterThan(3);
-  expect(before.length).toBeGreaterThan((await columns(left)).length);
+  expect((await sizes(27 - flush.length))[0]).toBe(sixes.length);
 });

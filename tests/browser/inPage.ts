@@ -1,4 +1,5 @@
 // Runs in the page, beside the client and on its modules.
+import { frames } from '../../src/engine/frame/frames';
 import { findOne, textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { scene } from '../../src/engine/scene';
@@ -64,11 +65,11 @@ export function whereAreIn(parent: string, beginning: string): Place[] | null {
   return still(shown.map(placeOf).sort((a, b) => a.x - b.x));
 }
 
-let former = '';
+let former = { answer: '', frame: 0 };
 
-/** What is asked for again and again, once the answer is the same twice in a row. */
+/** What is asked for again and again, once it stays the same for two frames: on a busy machine they take their time. */
 function still<T>(now: T): T | null {
-  const before = former;
-  former = JSON.stringify(now);
-  return former === before ? now : null;
+  const answer = JSON.stringify(now);
+  if (answer !== former.answer) former = { answer, frame: frames.count };
+  return frames.count >= former.frame + 2 ? now : null;
 }

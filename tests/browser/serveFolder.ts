@@ -60,6 +60,7 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   const count = (what: string) => asked.set(what, (asked.get(what) ?? 0) + 1).get(what)!;
 
   let opened = 0;
+  let seed = 1; // the same hands in every run
 
   const http = createServer((request, reply) => {
     const isOpening = opened === 0;
@@ -89,10 +90,10 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   await new Promise<void>((listening) => http.listen(0, 'localhost', listening));
   const client: BuiltClient = {
     address: `http://localhost:${(http.address() as AddressInfo).port}${PLACE}`,
-    server: serveGames(http),
+    server: serveGames(http, seed),
     headers: {},
     restartGames() {
-      client.server = serveGames(http);
+      client.server = serveGames(http, ++seed);
     },
     release(next) {
       folder = next;
