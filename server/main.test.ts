@@ -6,6 +6,9 @@ import { WebSocket } from 'ws';
 import { serveGames } from './main';
 import { TestClient } from './testClient';
 
+/** On a busy machine that takes its time. */
+const soon = (test: () => unknown) => vi.waitFor(test, 60_000);
+
 it.each<[from: string, host: string | undefined, isWelcome: boolean]>([
   ['http://localhost:5000', undefined, true],
   ['http://192.168.1.7:5173', '192.168.1.7:5173', true],
@@ -45,16 +48,16 @@ it('serves players over real sockets, and leaves other upgrades alone', async ()
   client.shakeHands();
   client.ask('account', 'LoginReq', { account: 'anna' });
   client.ask('island', 'SignupReq', {}, { matchid: 701 });
-  await vi.waitFor(() => client.last('StartClientAck'));
+  await soon(() => client.last('StartClientAck'));
   client.atTable('EnterGameReq');
-  await vi.waitFor(() => expect(client.last('DdzDealAck').hand_cards).toHaveLength(17));
+  await soon(() => expect(client.last('DdzDealAck').hand_cards).toHaveLength(17));
 
   served.games.fault({ lose: 'connect' });
   const waiting = new WebSocket(`${address}/ws`);
   const other = new WebSocket(`${address}/other`);
   await once(other, 'error');
   expect(otherUpgrade).toHaveBeenCalledOnce();
-  await vi.waitFor(() => expect(served.games.connections.size).toBe(2));
+  await soon(() => expect(served.games.connections.size).toBe(2));
   expect(waiting.readyState).toBe(WebSocket.CONNECTING);
 
   const hungUp = once(waiting, 'error');

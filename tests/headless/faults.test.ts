@@ -124,7 +124,7 @@ async function goHome(): Promise<void> {
 
 let sum = 0;
 
-test.each(Object.entries(phases))('%s', { timeout: 120_000 }, async (_, phase) => {
+test.each(Object.entries(phases))('%s', async (_, phase) => {
   const { moments, kinds = anyKind, prepare, provoke } = phase;
   for (const moment of moments) {
     for (const kind of kinds) {

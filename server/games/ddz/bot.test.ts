@@ -33,9 +33,7 @@ function landlordWins(hands: number[][]): boolean {
   }
 }
 
-test('bots play a thousand hands to the end by the rules, and call what they can win', {
-  timeout: 30_000,
-}, () => {
+test('bots play a thousand hands to the end by the rules, and call what they can win', () => {
   const random = seededRandom(5);
   const won: boolean[][] = [[], [], [], []];
   for (let i = 0; i < 1000; i++) {

@@ -1,11 +1,8 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { seededRandom, shuffled } from '../../../src/cards/deck';
 import { guandanDeck } from '../../../src/games/guandan/rules/deck';
 import { type BotTurn, choosePlay, chooseReturn, chooseTribute } from './bot';
 import { isLegalReturn, isLegalTribute, judgePlay } from './judge';
-
-// Seconds of work, so a busy machine needs more than the usual limit.
-vi.setConfig({ testTimeout: 60_000 });
 
 /** Plays one hand to the end and gives the number of turns that it took. */
 function playHand(seed: number): number {

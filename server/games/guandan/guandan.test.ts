@@ -1,12 +1,9 @@
 import { range, sum } from 'es-toolkit';
-import { expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { playByBots } from '../botHand';
 import { type GuandanOrder, guandanGame } from './guandan';
 import type { GuandanMatch } from './levels';
 import { coinTableRules } from './rules';
-
-// Seconds of work, so a busy machine needs more than the usual limit.
-vi.setConfig({ testTimeout: 60_000 });
 
 it('bots play a hundred hands in a row, through tribute, return and resistance, from the two past the ace', () => {
   const game = guandanGame(coinTableRules);

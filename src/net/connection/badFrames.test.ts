@@ -32,9 +32,7 @@ function* wrongKinds() {
   }
 }
 
-test('no frame from outside breaks the client, changes a prototype or brings a secret into the log', {
-  timeout: 30_000,
-}, async () => {
+test('no frame from outside breaks the client, changes a prototype or brings a secret into the log', async () => {
   const client = await testClient();
   const { networkNewMgr, msgCenter, msgQueue } = client;
   const log: unknown[] = [];

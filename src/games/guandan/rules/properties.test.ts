@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { seededRandom, shuffled } from '../../../cards/deck';
 import { compareCardPattern } from './beatOrder';
 import { quickArrangeCards } from './CardSortUtil';
@@ -12,9 +12,6 @@ import { GuandanCardPatternCalculator } from './GuandanCardPatternCalculator';
 import { GuandanHandCards } from './GuandanHandCards';
 import { recognizeFixedCards } from './recognizeFixedCards';
 import { names } from './testCards';
-
-// Seconds of work, so a busy machine needs more than the usual limit.
-vi.setConfig({ testTimeout: 60_000 });
 
 const random = seededRandom(20);
 const upTo = (limit: number) => Math.floor(random() * limit);
