@@ -51,6 +51,7 @@ export class Server implements House, Listener {
   readonly orders = new Orders();
   readonly onlookers: Onlooker[] = [];
   pauses = true;
+  patience = 1;
   habits = plainHabits;
   private readonly requests: ReturnType<typeof requestTable>;
   private readonly uidsFrom: bigint;

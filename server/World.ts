@@ -27,6 +27,8 @@ export interface World {
   readonly random: Random;
   /** Whether bots think and tables take a moment to assemble. */
   readonly pauses: boolean;
+  /** How many times as long as usual players may think. */
+  readonly patience: number;
   readonly habits: Habits;
   readonly onlookers: readonly Onlooker[];
   later(ms: number, run: () => void): number;

@@ -246,8 +246,9 @@ export class Hand implements HandOfGame {
     }
   }
 
-  private put(question: Question): void {
+  private put({ ...question }: Question): void {
     const { table } = this;
+    question.seconds *= table.house.patience;
     const id = ++table.lastRequest;
     const shown = Math.max(0, this.busyUntil - table.house.clock.now) + this.answerMs;
     const asked = { requestid: id, timeout_sec: question.seconds };

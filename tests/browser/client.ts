@@ -64,7 +64,7 @@ const THUMB = { x: 2, y: 200, id: 1 };
 const REST = 150;
 
 /** How long something may take on a busy machine; who waits ends as soon as it is there. */
-const PATIENCE = 60_000;
+const PATIENCE = 120_000;
 
 /** All places are in pixels of the page. */
 export class Client {

@@ -69,6 +69,7 @@ test('a hand with the mouse, with a reload in the middle, and another one', asyn
   await client.find('btn_continue');
   await client.shot('ddz-result');
   client.games.next('ddz', { firstCall: 0 });
+  client.games.patience = 1;
   await client.tap('btn_continue');
   await client.find('groupCallBtns');
   await client.gone('groupCallBtns'); // the time has run out

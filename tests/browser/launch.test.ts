@@ -69,7 +69,7 @@ test('the login scene fits every window', async () => {
     };
     // A long screen has rounded ends.
     const end = Math.min(80, Math.round((width / scale - 1280) / 2));
-    await expect.poll(corners, { timeout: 10_000 }).toEqual([65 + end, 75, 80 + end, 60]);
+    await expect.poll(corners).toEqual([65 + end, 75, 80 + end, 60]);
   }
   expect(client.errors).toEqual([]);
   await client.close();

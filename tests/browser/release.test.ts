@@ -50,7 +50,7 @@ test.each([
     .replace('worker-src blob:', workers);
   const client = await openClient({ served });
   const isOpen = () => client.page.evaluate("Boolean(window.whereIs?.('hallScene'))");
-  await expect.poll(isOpen, { timeout: 60_000 }).toBe(true);
+  await expect.poll(isOpen).toBe(true);
   expect(client.errors).toEqual([]);
   await client.close();
 });

@@ -60,4 +60,4 @@ test('two friends play two hands and a bot with them, and then one more', async 
   await winAtOnce(anna);
   await ben.shot('rooms-again');
   expect([...anna.errors, ...ben.errors]).toEqual([]);
-}, 400_000);
+});

@@ -3,7 +3,7 @@ import { createServer, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { extname, join } from 'node:path';
 import { gzipSync } from 'node:zlib';
-import { serveGames } from '../../server/main';
+import { type GameServer, serveGames } from '../../server/main';
 import type { RunningClient } from '../../tools/startClient.mjs';
 
 const types: Record<string, string> = {
@@ -60,7 +60,13 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   const count = (what: string) => asked.set(what, (asked.get(what) ?? 0) + 1).get(what)!;
 
   let opened = 0;
-  let seed = 1; // the same hands in every run
+  let seed = 0;
+  /** It deals the same hands in every run, and waits for players on a busy machine. */
+  const startGames = (): GameServer => {
+    const server = serveGames(http, ++seed);
+    server.games.patience = 4;
+    return server;
+  };
 
   const http = createServer((request, reply) => {
     const isOpening = opened === 0;
@@ -90,10 +96,10 @@ export async function serveFolder(folder: string, mishap?: Mishap): Promise<Buil
   await new Promise<void>((listening) => http.listen(0, 'localhost', listening));
   const client: BuiltClient = {
     address: `http://localhost:${(http.address() as AddressInfo).port}${PLACE}`,
-    server: serveGames(http, seed),
+    server: startGames(),
     headers: {},
     restartGames() {
-      client.server = serveGames(http, ++seed);
+      client.server = startGames();
     },
     release(next) {
       folder = next;

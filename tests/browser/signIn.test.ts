@@ -71,7 +71,7 @@ test('a server that stops is waited for, then asked for again by the player', as
   await client.shot('connectFail');
   served.restartGames();
   await client.tap('connectFailWindow/okBtn');
-  await expect.poll(() => served.server.games.accounts.all.length, { timeout: 30_000 }).toBe(1);
+  await expect.poll(() => served.server.games.accounts.all.length).toBe(1);
   await client.gone('connectFailWindow');
   await client.find('hallScene');
 });

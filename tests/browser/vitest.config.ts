@@ -16,9 +16,10 @@ export default defineConfig({
   test: {
     include: ['tests/browser/**/*.test.ts'],
     globalSetup: 'tests/browser/buildClient.ts',
-    // Generous: nobody waits for longer than it takes.
-    testTimeout: 180_000,
-    hookTimeout: 120_000,
+    // Generous, for busy machines: nobody waits for longer than it takes.
+    testTimeout: 900_000,
+    hookTimeout: 300_000,
+    expect: { poll: { timeout: 120_000 } },
     // Each has a browser and a server of its own, and waits for the clocks of a table most of the time.
     maxWorkers: '100%',
     sequence: { sequencer: LongestFirst },

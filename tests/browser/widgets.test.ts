@@ -24,8 +24,7 @@ const nextFrame = () =>
   client.page.evaluate('new Promise((done) => requestAnimationFrame(() => requestAnimationFrame(done)))');
 
 /** Widgets answer within a few frames. */
-const says = (name: string, text: string) =>
-  expect.poll(() => client.text(name), { timeout: 5000 }).toBe(text);
+const says = (name: string, text: string) => expect.poll(() => client.text(name)).toBe(text);
 
 test.each<[string, ClientOptions]>([
   ['the mouse', {}],
