@@ -49,7 +49,7 @@ const sounds = ask('soundInPage');
 
 const photo = async () => (await client.page.screenshot()).toString('base64');
 const look = async () => figures<Record<string, string>>(`seen('${await photo()}')`);
-const looksLike = (wanted: object) => expect.poll(look, { timeout: 20_000 }).toMatchObject(wanted);
+const looksLike = (wanted: object) => expect.poll(look).toMatchObject(wanted);
 
 test('everything is drawn as it is told', async () => {
   await looksLike(await figures('wanted()'));
@@ -110,7 +110,7 @@ test('a list follows the wheel', async () => {
   const { x, y } = await client.find('list');
   await client.page.mouse.move(x, y);
   await client.page.mouse.wheel(0, 500);
-  await expect.poll(async () => (await look()).list, { timeout: 5000 }).toBe('bbbb bbbb yyyy yyyy');
+  await expect.poll(async () => (await look()).list).toBe('bbbb bbbb yyyy yyyy');
 });
 
 test('a password is typed where its box is, with an input method too, and nobody can read it', async () => {
@@ -157,7 +157,7 @@ test('music goes on where it was, and after a call nothing else comes with it', 
   const touch = () => client.touchAt({ x: 5, y: 5 });
   await sounds('playMusic()');
   await touch();
-  await expect.poll(heard, { timeout: 5000 }).toBeGreaterThan(0.1);
+  await expect.poll(heard).toBeGreaterThan(0.1);
   await sounds('pauseMusic()');
   await silence();
   await sounds('resumeMusic()');
@@ -174,11 +174,10 @@ test('an effect is heard once as loud as it is, or over and over until it is sto
   await sounds('stopEffects()');
   await sounds('pauseMusic()');
   await silence();
-  await sounds('playBriefly(false)');
-  expect(await sounds('nextHeard()')).toBe(0.5);
+  expect(await sounds('playBriefly(false)')).toBe(0.5);
   await silence();
-  await sounds('playBriefly(true)');
-  await client.page.waitForTimeout(300);
+  expect(await sounds('playBriefly(true)')).toBe(0.5);
+  await client.page.waitForTimeout(1200);
   expect(await heard()).toBe(0.5);
   await sounds('stopEffects()');
   await silence();

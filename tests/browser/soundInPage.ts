@@ -23,7 +23,7 @@ export function listen(): void {
   };
 }
 
-function clip(valueAt: (share: number) => number, seconds = 10): AudioClip {
+function clip(valueAt: (share: number) => number, seconds: number): AudioClip {
   const data = new AudioBuffer({ length: 8000 * seconds, sampleRate: 8000 });
   data.copyToChannel(
     Float32Array.from({ length: data.length }, (_, i) => valueAt(i / data.length)),
@@ -32,16 +32,11 @@ function clip(valueAt: (share: number) => number, seconds = 10): AudioClip {
   return new AudioClip({ seconds: data.duration, data }, '');
 }
 
-/** It grows from 0 to 1: how loud it is tells the place in it. */
-export const playMusic = () => sound.playMusic(clip((share) => share));
+/** It grows from 0 to 1: how loud it is tells the place in it. After a second that's 0.1. */
+export const playMusic = () => sound.playMusic(clip(Math.sqrt, 100));
 export const pauseMusic = () => sound.pauseMusic();
 export const resumeMusic = () => sound.resumeMusic();
-export const playEffect = () => void sound.playEffect(clip(() => 1));
-export const playBriefly = (loop: boolean) =>
-  void sound.playEffect(
-    clip(() => 0.5, 0.1),
-    loop,
-  );
+export const playEffect = () => void sound.playEffect(clip(() => 1, 100));
 export const stopEffects = () => sound.stopAllEffects();
 
 /** As a call does. */
@@ -53,9 +48,18 @@ export function heard(): number {
   return device.state === 'running' ? values.at(-1)! : 0;
 }
 
-/** As soon as there is something, but for a few seconds only. */
+/** For a second, or one after the other. Gives how loud it begins. */
+export function playBriefly(loop: boolean): Promise<number> {
+  sound.playEffect(
+    clip(() => 0.5, 1),
+    loop,
+  );
+  return nextHeard();
+}
+
+/** As soon as there is something. */
 export async function nextHeard(): Promise<number> {
-  const end = performance.now() + 5000;
+  const end = performance.now() + 60_000;
   while (heard() === 0 && performance.now() < end) await new Promise((goOn) => setTimeout(goOn, 5));
   return heard();
 }
