@@ -56,8 +56,10 @@ export class GameSystem {
     }
   }
 
+  /** A tournament begins later. */
   private onSignedUp(): void {
     this.paid = this.asked ?? this.paid;
+    if (way.phase === Phase.SigningUp) way.enter(this.asked ? Phase.Promised : Phase.There);
   }
 
   /** His table is named, perhaps before the sign-up is answered. */
@@ -126,8 +128,7 @@ export class GameSystem {
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
     this.asked = isCoinTable ? match : null;
-    // A tournament begins later.
-    if (request) way.enter(Phase.SigningUp, request, isCoinTable ? Phase.Promised : Phase.There);
+    if (request) way.enter(Phase.SigningUp, request);
   }
 
   SignoutReq(matchType: string, matchid: Id, serverid: string): number {

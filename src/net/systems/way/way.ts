@@ -133,13 +133,12 @@ const RETURN_LIMIT = 5000;
  * whatever begins ends the wait before it. Which match it is, `userMatch` knows.
  */
 class Way {
-  /** With the request whose answer he waits for, 0 once it was lost with the line, and what follows an agreed sign-up. */
-  private wait = { phase: Phase.There, request: 0, since: 0, next: Phase.There, early: [] as RecvMessage[] };
+  /** With the request whose answer he waits for, 0 once it was lost with the line. */
+  private wait = { phase: Phase.There, request: 0, since: 0, early: [] as RecvMessage[] };
   /** What the table says that doesn't let him in. */
   refusal = '';
 
   subscribe(): void {
-    msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
@@ -149,9 +148,9 @@ class Way {
   }
 
   /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
-  enter(phase: Phase, request = 0, next = Phase.There): () => boolean {
+  enter(phase: Phase, request = 0): () => boolean {
     const { card } = waits[this.phase];
-    const wait = { phase, request, since: timer.now, next, early: [] };
+    const wait = { phase, request, since: timer.now, early: [] };
     this.wait = wait;
     this.refusal = '';
     this.cover(card);
@@ -264,10 +263,6 @@ class Way {
     if (msgQueue.leadsOn) this.setLimit(RETURN_LIMIT);
     else if (onLate && (this.isOnWay || tableOnScreen())) onLate();
     else this.enter(Phase.There);
-  }
-
-  private onSignedUp(): void {
-    if (this.phase === Phase.SigningUp) this.enter(this.wait.next);
   }
 
   private onContinued(): void {
