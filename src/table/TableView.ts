@@ -204,13 +204,12 @@ export abstract class TableView<
     hideZuzhuoView();
   }
 
-  /** True when the cards of an own play rise before it is drawn: `again` then comes once they have. */
-  protected raisesFirst(
-    data: Data,
-    seat: number,
+  /** True when the cards of an own play rise before it is drawn: the event then comes again once they have. */
+  protected raisesFirst<Event extends keyof Told>(
+    event: Event,
+    told: Told[Event] & { seat: number },
     nodes: readonly Node[],
     hint: LiveAiSelectHint,
-    again: () => void,
     {
       cardOps = PokerCardNode,
       keepsOthers = false,
@@ -218,16 +217,16 @@ export abstract class TableView<
   ): boolean {
     const host = this.table!;
     if (consumeLiveAiReplay(host)) return false;
-    const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
+    const data = this.game.system.gameData!;
     return deferLiveAiSelfPlay({
       host,
-      isSelf: seat === data.selfSeat,
-      cards,
+      isSelf: told.seat === data.selfSeat,
+      cards: data.getPlayer(told.seat)?.lastPlayCards ?? [],
       nodes,
       cardOps,
       keepsOthers,
       hint,
-      play: again,
+      play: () => this.tell(event, told),
     });
   }
 }

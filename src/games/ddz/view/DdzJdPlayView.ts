@@ -29,6 +29,12 @@ const bubble = (words: string): [string, string] => [
   `playview_qipao_${words}_right.png`,
 ];
 
+/** How the cards of an own play rise. */
+const hintOf = (type: Type) => ({
+  isBomb: type === Type.BOMB || type === Type.JOKER_BOMB,
+  isSequence: type === Type.STRAIGHT || type === Type.DOUBLE_STRAIGHT,
+});
+
 /** The table of a Dou Di Zhu scene. */
 @component('DdzJdPlayView')
 export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads> {
@@ -103,7 +109,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
 
     [View.PLAY]: (table, data, told) => {
       table.decisions.show(data, ALL_HELP); // the next question may have come before
-      if (this.risesFirst(table, data, told)) return;
+      if (this.raisesFirst(View.PLAY, told, table.hand.nodes, hintOf(told.cardType))) return;
       const { seats, effects, hand } = table;
       const { seat, cardType } = told;
       const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
@@ -179,15 +185,5 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
     }
     if (seat !== selfSeat) holds.take('turn', TURN_MS);
     decisions.show(data, ALL_HELP);
-  }
-
-  private risesFirst(table: DdzTable, data: DdzData, told: DdzViewPayloads[View.PLAY]): boolean {
-    const { seat, cardType } = told;
-    const hint = {
-      isBomb: cardType === Type.BOMB || cardType === Type.JOKER_BOMB,
-      isSequence: cardType === Type.STRAIGHT || cardType === Type.DOUBLE_STRAIGHT,
-    };
-    const again = () => this.tell(View.PLAY, told);
-    return this.raisesFirst(data, seat, table.hand.nodes, hint, again);
   }
 }

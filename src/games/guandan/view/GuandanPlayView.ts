@@ -17,6 +17,13 @@ const DEAL_LIMIT = 6000;
 /** Each play is seen at least so long. */
 const PLAY_MS = 500;
 
+/** How the cards of an own play rise. */
+const hintOf = (type: Type) => ({
+  isBomb: type === Type.BOMB || type === Type.KING_BOMB,
+  isSequence: [Type.SEQUENCE, Type.FLUSH, Type.THREE_PAIRS].includes(type),
+  isFlush: type === Type.FLUSH,
+});
+
 /** The table of a Guandan scene. */
 @component('GuandanPlayView')
 export class GuandanPlayView extends TableView<GuandanTable, GuandanData, GuandanViewPayloads> {
@@ -71,7 +78,8 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
 
     [View.PLAY]: (table, data, told) => {
       table.turn.show(data); // the next question may have come before
-      if (this.risesFirst(table, data, told)) return;
+      const look = { cardOps, keepsOthers: true };
+      if (this.raisesFirst(View.PLAY, told, table.hand.handCardNodes(), hintOf(told.cardType), look)) return;
       const { seat, cards, cardType } = told;
       const { seats, effects, takeOut, lastCards, tribute } = table;
       const slot = seats.slotOf(seat);
@@ -132,19 +140,5 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     const { handCount, finishRank } = data.ensurePlayer(seat);
     GuandanAudio.playAlarm(handCount, cards.length, data.getShowRemain());
     if (handCount === 0) GuandanAudio.playFinish(finishRank);
-  }
-
-  private risesFirst(table: GuandanTable, data: GuandanData, told: GuandanViewPayloads[View.PLAY]): boolean {
-    const { seat, cardType } = told;
-    const hint = {
-      isBomb: cardType === Type.BOMB || cardType === Type.KING_BOMB,
-      isSequence: [Type.SEQUENCE, Type.FLUSH, Type.THREE_PAIRS].includes(cardType),
-      isFlush: cardType === Type.FLUSH,
-    };
-    const again = () => this.tell(View.PLAY, told);
-    return this.raisesFirst(data, seat, table.hand.handCardNodes(), hint, again, {
-      cardOps,
-      keepsOthers: true,
-    });
   }
 }

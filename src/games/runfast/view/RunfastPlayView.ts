@@ -23,6 +23,12 @@ const BOMB_SCORES_MS = 1800;
 
 const leads = ['runfast_talk13.png', 'runfast_talk14.png'] as const;
 
+/** How the cards of an own play rise. */
+const hintOf = (type: Type) => ({
+  isBomb: type === Type.BOMB,
+  isSequence: type === Type.STRAIGHT || type === Type.DOUBLE_STRAIGHT,
+});
+
 /** The table of a Run Fast scene. */
 @component('RunfastPlayView')
 export class RunfastPlayView extends TableView<RunfastTable, RunfastData, RunfastViewPayloads> {
@@ -73,7 +79,8 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     [View.PLAY]: (table, data, told) => {
       table.decisions.show(data); // the next question may have come before
       table.mustPutTip.hide();
-      if (this.risesFirst(table, data, told)) return;
+      if (this.raisesFirst(View.PLAY, told, table.hand.nodes, hintOf(told.cardType), { keepsOthers: true }))
+        return;
       const { seat, cards, cardType } = told;
       const { seats, effects } = table;
       table.drawPlay(data, seat);
@@ -156,16 +163,6 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       RunfastAudio.playFirstTalk();
     }
     table.decisions.show(data);
-  }
-
-  private risesFirst(table: RunfastTable, data: RunfastData, told: RunfastViewPayloads[View.PLAY]): boolean {
-    const { seat, cardType } = told;
-    const hint = {
-      isBomb: cardType === Type.BOMB,
-      isSequence: cardType === Type.STRAIGHT || cardType === Type.DOUBLE_STRAIGHT,
-    };
-    const again = () => this.tell(View.PLAY, told);
-    return this.raisesFirst(data, seat, table.hand.nodes, hint, again, { keepsOthers: true });
   }
 
   private hideBombScores(): void {

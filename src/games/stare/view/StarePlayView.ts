@@ -83,9 +83,8 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
       const { seat, cards } = told;
       const type = typeOfPlay(told.cardType, cards);
       const hint = { isBomb: type === Type.BOMB, isSequence: isBigPlay(type) && type !== Type.BOMB };
-      const again = () => this.tell(View.PLAY, told);
       const look = { cardOps: StareCardNode, keepsOthers: true };
-      if (this.raisesFirst(data, seat, table.hand.nodes, hint, again, look)) return;
+      if (this.raisesFirst(View.PLAY, told, table.hand.nodes, hint, look)) return;
       table.drawPlay(data, seat);
       table.bar.drawRecorder(data);
       if (cards.length > 0) this.showOff(table, data, seat, type);
