@@ -1,4 +1,5 @@
 import { sample } from 'es-toolkit';
+import { guard } from '../engine/errors';
 import type { AudioUnit } from './channel/Channel';
 import { sdkMgr } from './channel/SDKManager';
 import { kept, keptSwitch } from './kept';
@@ -117,9 +118,10 @@ export class AudioManager {
     this.resumeMusic();
   }
 
-  /** A silent effect never calls `started`. */
+  /** A silent effect never calls `started`, and one that fails keeps no table from going on. */
   playEffect(name: string, loop = false, started?: (effectId: number) => void): void {
-    if (!this.off.effect && !this.isVoiceChatOn) this.audioCtrl?.playEffect(name, loop, started);
+    if (this.off.effect || this.isVoiceChatOn) return;
+    guard(`the sound ${name}`, () => this.audioCtrl?.playEffect(name, loop, started));
   }
 
   playEffectRandom(

@@ -1,7 +1,6 @@
 import { sample } from 'es-toolkit';
 import { CardCodec } from '../../../../cards/CardCodec';
 import { audioMgr } from '../../../../core/AudioManager';
-import { guard } from '../../../../engine/errors';
 import { SoundIds as Sound } from '../../../../sound/SoundIds';
 import { DdzSpringType, DdzWinnerRole, DdzCardType as Type } from '../../rules/DdzDef';
 
@@ -37,9 +36,6 @@ const alarms: Readonly<Record<number, readonly string[]>> = {
 
 let isAlarmOver = false;
 
-/** A sound that fails must not keep the table from going on. */
-const play = (name: string) => guard(`the sound ${name}`, () => audioMgr.playEffect(name));
-
 /** The sounds and voices of the Dou Di Zhu table. */
 export class DdzAudio {
   /** A new hand: the alarm can sound again. */
@@ -48,28 +44,28 @@ export class DdzAudio {
   }
 
   static playDeal(): void {
-    play(Sound.ID_LORD_DEAL_CARDS);
+    audioMgr.playEffect(Sound.ID_LORD_DEAL_CARDS);
   }
 
   static playTurnCards(): void {
-    play(Sound.ID_LORD_TURN_CARDS);
+    audioMgr.playEffect(Sound.ID_LORD_TURN_CARDS);
   }
 
   static playCall(score: number): void {
-    play(calls[score] ?? Sound.ID_LORD_CALLSCORE_3);
+    audioMgr.playEffect(calls[score] ?? Sound.ID_LORD_CALLSCORE_3);
   }
 
   static playDouble(isDoubled: boolean): void {
-    if (isDoubled) play(Sound.ID_LORDBB_KICK);
+    if (isDoubled) audioMgr.playEffect(Sound.ID_LORDBB_KICK);
   }
 
   static playPass(): void {
-    play(Sound.ID_LORD_V_PASS_2);
+    audioMgr.playEffect(Sound.ID_LORD_V_PASS_2);
   }
 
   static playDiscard(type: Type, cards: readonly number[]): void {
     if (cards.length === 0) DdzAudio.playPass();
-    else for (const name of plays[type] ?? [nameOf(type, cards)]) play(name);
+    else for (const name of plays[type] ?? [nameOf(type, cards)]) audioMgr.playEffect(name);
   }
 
   /** Once a hand, for the first opponent who has one or two cards left. */
@@ -77,13 +73,13 @@ export class DdzAudio {
     const voices = alarms[cardsLeft];
     if (!voices || isAlarmOver) return;
     isAlarmOver = true;
-    play(sample(voices));
+    audioMgr.playEffect(sample(voices));
   }
 
   static playGameOver({ springType, selfIsWinner }: { springType: DdzSpringType; selfIsWinner: boolean }) {
     if (springType === DdzSpringType.None)
-      play(selfIsWinner ? Sound.ID_LORD_GAMEWIN : Sound.ID_LORD_GAMELOSE);
-    else play(selfIsWinner ? Sound.ID_LORD_SPRING_WIN : Sound.ID_LORD_SPRING_FAIL);
+      audioMgr.playEffect(selfIsWinner ? Sound.ID_LORD_GAMEWIN : Sound.ID_LORD_GAMELOSE);
+    else audioMgr.playEffect(selfIsWinner ? Sound.ID_LORD_SPRING_WIN : Sound.ID_LORD_SPRING_FAIL);
   }
 
   /** Nobody wins a hand that nobody called. @others */

@@ -1,6 +1,5 @@
 import { audioMgr } from '../../../../core/AudioManager';
 import { timer } from '../../../../core/Timer';
-import { guard } from '../../../../engine/errors';
 import { GUANDAN_CARD_RANK as Rank } from '../../rules/GuandanCardDefine';
 import { GuandanResultState as Result, GuandanProtoCardType as Type } from '../../rules/GuandanDef';
 
@@ -45,9 +44,8 @@ const FEW = 10;
 
 /** The sounds and voices of the Guandan table. */
 export class GuandanAudio {
-  /** A sound that fails must not keep the table from going on. */
   static play(file: string): void {
-    guard(`the sound ${file}`, () => audioMgr.playEffect(file.endsWith('.mp3') ? file : `${file}.mp3`));
+    audioMgr.playEffect(file.endsWith('.mp3') ? file : `${file}.mp3`);
   }
 
   static playDeal(): void {

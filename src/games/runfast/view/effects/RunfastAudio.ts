@@ -1,7 +1,6 @@
 import { randomInt, sample } from 'es-toolkit';
 import { CardCodec } from '../../../../cards/CardCodec';
 import { audioMgr } from '../../../../core/AudioManager';
-import { guard } from '../../../../engine/errors';
 import { RunfastProtoCardType as Type } from '../../rules/RunfastProtoCardType';
 
 /** From so many cards on a run is called a big one. */
@@ -25,9 +24,8 @@ const equalCards: Partial<Record<Type, number>> = { [Type.PAIR]: 2, [Type.TRIPLE
 
 let isAlarmOver = false;
 
-/** A sound that fails must not keep the table from going on. */
 function play(...names: readonly string[]): void {
-  for (const name of names) guard(`the sound ${name}`, () => audioMgr.playEffect(`${name}.mp3`));
+  for (const name of names) audioMgr.playEffect(`${name}.mp3`);
 }
 
 /** The sounds and voices of the Run Fast table. */

@@ -37,9 +37,8 @@ const treasures = [
   ['sfx_tc_tsyd', 'v_f_tc_tsyd'],
 ];
 
-/** A sound that fails must not keep the table from going on. */
 function play(...names: readonly (string | undefined)[]): void {
-  for (const name of names) if (name) guard(`the sound ${name}`, () => audioMgr.playEffect(`${name}.mp3`));
+  for (const name of names) if (name) audioMgr.playEffect(`${name}.mp3`);
 }
 
 const singleVoice = (value: number) => `g${value - 3}`;
