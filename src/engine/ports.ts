@@ -119,7 +119,7 @@ export interface SoundFile {
 
 export interface AudioOut {
   /** Plays at once; `ended` is called at the natural end. */
-  play(sound: SoundFile, options: { loop: boolean; volume: number; from?: number }, ended: () => void): Voice;
+  play(sound: SoundFile, options: { loop: boolean; from?: number }, ended: () => void): Voice;
   /** False until the first touch where the platform forbids sound before it, and while something else has the sound, as a call. */
   readonly isUnlocked: boolean;
   /** Runs it once, as soon as that is over. */
@@ -129,7 +129,6 @@ export interface AudioOut {
 export interface Voice {
   /** Seconds played, within the loop. */
   readonly position: number;
-  setVolume(volume: number): void;
   stop(): void;
 }
 

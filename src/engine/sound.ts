@@ -52,7 +52,7 @@ export class Sound {
     const id = ++this.lastId;
     const { audio } = ports;
     if (audio.isUnlocked) {
-      const voice = audio.play(clip.sound, { loop, volume: 1 }, () => this.effects.delete(id));
+      const voice = audio.play(clip.sound, { loop }, () => this.effects.delete(id));
       this.effects.set(id, voice);
     }
     return id;
@@ -75,7 +75,7 @@ export class Sound {
       audio.onUnlock(() => this.startMusic());
       return;
     }
-    music.voice = audio.play(music.clip.sound, { loop: music.loop, volume: 1, from: music.played }, () => {
+    music.voice = audio.play(music.clip.sound, { loop: music.loop, from: music.played }, () => {
       if (this.music === music) this.music = null;
     });
   }

@@ -114,7 +114,6 @@ export class HeadlessPorts implements Ports {
         get position() {
           return ((clock.now - began) / 1000) % sound.seconds;
         },
-        setVolume: () => {},
         stop: () => {
           clock.clearTimeout(timer);
           this.looped.delete(address);

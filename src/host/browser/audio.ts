@@ -80,24 +80,16 @@ export class BrowserAudio implements AudioOut {
     context()?.addEventListener('statechange', look);
   }
 
-  play(
-    sound: SoundFile,
-    { loop, volume, from = 0 }: { loop: boolean; volume: number; from?: number },
-    ended: () => void,
-  ): Voice {
+  play(sound: SoundFile, { loop, from = 0 }: { loop: boolean; from?: number }, ended: () => void): Voice {
     const device = context()!;
     const source = new AudioBufferSourceNode(device, { buffer: sound.data as AudioBuffer, loop });
-    const gain = new GainNode(device, { gain: volume });
-    source.connect(gain).connect(device.destination);
+    source.connect(device.destination);
     source.onended = ended;
     const began = device.currentTime - from;
     source.start(0, from);
     return {
       get position() {
         return (device.currentTime - began) % sound.seconds;
-      },
-      setVolume: (value) => {
-        gain.gain.value = value;
       },
       stop: () => {
         source.onended = null;
