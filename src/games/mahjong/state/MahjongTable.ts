@@ -99,7 +99,6 @@ export abstract class MahjongTable extends withAccess(
     getMinpaiCombinationType: 'minpaiCombinationType_',
   },
   {
-    setPlayerCnt: 'playerCnt_',
     setDealerSeat: 'dealerSeat_',
     setWindEast: 'windEast_',
     setRequestType: 'requestType_',
@@ -150,9 +149,20 @@ export abstract class MahjongTable extends withAccess(
     return super.selfSeat;
   }
 
-  /** From the own seat follows where everybody sits on screen, so the number of players has to be known before. */
   override set selfSeat(seat: number) {
     super.selfSeat = seat;
+    this.placePlayers();
+  }
+
+  /** Some servers seat the players before they say how many there are, or never do: 0. */
+  setPlayerCnt(count: number): void {
+    if (count > 0) this.playerCnt_ = count;
+    this.placePlayers();
+  }
+
+  /** From the own seat and the number of players follows where everybody sits on screen. */
+  private placePlayers(): void {
+    const seat = this.selfSeat;
     if (seat !== -1) [this.sideToSeat_, this.seatToSide_] = this.convertSeatBySelfSeat(seat);
   }
 

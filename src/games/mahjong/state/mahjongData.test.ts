@@ -46,9 +46,13 @@ it.each([
   [3, 2, [RIGHT, LEFT, OWN, NONE]],
   [2, 1, [ACROSS, OWN, NONE, NONE]],
 ])('%i players, the own one at seat %i: who sits where', (players, self, sides) => {
-  data.setPlayerCnt(players);
+  const areSeated = () => expect([0, 1, 2, 3].map((seat) => data.getSideBySeat(seat))).toEqual(sides);
   data.selfSeat = self;
-  expect([0, 1, 2, 3].map((seat) => data.getSideBySeat(seat))).toEqual(sides);
+  data.setPlayerCnt(players);
+  areSeated();
+  data.setPlayerCnt(0); // not told
+  data.selfSeat = self;
+  areSeated();
   data.selfSeat = -1;
   expect(data.getSideBySeat(self)).toBe(OWN);
 });
