@@ -23,22 +23,22 @@ const tableOfThree: Sights = {
   plays: ['disCardLayerSelf', 'disCardLayerRight', 'disCardLayerLeft'],
 };
 
-/** For any set of rules. */
-const mahjong: PlayedGame = {
+/** For any set of rules. Its players sit at these sides, the own one first. */
+const mahjong = (...sides: number[]): PlayedGame => ({
   button: 'BtnMahjong',
   system: mahjongTable,
   view: MahjongPlayView,
   sights: {
-    seats: [3, 2, 1, 0].map((side) => `characterInfo/character${side}`),
+    seats: sides.map((side) => `characterInfo/character${side}`),
     facts: ['nickname', 'score'],
     sign: 'dealer',
     called: 'ready',
-    dial: [3, 2, 1, 0].map((side) => `tableClock/${side}/focus`),
-    rings: [3, 2, 1, 0].map((side) => `characterInfo/character${side}/avatar/bg_kuang/discard_effect`),
+    dial: sides.map((side) => `tableClock/${side}/focus`),
+    rings: sides.map((side) => `characterInfo/character${side}/avatar/bg_kuang/discard_effect`),
   },
   Player: MahjongPlayer,
   Witness: MahjongWitness,
-};
+});
 
 /** Those whose tables stand, by their names on the wire. */
 export const games: Record<string, PlayedGame> = {
@@ -62,7 +62,7 @@ export const games: Record<string, PlayedGame> = {
     Player: GuandanPlayer,
     Witness: GuandanWitness,
   },
-  mjhaeb: mahjong,
+  mjhaeb: mahjong(3, 2, 1, 0),
   runfast: {
     button: 'BtnRunfast',
     system: runfastSystem,

@@ -3,7 +3,6 @@ import { GangType } from '../../src/core/defs/MahjongDef';
 import type { MahjongRecord } from './mahjongRecord';
 import { type Facts, type Notes, Witness } from './Witness';
 
-const SEATS = range(4);
 const gangTiles: Record<number, number> = {
   [GangType.GANG_TYPE_ZHI]: 3,
   [GangType.GANG_TYPE_AN]: 4,
@@ -11,18 +10,20 @@ const gangTiles: Record<number, number> = {
 };
 
 export class MahjongWitness extends Witness<MahjongRecord> {
+  private seats: number[] = [];
   private wall = 0;
   private rivers: number[][] = [];
   /** The lowest tile of each meld. */
   private melds: number[][] = [];
 
   protected override readonly notes: Notes = {
-    'pbmj.MJGameStartAck': ({ tile_count, banker }) => {
+    'pbmj.MJGameStartAck': ({ tile_count, banker, scores }) => {
+      this.seats = range(scores.length);
       Object.assign(this, {
         leader: banker,
         turn: banker,
-        rivers: SEATS.map(() => []),
-        melds: SEATS.map(() => []),
+        rivers: this.seats.map(() => []),
+        melds: this.seats.map(() => []),
         called: [],
       });
       this.wall = tile_count;
@@ -83,7 +84,7 @@ export class MahjongWitness extends Witness<MahjongRecord> {
   }
 
   protected override facts({ data }: MahjongRecord): Facts {
-    const players = SEATS.map((seat) => data.getPlayerInfo(seat)!);
+    const players = this.seats.map((seat) => data.getPlayerInfo(seat)!);
     return {
       wall: [data.getLeftTileCount(), this.wall],
       rivers: [
@@ -104,7 +105,7 @@ export class MahjongWitness extends Witness<MahjongRecord> {
         ),
         this.melds,
       ],
-      called: [SEATS.filter((seat) => players[seat]!.isCalled()), this.called.toSorted()],
+      called: [this.seats.filter((seat) => players[seat]!.isCalled()), this.called.toSorted()],
     };
   }
 }

@@ -24,7 +24,6 @@ export interface MjhaebOrder extends HandOrder {
   wall?: readonly number[];
 }
 
-const SEATS = 4;
 const HAND_SIZE = 13;
 const DISCARD_SECONDS = 8;
 const CLAIM_SECONDS = 6;
@@ -33,7 +32,6 @@ const DEAL_MS = 3000;
 const CLAIM_MS = 1000;
 const TILE_MS = 400;
 
-const after = (seat: number, steps = 1) => (seat + steps) % SEATS;
 const sumOfTypes = (moves: readonly Move[]) =>
   moves.reduce((bits, { request_type }) => bits | request_type, 0);
 const request = 'pbmj.MJRequestReq';
@@ -53,10 +51,14 @@ class Round {
   ) {
     const next = order.wall ?? [];
     const deck = withoutCards(shuffled(allTiles, hand.random), next);
-    const { hands, rest } = dealHands(deck, SEATS, [HAND_SIZE], order.hands);
+    const { hands, rest } = dealHands(deck, hand.scores.length, [HAND_SIZE], order.hands);
     this.wall = [...next, ...rest];
     this.players = hands.map((tiles) => new Player(tiles));
     this.before = [...hand.scores];
+  }
+
+  private after(seat: number, steps = 1): number {
+    return (seat + steps) % this.players.length;
   }
 
   deal(): void {
@@ -97,7 +99,7 @@ class Round {
         seat = claim.seat;
       } else {
         if (this.wall.length === 0) return this.end(-1, -1, 0);
-        seat = after(seat);
+        seat = this.after(seat);
         this.draw(seat);
       }
     }
@@ -118,9 +120,10 @@ class Round {
   /** Everybody who can do something with the discard is asked at once. */
   private *askForClaims(from: number, tile: number): Part<(Move & { seat: number }) | undefined> {
     const claims = this.players.map((player, seat) =>
-      seat === from ? [] : player.claims(tile, seat === after(from), this.wall.length > 0),
+      seat === from ? [] : player.claims(tile, seat === this.after(from), this.wall.length > 0),
     );
-    const seats = [1, 2, 3].map((steps) => after(from, steps)).filter((seat) => claims[seat]!.length > 0);
+    const others = range(1, this.players.length).map((steps) => this.after(from, steps));
+    const seats = others.filter((seat) => claims[seat]!.length > 0);
     if (seats.length === 0) return undefined;
     const answers = yield* askAll<Move>({
       ...this.question(seats[0]!, (seat) => claims[seat]!),
@@ -243,12 +246,12 @@ class Round {
   }
 
   private tellApart(seat: number, what: (isOwn: boolean) => Message): void {
-    for (const each of range(SEATS)) this.hand.tell(what(each === seat), each);
+    for (const each of this.players.keys()) this.hand.tell(what(each === seat), each);
   }
 }
 
 function* play(hand: Hand, order: MjhaebOrder, lastBanker: number | undefined): Story<number> {
-  const banker = order.banker ?? lastBanker ?? Math.floor(hand.random() * SEATS);
+  const banker = order.banker ?? lastBanker ?? Math.floor(hand.random() * hand.scores.length);
   const round = new Round(hand, order, banker);
   round.deal();
   const end = yield* round.play();
@@ -264,5 +267,8 @@ function* play(hand: Hand, order: MjhaebOrder, lastBanker: number | undefined): 
   };
 }
 
-/** A small set of rules, so that mahjong tables can be tried: runs, triplets and a pair win, a ting call doubles. */
-export const mjhaebGame: Game<MjhaebOrder, number> = { seats: SEATS, requests: [request], play };
+/**
+ * A small set of rules, so that mahjong tables can be tried: runs, triplets and a pair win, a ting call doubles. Fewer
+ * players can play by them, too.
+ */
+export const mjhaebGame: Game<MjhaebOrder, number> = { seats: 4, requests: [request], play };
