@@ -13,6 +13,7 @@ import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { otherMatch } from '../../src/net/systems/way/otherMatch';
 import { PokerCardNode } from '../../src/table/cards/PokerCardNode';
 import { holds } from '../../src/table/holds';
+import { lookOf } from '../screens/lookOf';
 import { openClient } from './client';
 import { DdzPlayer } from './ddzPlayer';
 
@@ -107,6 +108,19 @@ test('who has passed is still known after a lost line, and raised cards stay so'
   await h.advance(5000);
   expect([player.asked, player.hand.raised]).toEqual(['groupDiscardBtns', cards('♣7')]);
   expect(said()).toEqual(['playerRight']);
+});
+
+test('who comes back during the calling reads what the others have called', async () => {
+  server.bot(1, { score: 1 });
+  server.bot(2, { score: 0 });
+  await sitDown({ firstCall: 1 });
+  await asked('groupCallBtns');
+  const calls = () => said().map((seat) => lookOf(h.find(`${seat}/speek/speekTxt`)!));
+  const told = calls();
+  expect(told).toHaveLength(2);
+  server.fault({ drop: 'now' });
+  await h.advance(5000);
+  expect([player.asked, calls()]).toEqual(['groupCallBtns', told]);
 });
 
 test('when nobody calls, the last answer is seen before the cards are dealt anew', async () => {

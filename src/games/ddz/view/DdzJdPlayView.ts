@@ -24,17 +24,11 @@ const ALL_HELP = { passes: true, raises: true };
 /** Seconds in which the landlord's new cards fall into the hand, from so many units above it. */
 const DROP = { seconds: 0.4, height: 65 };
 
-const bubble = (words: string): [string, string] => [
-  `playview_qipao_${words}.png`,
-  `playview_qipao_${words}_right.png`,
-];
-
 /** How the cards of an own play rise. */
 const hintOf = (type: Type) => ({
   isBomb: type === Type.BOMB || type === Type.JOKER_BOMB,
   isSequence: type === Type.STRAIGHT || type === Type.DOUBLE_STRAIGHT,
 });
-
 /** The table of a Dou Di Zhu scene. */
 @component('DdzJdPlayView')
 export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads> {
@@ -70,9 +64,9 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       decisions.show(data);
     },
 
-    [View.CALL]: ({ seats, decisions }, data, { seat, score }) => {
-      decisions.show(data);
-      seats.say(seat, ...bubble(score > 0 ? `text_${score}fen` : 'text_bujiao'));
+    [View.CALL]: (table, data, { seat, score }) => {
+      table.decisions.show(data);
+      table.sayCall(seat, score);
       DdzAudio.playCall(score);
       if (data.playerInfoMap.every(({ callScore }) => callScore === 0)) holds.take('calls', NO_CALL_MS);
     },
@@ -94,10 +88,10 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
 
     [View.DOUBLE_REQUEST]: ({ decisions }, data) => decisions.show(data),
 
-    [View.DOUBLE]: ({ seats, decisions }, data, { seat, doubled }) => {
-      if (seat === data.selfSeat) decisions.show(data, ALL_HELP);
-      if (doubled) seats.say(seat, ...bubble('jiabei'));
-      seats.refresh();
+    [View.DOUBLE]: (table, data, { seat, doubled }) => {
+      if (seat === data.selfSeat) table.decisions.show(data, ALL_HELP);
+      if (doubled) table.sayDouble(seat);
+      table.seats.refresh();
       DdzAudio.playDouble(doubled);
     },
 

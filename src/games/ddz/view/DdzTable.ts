@@ -31,6 +31,11 @@ const flames: Partial<Record<DdzCardType, { card: number; animation: string }>> 
   [DdzCardType.BOMB]: { card: 2, animation: 'four' },
 };
 
+const bubble = (words: string): [string, string] => [
+  `playview_qipao_${words}.png`,
+  `playview_qipao_${words}_right.png`,
+];
+
 /** What a Dou Di Zhu table has besides the parts of every table. */
 @component('DdzTable')
 export class DdzTable extends TableParts<DdzData> {
@@ -109,6 +114,26 @@ export class DdzTable extends TableParts<DdzData> {
     this.isFlagFlying = false;
     this.effects.clear();
     this.lastPlays.hide();
+  }
+
+  /** 0 is no call. */
+  sayCall(seat: number, score: number): void {
+    this.seats.say(seat, ...bubble(score > 0 ? `text_${score}fen` : 'text_bujiao'));
+  }
+
+  sayDouble(seat: number): void {
+    this.seats.say(seat, ...bubble('jiabei'));
+  }
+
+  /** Before the first card, what the seats have called, and who has doubled. */
+  override drawPlays(data: DdzData): void {
+    super.drawPlays(data);
+    const { phase, currentActionSeat, playerInfoMap } = data;
+    for (const { seat, callScore, doubled } of playerInfoMap) {
+      const hasCalled = callScore >= 0 && seat !== currentActionSeat;
+      if (phase === DdzGamePhase.Calling && hasCalled) this.sayCall(seat, callScore);
+      else if (phase === DdzGamePhase.Doubling && doubled) this.sayDouble(seat);
+    }
   }
 
   protected override drawTop({ phase }: DdzData): void {
