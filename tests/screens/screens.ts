@@ -742,13 +742,15 @@ export const screens: Record<string, Opening> = {
       'lost, with prizes': { score: -1_234_567 },
       'won without prizes': { bonus: null },
       'lost without prizes': { score: -1_234_567, bonus: null },
-      'nobody knows': { score: 0, bonus: null },
+      'neither won nor lost': { score: 0, bonus: null },
+      'nobody knows': { score: null, bonus: null },
     },
     open() {
-      const { score, bonus } = this.data as { score: number; bonus: Record<string, number> | null };
+      const { score, bonus } = this.data as { score: number | null; bonus: Record<string, number> | null };
       const table = new DdzData(701, GameType.DDZ);
       table.selfSeat = 0;
-      table.ensurePlayer(0).winScores = score;
+      table.isScored = score !== null;
+      table.ensurePlayer(0).winScores = score ?? 0;
       if (bonus) table.bonusRewards = { '@type': '', cond: 3, bonus_type: 'streak', bonus };
       sitDown(table);
       enterMatch();

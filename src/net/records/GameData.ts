@@ -95,6 +95,8 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
   scoreBase = 0;
   /** Stands in the results when the tourney list has no name for the match. */
   titleName = '';
+  /** What the hand has brought everybody is known, be it 0. */
+  isScored = false;
   /** Of the last game; -1 for none. */
   winSeat = -1;
   /** The landlord's seat, where there is one. */
@@ -272,6 +274,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     this.resetPlayerInfo();
     this.beginners.clear();
     this.enter(TableState.Unknown);
+    this.isScored = false;
     this.winSeat = -1;
     this.lordSeat = -1;
     this.bonusRewards = null;

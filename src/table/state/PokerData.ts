@@ -26,8 +26,6 @@ import { TableRules } from './TableRules';
 const newHand = () => ({
   /** 1 from the start of a hand; each game counts on from there. */
   phase: 0,
-  /** The scores of the hand are known. */
-  isScored: false,
   /** What the views have yet to hear: the cards have come before the start. */
   early: null as object | null,
   rules: new TableRules(),

@@ -11,7 +11,7 @@ export default prefab(
   [comp(HalfLandResultView), fillScreen()],
   [
     resultGround,
-    overLook('金币输光了，喝口热茶，再来一局？', true),
+    overLook('金币输光了，喝口热茶，再来一局？', [], true),
     node(
       'btns',
       { x: COLUMN, y: -265 },

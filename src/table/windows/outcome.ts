@@ -14,20 +14,31 @@ const ownRecord = (): Scored | undefined => gameSystemMgr.curGameSystem?.gameDat
 /** What was just over when the player came back to the table, the server has told in full since. */
 export function completeOutcome(outcome: Node, hasAwards: boolean): void {
   const over = outcome.child('over');
-  if (!over.active || !ownRecord()?.winScores) return;
+  if (!over.active) return;
+  if (!ownRecord()?.winScores) {
+    writeScore(over);
+    return;
+  }
   over.active = false;
   showOutcome(outcome, hasAwards);
 }
 
+/** A 0 only when the server has said so. */
+function writeScore(look: Node): void {
+  const { winScores = 0, scoreText = '' } = ownRecord() ?? {};
+  if (winScores === 0 && !gameSystemMgr.curGameSystem?.gameData?.isScored) return;
+  const score = look.child('score', RollingScore);
+  score.node.active = true;
+  score.roll(winScores);
+  look.child('scoreText', Label).text = scoreText;
+}
+
 /** Says how the hand went for the own player. After a return to the table nobody knows: then it's just over. */
 export function showOutcome(outcome: Node, hasAwards: boolean): void {
-  const self = ownRecord();
-  const score = self?.winScores ?? 0;
+  const score = ownRecord()?.winScores ?? 0;
   const look = outcome.child(score > 0 ? 'win' : score < 0 ? 'lose' : 'over');
   look.active = true;
-  look.getChildByName('score')?.getComponent(RollingScore)?.roll(score);
-  const parts = look.getChildByName('scoreText')?.getComponent(Label);
-  if (parts) parts.text = self?.scoreText ?? '';
+  writeScore(look);
   // The prizes take their place.
   look.child('words').active = !hasAwards;
   fallIn(look.child('ribbon'));

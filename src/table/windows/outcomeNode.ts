@@ -40,8 +40,8 @@ const look = (
       node('words', { x: COLUMN, y: -58, color: ink.glow }, [label({ text, fontSize: 34, bold: true })]),
     ],
   );
-const score = (font: string): NodeSpec[] => [
-  node('score', { x: COLUMN, y: 54 }, [
+const score = (font: string, active = true): NodeSpec[] => [
+  node('score', { x: COLUMN, y: 54, active }, [
     label({ font: asset('font', font), fontSize: 90 }),
     comp(RollingScore),
   ]),
@@ -52,7 +52,8 @@ const coins = node('coins', { x: COLUMN, y: 62 }, [
 ]);
 
 /** Without a word about who has won. */
-export const overLook = (text: string, isShown: boolean) => look('over', 'lose', DIM, text, [], isShown);
+export const overLook = (text: string, figures: NodeSpec[], isShown = false) =>
+  look('over', 'lose', DIM, text, figures, isShown);
 
 /** What `showOutcome` fills. */
 export const outcome: NodeSpec = node(
@@ -62,7 +63,7 @@ export const outcome: NodeSpec = node(
   [
     look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', score('landResult_gain.fnt'), false, [coins]),
     look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', score('landResult_loss.fnt')),
-    overLook('喝口热茶，再来一局？', false),
+    overLook('喝口热茶，再来一局？', score('landResult_gain.fnt', false)),
   ],
 );
 

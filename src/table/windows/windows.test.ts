@@ -68,7 +68,12 @@ uiManager.showInRootAsync({ name: 'testScene.prefab' as never });
 await h.until(() => h.find('testScene'));
 
 const self = { winScores: 0 };
-const table = { gameType: 7, bonusRewards: null as object | null, getSelfPlayerInfo: () => self };
+const table = {
+  gameType: 7,
+  isScored: true,
+  bonusRewards: null as object | null,
+  getSelfPlayerInfo: () => self,
+};
 const leave = vi.fn();
 vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({
   gameData: table,
@@ -100,11 +105,13 @@ beforeEach(async () => {
 });
 
 test.each([
-  [360, 'win', '+360'],
-  [-60, 'lose', '-60'],
-  [0, 'over', null],
-])('a score of %i is shown as "%s", counted to the end', async (score, look, text) => {
+  [360, true, 'win', '+360'],
+  [-60, true, 'lose', '-60'],
+  [0, true, 'over', '0'],
+  [0, false, 'over', null],
+])('a score of %i, told: %s, is shown as "%s", counted to the end', async (score, isScored, look, text) => {
   self.winScores = score;
+  table.isScored = isScored;
   await openResult();
   await h.advance(1000);
   const shown = ['win', 'lose', 'over'].filter((name) => h.find(`outcome/${name}`));
@@ -112,13 +119,19 @@ test.each([
   expect(h.find('score') && h.text('score')).toBe(text);
 });
 
-test('a score that the server tells later, on a new line, takes the place of "over"', async () => {
+test.each([
+  [-60, 'lose', '-60'],
+  [0, 'over', '0'],
+])('a score of %i that the server tells on a new line completes "over"', async (score, look, text) => {
   self.winScores = 0;
+  table.isScored = false;
   await openResult();
-  self.winScores = -60;
+  self.winScores = score;
+  table.isScored = true;
   await openResult();
   await h.advance(1000);
-  expect([h.find('outcome/over'), h.text('outcome/lose/score')]).toEqual([null, '-60']);
+  const shown = ['win', 'lose', 'over'].filter((name) => h.find(`outcome/${name}`));
+  expect([shown, h.text('score')]).toEqual([[look], text]);
 });
 
 test('prizes come in the order of their ids, and whatever waits for the buttons hears of them', async () => {

@@ -133,6 +133,7 @@ export class WinDao {
       player?.setScore(Number(cur_score));
       this.handleHandTiles(data, seat, tiles);
     }
+    data.isScored = true;
     noteHand(data.playerInfoMap);
     const isLeft = data.getPaoSeat() !== -1 && !data.isQiangGangHu() && !data.isDianPaoDiscardRemoved();
     if (isLeft) {
