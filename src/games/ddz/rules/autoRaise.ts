@@ -34,10 +34,9 @@ function isWorthOverTeammate(
   table: DdzTurnTable,
   teammate: number,
 ): boolean {
-  const isLandlordOnLastCard = cardsLeft(table, table.lordSeat) === 1;
-  if (isLandlordOnLastCard && table.lastPlayCards.length > 1) return false;
+  // It beats no play of several cards, and a single one has been dealt with.
+  if (cardsLeft(table, table.lordSeat) === 1) return false;
   if (hint.cards.some((card) => CardCodec.point(card) >= TWO)) {
-    if (isLandlordOnLastCard) return true;
     const rest = without(hand, hint.cards).filter((card) => !isJoker(card));
     if (!holdsRocket(hand) || guessType(rest) === Type.INVALID) return false;
   }
