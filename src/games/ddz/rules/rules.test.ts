@@ -187,10 +187,12 @@ test.each<[why: string, hand: string, last: string, situation: Situation, raised
   ['the rest is one play', '5 5 5 6 small big', '4', {}, 'small big'],
   ['over the teammate for a better hand', pairs, '4 4', beforeLandlord, '9 9'],
   ['the teammate is about to win', pairs, '4 4', { lordSeat: 1, handCounts: [15, 9, 1] }, ''],
+  ['the landlord has no pair left', pairs, '4 4', { lordSeat: 1, handCounts: [15, 1, 9] }, ''],
   ['no two over the teammate', '3 4 2', 'K', beforeLandlord, ''],
   ['a small single after the landlord passed', '7 9 9 J J Q Q', '6', landlordPassed, '7'],
   ['no ten after the landlord passed', '10 J J Q Q K K', '6', landlordPassed, ''],
   ['a four stays together', '4 5 6 7 8 8 8 8', '3 4 5 6 7', {}, ''],
+  ['a triple may be broken', '4 5 6 7 8 8 8', '3 4 5 6 7', {}, '4 5 6 7 8'],
 ])('raises by itself: %s', (_, hand, last, situation, raised) => {
   const table = tableOf(hand, last, situation);
   const hints = DdzCardPromotMgr.findTips(cardsOf(hand), cardsOf(last), table.lastCardType, false);
@@ -204,8 +206,11 @@ test.each<[hand: string, last: string, unseen: string | undefined, passes: boole
   ['5 6 7 8', 'A', '2 K 9 3 3', false],
   ['3 3 4 4 5', '6 7 8 9 10', '3 7 8 9 10', true],
   ['3 3 4 4 5', '6 7 8 9 10', '3 7 8 9 10 J', false],
+  ['3 3 4 4 5', '10 J Q K A', '8 9 10 J Q K A 2', true],
   ['4 5', 'K', '3 3 3 3 9 K', true],
   ['4 5', 'K', '3 3 3 3 9 K small', false],
+  ['4 5', 'K K', '3 9', true],
+  ['4 5', 'K K', '3 9 small big', false],
   ['4 5 6 7', 'K', '3 3 3 3 9 K', false],
   ['4 5 6 7 8', '9 9 9 9', '3 3 3 3 K', true],
   ['4 5 6 7 8', '9 9 9 9', 'K K K K 3', false],
@@ -235,6 +240,7 @@ test.each<[swiped: string, alreadyRaised: string, raised: string]>([
   ['9 9 9 10 10 10 J Q K A', '', '9 10 J Q K A'],
   ['6 7', '3 4 5', '6 7 3 4 5'],
   ['6 6', '3 4 5', '6 6'],
+  ['4 5 6 7', '3 4', '4 5 6 7 3'],
   ['2 2 small', '', '2 2 small'],
 ])('a swipe over %s with %s raised raises %s', (swiped, alreadyRaised, raised) => {
   expect(textOf(DdzCardPromotMgr.getSelectCards(cardsOf(swiped), cardsOf(alreadyRaised)))).toBe(raised);

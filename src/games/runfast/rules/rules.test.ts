@@ -119,6 +119,7 @@ test.each<[last: string, hand: string, hints: string[], options?: Partial<Runfas
   ['', '3 3 5 6 7 8 9', ['3 3'], { mustHeart3: true }],
   ['', '3 3 3 6 8 10 J Q K A', ['3 3 3 6 8'], { mustHeart3: true }],
   ['', '3 3 3 3 5 6 7 8 9', ['3 3 3 3'], { mustHeart3: true }],
+  ['', '3 3 3 3 8 8 8 8', ['3 3 3 3'], { mustHeart3: true }],
 ])('after "%s" the hand %s offers %j', (last, hand, hints, options) => {
   expect(hintsOf(turnOf(hand, last, options)).map(sortedTextOf)).toEqual(hints);
 });

@@ -205,15 +205,16 @@ test.each([
   expect(found ? textOf(found.cards) : undefined).toBe(play);
 });
 
-test.each<[cards: string, hand: string, isLegal: boolean]>([
-  ['W W W', 'W W W 5', false],
-  ['W W W', 'W W W', true],
-  ['W W W 5', 'W W W 5', true],
-  ['W', 'W 5', false],
-  ['W W', 'W W', true],
-])('%s of %s may be led: %s', (cards, hand, isLegal) => {
-  const lead = { handCards: integersOf(hand), lead: true, lastPlayCards: [] };
-  expect(checkPlay(lead, integersOf(cards)) !== null).toBe(isLegal);
+test.each<[cards: string, hand: string, last: string, isLegal: boolean]>([
+  ['W W W', 'W W W 5', '', false],
+  ['W W W', 'W W W', '', true],
+  ['W W W 5', 'W W W 5', '', true],
+  ['W', 'W 5', '', false],
+  ['W W', 'W W', '', true],
+  ['W W', 'W W', '3 3', false],
+])('%s of %s may be played after "%s": %s', (cards, hand, last, isLegal) => {
+  const turn = { handCards: integersOf(hand), lead: !last, lastPlayCards: integersOf(last) };
+  expect(checkPlay(turn, integersOf(cards)) !== null).toBe(isLegal);
 });
 
 test.each([
@@ -233,6 +234,7 @@ test.each<[hand: string, last: string, raised: string, isOnly: boolean]>([
   ['2 2 2 5', '7 7', '2 2', false],
   ['2 2 2', '7 7', '2 2 2', false],
   ['9 9 9 5', '2', '9 9 9', true],
+  ['2 2 5', 'A A', '2 2', true],
   ['8 8 9 9 9', 'W 7', '8 8', false],
 ])('with %s against %s, %s is raised; is it all there is: %s', (hand, last, raised, isOnly) => {
   const turn = { handCards: integersOf(hand), lead: false, lastPlayCards: integersOf(last) };
