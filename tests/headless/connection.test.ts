@@ -27,6 +27,18 @@ test('a player sits down, loses the connection and finds the same hand again', a
   expect(scene()).toBe('tableScene.prefab');
 });
 
+test.each(['cproto.StartClientAck', 'cproto.EnterGameAck'] as const)(
+  'a way back that ends unseen before the %s is no end of the hand',
+  async (name) => {
+    const { hand } = game.gameData!;
+    server.fault({ stall: name, ms: 60_000 });
+    server.fault({ drop: 'now' });
+    game.gameData!.told.clear();
+    await h.until(() => game.gameData!.hand, 20_000);
+    expect([scene(), game.gameData!.hand]).toEqual(['tableScene.prefab', hand]);
+  },
+);
+
 test('a server that has started anew knows no table: the player is told so in the lobby, and can play on', async () => {
   const restarted = createServer({ clock, seed: 8 });
   host.openSocket = () => restarted.connect();

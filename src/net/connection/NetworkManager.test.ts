@@ -222,6 +222,8 @@ test.each([
   answer();
   loggedIn();
   client.advance(5100);
+  expect(game.exitToHallFromGame).not.toHaveBeenCalled(); // the line may have died unseen
+  client.msgCenter.notify('answered');
   expect(game.exitToHallFromGame).toHaveBeenCalledTimes(exits);
 });
 

@@ -209,10 +209,12 @@ test.each([
 
 const keep = () => client.receive('cproto.EnterGameAck');
 const refuse = () => client.receive('cproto.ErrorAck', { code: 2013 });
+const beat = () => client.msgCenter.notify('answered');
 
 test.each([
   ['refused: to the lobby', refuse, 5100, ['leave']],
-  ['never answered: to the lobby', () => {}, 10_100, ['leave']],
+  ['never answered, on a line that is: to the lobby', () => client.later(beat, 10_050), 10_100, ['leave']],
+  ['never answered, on a line that may be dead', () => client.later(beat, 9000), 11_000, []],
   [
     'refused, another one is named meanwhile: to that',
     () => {

@@ -29,6 +29,7 @@ const hintOf = (type: Type) => ({
   isBomb: type === Type.BOMB || type === Type.JOKER_BOMB,
   isSequence: type === Type.STRAIGHT || type === Type.DOUBLE_STRAIGHT,
 });
+
 /** The table of a Dou Di Zhu scene. */
 @component('DdzJdPlayView')
 export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads> {

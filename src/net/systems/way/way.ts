@@ -11,6 +11,7 @@ import { UIHelper } from '../../../ui/UIHelper';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { isScene } from '../../../ui/viewPrefabs';
 import { type RecvMessage, TYPE_URL } from '../../connection/envelope';
+import { NetworkEvent } from '../../connection/NetworkNewManager';
 import { showToast } from '../../notices';
 import { msgQueue } from '../../queue/MsgQueue';
 import { TableState } from '../../records/GameData';
@@ -124,6 +125,8 @@ function askForPatience(): void {
 
 /** For a table that he doesn't see yet, and that the server has yet to name. */
 const asking = [Phase.SigningUp, Phase.AskingRoom, Phase.Promised];
+/** For his own table, whose hand goes on also where the line has died unseen. */
+const comingBack = [Phase.Entering, Phase.Returning];
 
 /** From the login on a new line until the server has named the table. */
 const RETURN_LIMIT = 5000;
@@ -134,7 +137,14 @@ const RETURN_LIMIT = 5000;
  */
 class Way {
   /** With the request whose answer he waits for, 0 once it was lost with the line. */
-  private wait = { phase: Phase.There, request: 0, since: 0, early: [] as RecvMessage[] };
+  private wait = {
+    phase: Phase.There,
+    request: 0,
+    since: 0,
+    early: [] as RecvMessage[],
+    /** Its time is over: the next heartbeat tells whether the table is silent, or the line. */
+    isLate: false,
+  };
   /** What the table says that doesn't let him in. */
   refusal = '';
 
@@ -142,6 +152,7 @@ class Way {
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
+    msgCenter.on(NetworkEvent.answered, this, this.onAnswered);
     onLineLost(this, this.onLineLost);
     onLogin(this, this.onLogin);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
@@ -150,7 +161,7 @@ class Way {
   /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
   enter(phase: Phase, request = 0): () => boolean {
     const { card } = waits[this.phase];
-    const wait = { phase, request, since: timer.now, early: [] };
+    const wait = { phase, request, since: timer.now, early: [], isLate: false };
     this.wait = wait;
     this.refusal = '';
     this.cover(card);
@@ -261,8 +272,13 @@ class Way {
   private onLate(): void {
     const { onLate } = waits[this.phase];
     if (msgQueue.leadsOn) this.setLimit(RETURN_LIMIT);
+    else if (comingBack.includes(this.phase) && !this.refusal && !this.wait.isLate) this.wait.isLate = true;
     else if (onLate && (this.isOnWay || tableOnScreen())) onLate();
     else this.enter(Phase.There);
+  }
+
+  private onAnswered(): void {
+    if (this.wait.isLate) this.onLate();
   }
 
   private onContinued(): void {
