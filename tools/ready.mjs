@@ -7,15 +7,30 @@ import { findChromium } from './chromium.mjs';
 const run = (command, args) =>
   spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' });
 
-/** Installs the packages when some are missing or other than the lock file says. */
-export function installPackages() {
+const ownLibc = () => (process.report.getReport().header.glibcVersionRuntime ? 'glibc' : 'musl');
+
+/** Of packages with programs in machine code, each system needs its own. */
+const isForHere = ({ os, cpu, libc }) =>
+  os?.includes(process.platform) && cpu?.includes(process.arch) && (!libc || libc.includes(ownLibc()));
+
+function arePackagesMissing() {
   const packagesOf = (file) => (existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')).packages : {});
   const installed = packagesOf('node_modules/.package-lock.json');
-  const isMissing = ([path, wanted]) =>
-    path && !wanted.optional && installed[path]?.version !== wanted.version;
-  if (!Object.entries(packagesOf('package-lock.json')).some(isMissing)) return;
-  console.log('Installing packages ...');
-  if (run('npm', ['ci', '--no-audit', '--no-fund']).status === 0) return;
+  return Object.entries(packagesOf('package-lock.json')).some(
+    ([path, wanted]) =>
+      path && installed[path]?.version !== wanted.version && (!wanted.optional || isForHere(wanted)),
+  );
+}
+
+/** Installs the packages when some are missing or other than the lock file says. */
+export function installPackages() {
+  let isInstalled = true;
+  // What is for some systems only, npm leaves out without a word when it doesn't come.
+  for (let tries = 3; tries > 0 && arePackagesMissing(); tries--) {
+    console.log('Installing packages ...');
+    isInstalled = run('npm', ['ci', '--no-audit', '--no-fund']).status === 0;
+  }
+  if (isInstalled) return;
   console.error('The packages could not be installed: see the lines above.');
   process.exit(1);
 }
@@ -29,9 +44,11 @@ const found = (command, args) => spawnSync(command, args, { encoding: 'utf8' });
 export function missingForBrowsers() {
   const has = (program) => found('sh', ['-c', `command -v ${program}`]).status === 0;
   const missing = [];
-  if (has('apt-get') && !has('WebKitWebDriver')) missing.push('webkit2gtk-driver', 'xvfb', 'xauth');
+  if (has('apt-get') && !['WebKitWebDriver', 'xvfb-run', 'xauth'].every(has))
+    missing.push('webkit2gtk-driver', 'xvfb', 'xauth');
   if (!findChromium()) missing.push('chromium-headless-shell');
-  if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim()) missing.push('fonts-noto-cjk');
+  if (!found('fc-list', [':lang=zh-cn', 'family']).stdout?.trim())
+    missing.push('fontconfig', 'fonts-noto-cjk');
   const isDebianRoot = process.getuid?.() === 0 && has('apt-get');
   if (missing.length > 0 && !isDebianRoot) askFor(missing);
   return missing;
@@ -40,7 +57,16 @@ export function missingForBrowsers() {
 /** Installs that. */
 export function installBrowser() {
   const missing = missingForBrowsers();
-  if (missing.length > 0 && run('sh', ['-c', installing(missing)]).status !== 0) askFor(missing);
+  if (missing.length === 0) return;
+  // An interrupted one has to come to its end first.
+  const command = `export DEBIAN_FRONTEND=noninteractive; dpkg --configure -a; ${installing(missing)}`;
+  for (let tries = 8; run('sh', ['-c', command]).status !== 0; tries--) {
+    if (tries === 0) askFor(missing);
+    console.log(
+      'Another program may be installing something, or the server is away: once more in 15 seconds ...',
+    );
+    run('sleep', ['15']);
+  }
 }
 
 const installing = (missing) =>
