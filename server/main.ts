@@ -72,6 +72,7 @@ export function serveGames(httpServer: HttpServer, seed = Date.now()): GameServe
     async close() {
       httpServer.off('upgrade', onUpgrade);
       for (const connection of [...games.connections]) connection.close();
+      for (const { hand } of games.tables.values()) hand?.stop();
       for (const socket of sockets.clients) socket.terminate();
       sockets.close();
     },
