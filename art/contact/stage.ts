@@ -107,16 +107,15 @@ export class Stage {
   }
 
   /** A text in one of the drawn fonts, its middle at (x, y). */
-  figures(bundle: string, path: string, text: string, x: number, y: number, scale = 1): this {
+  figures(bundle: string, path: string, text: string, x: number, y: number): this {
     const { glyphs } = artIndex[bundle]!.fonts[path]!;
     const signs = [...text].map((sign) => glyphs[sign]!);
-    let left = x - (signs.reduce((sum, glyph) => sum + glyph.advance, 0) * scale) / 2;
+    let left = x - signs.reduce((sum, glyph) => sum + glyph.advance, 0) / 2;
     for (const glyph of signs) {
       this.place({ file: artIndex[bundle]!.sheets[glyph.sheet]!.file, spot: glyph }, left, y, {
         anchor: [0, 0.5],
-        scale,
       });
-      left += glyph.advance * scale;
+      left += glyph.advance;
     }
     return this;
   }

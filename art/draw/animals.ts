@@ -15,8 +15,8 @@ const eyes = (dx = 11, y = 0, r = 3.6) => {
   return one(-dx) + one(dx);
 };
 
-const cheeks = (dx = 17, y = 8, tone = '#f0735a') =>
-  `<ellipse cx="${-dx}" cy="${y}" rx="4.5" ry="3" fill="${tone}" opacity=".45"/><ellipse cx="${dx}" cy="${y}" rx="4.5" ry="3" fill="${tone}" opacity=".45"/>`;
+const cheeks = (dx = 17, y = 8) =>
+  `<ellipse cx="${-dx}" cy="${y}" rx="4.5" ry="3" fill="#f0735a" opacity=".45"/><ellipse cx="${dx}" cy="${y}" rx="4.5" ry="3" fill="#f0735a" opacity=".45"/>`;
 
 const nose = (y = 6, tone: string = color.ink) =>
   `<path d="M-3.5 ${y - 1.5}Q0 ${y - 3} 3.5 ${y - 1.5}Q2.5 ${y + 2} 0 ${y + 2.5}Q-2.5 ${y + 2} -3.5 ${y - 1.5}Z" fill="${tone}"/>`;

@@ -14,7 +14,7 @@ export function drawPacket(width: number, height: number): string {
 }
 
 /** The coin that seals it. */
-export const drawOpenCoin = (radius: number, word = '拆'): string => `
+export const drawOpenCoin = (radius: number): string => `
   <circle cy="${radius * 0.06}" r="${radius}" fill="#8a3a12"/><circle r="${radius}" fill="${paint.coin}"/><circle r="${radius * 0.9}" fill="none" stroke="#b86f18" stroke-width="${radius * 0.035}"/>
   <path d="M${-radius * 0.62} ${-radius * 0.42}Q${-radius * 0.35} ${-radius * 0.78} 0 ${-radius * 0.8}" fill="none" stroke="#fff" stroke-width="${radius * 0.065}" stroke-linecap="round" opacity=".85"/>
-  ${caption(word, 0, 0, { size: radius * 1.02, family: 'title', fill: '#a3321c' })}`;
+  ${caption('拆', 0, 0, { size: radius * 1.02, family: 'title', fill: '#a3321c' })}`;

@@ -19,14 +19,7 @@ export const isRed = (suit: Suit) => suit === 'heart' || suit === 'diamond';
 export const suitPaint = (suit: Suit) => (isRed(suit) ? paint.suitRed : paint.suitBlack);
 
 /** A suit symbol, `size` wide and high, its centre at (x, y). */
-export function drawSuit(
-  suit: Suit,
-  x: number,
-  y: number,
-  size: number,
-  fill = suitPaint(suit),
-  more = '',
-): string {
+export function drawSuit(suit: Suit, x: number, y: number, size: number, fill = suitPaint(suit)): string {
   const scale = size / 80;
-  return `<path d="${shapes[suit]}" transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})" fill="${fill}" ${more}/>`;
+  return `<path d="${shapes[suit]}" transform="translate(${x - size / 2} ${y - size / 2}) scale(${scale})" fill="${fill}"/>`;
 }

@@ -14,7 +14,7 @@ const jade: Cloth = { light: '#2f947a', main: '#1a6a5a', deep: '#0b2f2b', line: 
  * A table top from above, lit by the lamp over its middle. It is stretched to the window, so nothing on it has a
  * shape that would look wrong wider or higher.
  */
-export function drawTable(width: number, height: number, cloth = jade, pattern = weave): string {
+export function drawTable(width: number, height: number, cloth = jade): string {
   const { light, main, deep, line } = cloth;
   /** The cloth, `inset` from the rail. */
   const felt = (inset: number, look: string) =>
@@ -29,7 +29,7 @@ export function drawTable(width: number, height: number, cloth = jade, pattern =
   <defs>
     <radialGradient id="felt" cx=".5" cy=".42" r=".68"><stop stop-color="${light}"/><stop offset=".45" stop-color="${main}"/><stop offset="1" stop-color="${deep}"/></radialGradient>
     <radialGradient id="light" cx=".5" cy=".36" r=".46"><stop stop-color="${color.glow}" stop-opacity=".3"/><stop offset=".5" stop-color="${color.lamp}" stop-opacity=".1"/><stop offset="1" stop-color="${color.lamp}" stop-opacity="0"/></radialGradient>
-    ${pattern(cloth)}
+    ${weave(cloth)}
   </defs>
   <g transform="scale(${width / 1280} ${height / 720})">
     <rect width="1280" height="720" fill="${paint.wood}"/>

@@ -4,8 +4,8 @@ import { bodies } from '../draw/tiles/frames';
 import { picture, type Recipe } from '../recipe';
 import { color, font } from '../theme';
 
-const word = (text: string, x: number, y: number, size: number, fill: string = color.cream) =>
-  `<text x="${x}" y="${y}" font-family="${font.text}" font-weight="700" font-size="${size}" text-anchor="middle" fill="${fill}">${text}</text>`;
+const word = (text: string, x: number, y: number, size: number) =>
+  `<text x="${x}" y="${y}" font-family="${font.text}" font-weight="700" font-size="${size}" text-anchor="middle" fill="${color.cream}">${text}</text>`;
 
 const disc = (fill: string, marks: string) =>
   `<circle cx="17" cy="17" r="15.5" fill="${fill}" stroke="${color.glow}" stroke-width="2.5"/>${marks}`;

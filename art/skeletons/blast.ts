@@ -275,7 +275,7 @@ const landmine: Animation = {
         [0, 0],
         [LANDED, -30, 'line'],
       ],
-      size: flicker(0, LANDED),
+      size: flicker(LANDED),
       turn: [
         [0, 0],
         [LANDED, 400, 'line'],
@@ -293,14 +293,10 @@ const landmine: Animation = {
   },
 };
 
-function flicker(from: number, until: number): Key[] {
+function flicker(until: number): Key[] {
   const roll = dice(11);
-  const count = Math.round((until - from) / 0.045);
-  return Array.from({ length: count + 1 }, (_, i) => [
-    from + ((until - from) * i) / count,
-    roll(0.75, 1.35),
-    'line',
-  ]);
+  const count = Math.round(until / 0.045);
+  return Array.from({ length: count + 1 }, (_, i) => [(until * i) / count, roll(0.75, 1.35), 'line']);
 }
 
 const AWAY = 1.08;
@@ -343,7 +339,7 @@ const launch: Animation = {
         [0.62, 1.9, 'out'],
         [AWAY, 2.3],
       ],
-      wide: flicker(0, AWAY),
+      wide: flicker(AWAY),
       alpha: fade(0.24, 0.27, AWAY - 0.02, AWAY),
     },
     ...launchClouds(),
@@ -404,7 +400,7 @@ const strike: Animation = {
     },
     exhaust: {
       high: [[0, 2.2]],
-      wide: flicker(0, STRUCK),
+      wide: flicker(STRUCK),
       alpha: fade(0.28, 0.3, STRUCK - 0.005, STRUCK + 0.01),
     },
     shade: {

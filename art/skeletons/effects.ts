@@ -6,13 +6,13 @@ import { type Key, later } from './motion';
 import type { Motion, Part } from './rig';
 
 /** Light that fades outwards. Drawn small: it has no edges that could blur. */
-const light = (name: string, tone: string, strength = 1) =>
+const light = (name: string, tone: string) =>
   picture(
     name,
     96,
     96,
     () => `
-    <defs><radialGradient id="light"><stop stop-color="${tone}" stop-opacity="${strength}"/><stop offset=".35" stop-color="${tone}" stop-opacity="${strength * 0.55}"/><stop offset="1" stop-color="${tone}" stop-opacity="0"/></radialGradient></defs>
+    <defs><radialGradient id="light"><stop stop-color="${tone}" stop-opacity="1"/><stop offset=".35" stop-color="${tone}" stop-opacity="0.55"/><stop offset="1" stop-color="${tone}" stop-opacity="0"/></radialGradient></defs>
     <circle cx="48" cy="48" r="47" fill="url(#light)"/>`,
   );
 

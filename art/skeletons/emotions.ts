@@ -18,12 +18,12 @@ const show: Motion = {
     [SECONDS, 0, 'windup'],
   ],
 };
-const seen = (from = 0, until = GONE): Key[] => [
+const seen = (from: number): Key[] => [
   [0, 0],
   [from, 0],
   [from + 0.08, 1, 'line'],
-  [until, 1],
-  [until + 0.2, 0, 'line'],
+  [GONE, 1],
+  [GONE + 0.2, 0, 'line'],
 ];
 
 /** Small things that come one after another and go over from one round to the next without a gap. */
@@ -94,7 +94,7 @@ const vein = picture(
 /** Three jumps with the arms thrown up. */
 const jumps = [0.3, 1.35, 2.4];
 const JUMP = 0.62;
-const eachJump = (rest: number, keys: Key[]): Key[] => [[0, rest], ...jumps.flatMap((at) => later(at, keys))];
+const eachJump = (keys: Key[]): Key[] => [[0, 0], ...jumps.flatMap((at) => later(at, keys))];
 
 const roll = dice(14);
 const party = swarm('party', 20, (i) => {
@@ -135,9 +135,9 @@ const happy: Record<string, Motion> = {
   ...party.moves,
   ...hearts.moves,
   figure: show,
-  head: { look: [[0, moods.joy]], turn: eachJump(0, settle(JUMP, 0.4, 7)) },
+  head: { look: [[0, moods.joy]], turn: eachJump(settle(JUMP, 0.4, 7)) },
   hips: {
-    y: eachJump(0, [
+    y: eachJump([
       [0, 0],
       [0.14, -12, 'soft'],
       [0.36, 64, 'out'],
@@ -146,16 +146,16 @@ const happy: Record<string, Motion> = {
       [JUMP + 0.24, 0, 'soft'],
     ]),
   },
-  legL: { y: legJump(), turn: eachJump(0, kick(-26)) },
-  legR: { y: legJump(), turn: eachJump(0, kick(26)) },
-  armL: { turn: eachJump(0, raise(-128)) },
-  armR: { turn: eachJump(0, raise(128)) },
-  earL: { turn: eachJump(0, flap(24)) },
-  earR: { turn: eachJump(0, flap(-24)) },
+  legL: { y: legJump(), turn: eachJump(kick(-26)) },
+  legR: { y: legJump(), turn: eachJump(kick(26)) },
+  armL: { turn: eachJump(raise(-128)) },
+  armR: { turn: eachJump(raise(128)) },
+  earL: { turn: eachJump(flap(24)) },
+  earR: { turn: eachJump(flap(-24)) },
 };
 
 function legJump(): Key[] {
-  return eachJump(0, [
+  return eachJump([
     [0, 0],
     [0.14, 0],
     [0.36, 60, 'out'],

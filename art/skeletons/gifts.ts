@@ -22,14 +22,13 @@ export const fling = (
   at: number,
   speed: number,
   picture: NonNullable<Swarm['parts'][string]['picture']>[],
-  zoom = 1,
 ): Swarm => {
   const roll = dice(count + speed);
   return swarm(name, count, (i) => {
     const angle = (i / count) * 2 * Math.PI + roll(-0.2, 0.2);
     const seconds = roll(0.5, 0.75);
     return {
-      part: { picture: picture[i % picture.length], zoom: zoom * roll(0.7, 1.2), alpha: 0 },
+      part: { picture: picture[i % picture.length], zoom: roll(0.7, 1.2), alpha: 0 },
       motion: {
         x: [
           [0, 0],

@@ -12,8 +12,8 @@ const round = (size = 3.6) =>
     (x) =>
       `<circle cx="${x}" cy="1" r="${size}" fill="${color.ink}"/><circle cx="${x + size * 0.35}" cy="${1 - size * 0.4}" r="${size * 0.38}" fill="#fff"/>`,
   );
-const stroke = (line: string, width = 2, tone: string = color.ink) =>
-  `<path d="${line}" fill="none" stroke="${tone}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+const stroke = (line: string, width = 2) =>
+  `<path d="${line}" fill="none" stroke="${color.ink}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
 const smile = `${stroke('M-4.5 10Q-2.2 14 0 10Q2.2 14 4.5 10', 1.7)}<path d="M-2.5 13H2.5V17.5Q0 19 -2.5 17.5Z" fill="#fff" stroke="${color.ink}" stroke-opacity=".4" stroke-width=".8"/>`;
 
 const face =

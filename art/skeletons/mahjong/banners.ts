@@ -28,16 +28,16 @@ const loss = cloth('banner_loss.png', 330, 80, ['#6f8fd0', '#34508c', '#1c2b54']
 /** The client writes on it. */
 const blank = picture('banner_word.png', 4, 4, () => '');
 
-const unrolled = (at = 0): Motion => ({
+const unrolled: Motion = {
   wide: [
-    [at, 0.1],
-    [at + 0.3, 1, 'over'],
+    [0, 0.1],
+    [0.3, 1, 'over'],
   ],
   alpha: [
     [0, 0],
-    [at + 0.06, 1, 'line'],
+    [0.06, 1, 'line'],
   ],
-});
+};
 const still: Motion = { wide: [[0, 1]], alpha: [[0, 1]] };
 const word: Motion = {
   alpha: [
@@ -82,11 +82,11 @@ export const sideBanner: Skeleton = {
     lan: { picture: blank, y: 56, alpha: 0 },
   },
   animations: {
-    huang: { moves: { gain: unrolled(), huang: word } },
-    lan: { moves: { loss: unrolled(), lan: word } },
+    huang: { moves: { gain: unrolled, huang: word } },
+    lan: { moves: { loss: unrolled, lan: word } },
     huangHu_start: {
       moves: {
-        gain: unrolled(),
+        gain: unrolled,
         huang: word,
         ...flaring,
         huang_add: {
@@ -100,7 +100,7 @@ export const sideBanner: Skeleton = {
       },
     },
     huangHu_loop: { moves: { gain: still, huang: wordStill, ...beaming } },
-    lanHu_start: { moves: { loss: unrolled(), lan: word, ...flaring } },
+    lanHu_start: { moves: { loss: unrolled, lan: word, ...flaring } },
     lanHu_loop: { moves: { loss: still, lan: wordStill, ...beaming } },
   },
 };
