@@ -1,5 +1,5 @@
 import { label } from '../engine/label';
-import { type NodeFields, type NodeSpec, node } from '../engine/prefab';
+import { type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
 import { ink } from './ink';
 
@@ -7,10 +7,10 @@ import { ink } from './ink';
  * A thing on its plate with how many there are of it below, for rewards and prizes:
  * `itembg` > `item` (sprite), `count` (label).
  */
-export const itemPlate = (name: string, fields: NodeFields = {}): NodeSpec =>
+export const itemPlate = (name: string): NodeSpec =>
   node(
     name,
-    { width: 118, height: 118, ...fields },
+    { width: 118, height: 118 },
     [],
     [
       node(

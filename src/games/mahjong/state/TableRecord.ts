@@ -10,7 +10,6 @@ import type { Hand } from './Hand';
 import { MahjongTable } from './MahjongTable';
 import type { Meld } from './Meld';
 import { Relives } from './Relives';
-import type { SeatRecord } from './SeatRecord';
 import { TileGenerator } from './TileGenerator';
 
 /** Whether something applies, and the tiles that show it. */
@@ -295,8 +294,8 @@ export class TableRecord extends MahjongTable {
     return isGang ? [true, drawn.alike] : [false, []];
   }
 
-  private drawn(player: SeatRecord | undefined = this.getSelfPlayerInfo()) {
-    const hand = player?.getHand();
+  private drawn() {
+    const hand = this.getSelfPlayerInfo()?.getHand();
     const tile = hand?.getDrawTile();
     return hand && tile ? { hand, tile, alike: hand.getTiles().filter(({ id }) => id === tile.id) } : null;
   }
