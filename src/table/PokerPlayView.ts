@@ -190,11 +190,7 @@ export abstract class PokerPlayView extends Component {
     if (!name || format === this.lastToastFormat_) return;
     this.lastToastFormat_ = format;
     const text = `第${round + 1}轮，共${rounds.length}轮，${name}`;
-    timer.once(TOAST_DELAY, this, this.showStageInfo, [text]);
-  }
-
-  private showStageInfo(text: string): void {
-    showToast(text);
+    timer.once(TOAST_DELAY, this, showToast, [text]);
   }
 }
 

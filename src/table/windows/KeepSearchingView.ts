@@ -14,15 +14,11 @@ export class KeepSearchingView extends BaseView {
 
   override onLoad(): void {
     super.onLoad();
-    hearAnswer(this, this.leave, this.waitOn);
+    hearAnswer(this, this.leave, () => gameSystem.waitOn());
   }
 
   private leave(): void {
     this.hide();
     gameSystemMgr.curGameSystem?.exitToHallFromGame();
-  }
-
-  private waitOn(): void {
-    gameSystem.waitOn();
   }
 }
