@@ -1,7 +1,6 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { NotifyEvent } from '../../../core/defs/NotifyEvent';
 import { Label } from '../../../engine/label';
-import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { BaseComponent } from '../../../ui/BaseComponent';
 import { Option } from '../../../ui/option';
@@ -23,11 +22,11 @@ export class RuleToggle extends BaseComponent {
 
   override onLoad(): void {
     onRoomTap(this, this.node, this.onToggle);
-    onRoomTap(this, this.part('help'), () => {
+    onRoomTap(this, this.node.child('help'), () => {
       UIUtil.showNoticeScrollWindowWithData({ title: this.name, tips: readTitle(this.item).help });
     });
-    onRoomTap(this, this.part('changeNode/add'), () => this.step(1));
-    onRoomTap(this, this.part('changeNode/minus'), () => this.step(-1));
+    onRoomTap(this, this.node.child('changeNode/add'), () => this.step(1));
+    onRoomTap(this, this.node.child('changeNode/minus'), () => this.step(-1));
   }
 
   setData(item: RuleItem, group: RuleGroup): void {
@@ -37,21 +36,17 @@ export class RuleToggle extends BaseComponent {
     const option = this.node.requireComponent(Option);
     option.isChecked = isChosen(group, numberOf(item));
     option.interactable = !item.disable && !item.fixed;
-    this.part('di').active = !item.fixed;
+    this.node.child('di').active = !item.fixed;
     this.node.opacity = item.disable ? 120 : 255;
-    this.part('name').requireComponent(Label).text = this.name + this.listed;
+    this.node.child('name', Label).text = this.name + this.listed;
     if (this.name.length > LONG_NAME) this.node.width = LONG_WIDTH;
-    this.part('help').active = readTitle(item).help !== '';
-    this.part('changeNode').active = item.type === 'range';
-    this.part('changeNode/num').requireComponent(Label).text = String(item.value);
+    this.node.child('help').active = readTitle(item).help !== '';
+    this.node.child('changeNode').active = item.type === 'range';
+    this.node.child('changeNode/num', Label).text = String(item.value);
   }
 
   getData(): RuleItem {
     return this.item;
-  }
-
-  private part(path: string): Node {
-    return this.node.child(path);
   }
 
   private get name(): string {

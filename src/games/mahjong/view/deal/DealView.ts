@@ -2,7 +2,6 @@ import type { Tile } from '../../../../cards/Tile';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
-import type { Node } from '../../../../engine/node';
 import { Skeleton } from '../../../../engine/skeleton';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
@@ -41,21 +40,18 @@ export abstract class DealView extends BaseWindow<DealRequest> {
     return false;
   }
 
-  protected part(name: string): Node {
-    return this.node.child(name);
-  }
   protected get spine(): Spine {
-    return this.part('fanpai_spine').requireComponent(Spine);
+    return this.node.child('fanpai_spine', Spine);
   }
   protected get faces(): Skeleton {
-    return this.part('tiletexture_spine').requireComponent(Skeleton);
+    return this.node.child('tiletexture_spine', Skeleton);
   }
 
   override onEnable(): void {
     super.onEnable();
     timer.clearAll(this);
     this._isSendCallBack = false;
-    const mask = this.part('mask');
+    const mask = this.node.child('mask');
     mask.active = true;
     timer.once(MASK_MS, this, () => {
       mask.active = false;
@@ -84,7 +80,7 @@ export abstract class DealView extends BaseWindow<DealRequest> {
 
   /** The tiles stand, and can be touched. */
   protected finish(): void {
-    this.part('mask').active = false;
+    this.node.child('mask').active = false;
     timer.once(CLOSE_MS, this, this.hide);
     this.complete();
   }

@@ -23,7 +23,7 @@ export class FanPai17View extends DealView {
     // Every tile plays this file.
     this.spine.loadAnimation(faceMgr.composeFanpaiSpineRes('fanpainew'), () => {
       if (!this.isValid || !this._data) return;
-      this.part('fanpaiNode').destroyAllChildren();
+      this.node.child('fanpaiNode').destroyAllChildren();
       if (deal?.tileData.unsorted) this.play(deal.tileData.unsorted);
       else this.breakOff();
     });
@@ -31,8 +31,8 @@ export class FanPai17View extends DealView {
 
   override onDisable(): void {
     super.onDisable();
-    this.part('fanpaiNode').destroyAllChildren();
-    this.part('saoguang').active = false;
+    this.node.child('fanpaiNode').destroyAllChildren();
+    this.node.child('saoguang').active = false;
   }
 
   private play(dealt: readonly number[]): void {
@@ -74,12 +74,12 @@ export class FanPai17View extends DealView {
       node.scale = scale || node.scale;
       node.zIndex = zorder || node.zIndex;
     }
-    this.part('fanpaiNode').addChild(node);
+    this.node.child('fanpaiNode').addChild(node);
     return node.requireComponent(FanPaiItem);
   }
 
   private sweep(count: number, isDrawStage: boolean): void {
-    const light = this.part('saoguang');
+    const light = this.node.child('saoguang');
     const [long, short] = isDrawStage ? ['14zhang', '5zhang'] : ['13zhang', '4zhang'];
     assign(light, { active: true, y: count > 14 ? -325 : -315 });
     light.requireComponent(Spine).playAnimation('mahjong_sweep.json', count >= SHORT ? long! : short!, false);

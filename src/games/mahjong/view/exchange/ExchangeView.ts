@@ -1,7 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { Label } from '../../../../engine/label';
-import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Button } from '../../../../engine/widgets/Button';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
@@ -17,12 +16,8 @@ export class ExchangeView extends BaseWindow {
     return false;
   }
 
-  private part(name: string): Node {
-    return this.node.child(name);
-  }
-
   private enableConfirm(can: boolean): void {
-    this.part('btn_exchange').requireComponent(Button).interactable = can;
+    this.node.child('btn_exchange', Button).interactable = can;
   }
 
   override onEnable(): void {
@@ -30,9 +25,9 @@ export class ExchangeView extends BaseWindow {
     const data = mahjongData();
     const hasChoice = data?.hasSelect2to5Confirm() ?? false;
     const count = data?.getExchangeCount() ?? 0;
-    this.part('img_tip').active = !hasChoice;
-    this.part('img_count').active = hasChoice;
-    this.part('img_count').child('count', Label).text = String(count);
+    this.node.child('img_tip').active = !hasChoice;
+    this.node.child('img_count').active = hasChoice;
+    this.node.child('img_count').child('count', Label).text = String(count);
     this.enableConfirm(data?.exchange.getExchangeTileIds().length === count);
     gameSystemMgr.curGameSystem?.offLayerBeforeDrawTile();
     uiManager.hideByName('saveConfirm.prefab', 'ExitConfirm.prefab');
@@ -41,14 +36,14 @@ export class ExchangeView extends BaseWindow {
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(MahjongEventDef.MJE_VIEW_ENABLE_EXCHANGE_BTN, this, this.onPicked);
-    this.part('btn_mask').on('click', this.dropChoice, this);
-    this.part('btn_exchange').on('click', this.confirm, this);
+    this.node.child('btn_mask').on('click', this.dropChoice, this);
+    this.node.child('btn_exchange').on('click', this.confirm, this);
   }
 
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
-    for (const name of ['btn_mask', 'btn_exchange']) this.part(name).offOwner(this);
+    for (const name of ['btn_mask', 'btn_exchange']) this.node.child(name).offOwner(this);
   }
 
   private onPicked({ isExchange }: { isExchange: boolean }): void {

@@ -78,23 +78,20 @@ export class GameInfoView extends BaseComponent {
 
   // ---- @others, which show the exchanged tiles and the wild ones here
 
-  protected part(path: string): Node {
-    return this.node.child(path);
-  }
   get laiInfoView_(): Node {
-    return this.part('laiInfoView');
+    return this.node.child('laiInfoView');
   }
   get baoInfoView_(): Node {
-    return this.part('baoInfoView');
+    return this.node.child('baoInfoView');
   }
   get exchangeArrow_(): Node {
-    return this.part('content/layout/exchange/exchangeArrow');
+    return this.node.child('content/layout/exchange/exchangeArrow');
   }
   get exchangeTileView_(): Node {
-    return this.part('content/layout/exchange/exchangeTileViews');
+    return this.node.child('content/layout/exchange/exchangeTileViews');
   }
   get imgGoodCardFlag_(): Node {
-    return this.part('content/layout/haopaibuhuan');
+    return this.node.child('content/layout/haopaibuhuan');
   }
 
   /** Once, when the bar is in its place. */
@@ -103,7 +100,7 @@ export class GameInfoView extends BaseComponent {
   /** After a change, from the inside out. */
   _updateLayout(): void {
     for (const path of ['content/layout/exchange', 'content/layout', 'content'])
-      this.part(path).requireComponent(Layout).arrange();
+      this.node.child(path, Layout).arrange();
   }
 
   setTableBackground(background: TableBackground): void {
@@ -127,7 +124,7 @@ export class GameInfoView extends BaseComponent {
   }
 
   hideLayout(): void {
-    this.part('content/layout').active = false;
+    this.node.child('content/layout').active = false;
   }
 
   reset(): void {}

@@ -1,7 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { assign } from '../../../../engine/assign';
-import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { userMatch } from '../../../../net/records/UserMatch';
@@ -34,16 +33,12 @@ export class FixmissingView extends BaseWindow {
     return false;
   }
 
-  private part(path: string): Node {
-    return this.node.child(path);
-  }
-
   private prompt(word: Prompt): void {
-    this.part('bg/img_tip').requireComponent(Sprite).setSFAsyncEx(`tip_fixmissing_${word}.png`);
+    this.node.child('bg/img_tip', Sprite).setSFAsyncEx(`tip_fixmissing_${word}.png`);
   }
 
   private showChoice(isShown: boolean): void {
-    for (const name of [...buttons, 'quan', 'tuijian']) this.part(name).active = isShown;
+    for (const name of [...buttons, 'quan', 'tuijian']) this.node.child(name).active = isShown;
   }
 
   override onEnable(): void {
@@ -66,7 +61,7 @@ export class FixmissingView extends BaseWindow {
   override removeEvent(): void {
     super.removeEvent();
     msgCenter.offAll(this);
-    for (const name of buttons) this.part(name).offOwner(this);
+    for (const name of buttons) this.node.child(name).offOwner(this);
   }
 
   refreshBtnState(): void {
@@ -82,19 +77,19 @@ export class FixmissingView extends BaseWindow {
     const order = suitOrder(hand, data.gameType);
     for (const [i, x] of slots.entries()) {
       const suit = order[i]!;
-      const button = this.part(buttons[suit]!);
+      const button = this.node.child(buttons[suit]!);
       button.x = x;
       button.on('click', () => this.onClickBtn(suit), this);
     }
-    this.part('quan').requireComponent(Spine).playAnimation('missing_ring.json', rings[order[2]!]!, true);
+    this.node.child('quan', Spine).playAnimation('missing_ring.json', rings[order[2]!]!, true);
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.SOUND_DINGQUE);
-    this.part('bg_tips').active = false;
+    this.node.child('bg_tips').active = false;
   }
 
   onClickBtn(suit: number): void {
-    const warning = this.part('bg_tips');
+    const warning = this.node.child('bg_tips');
     if (!userMatch.isFdTable && !warning.active && this.counts[suit]! > MANY) {
-      const { x, width } = this.part(buttons[suit]!);
+      const { x, width } = this.node.child(buttons[suit]!);
       assign(warning, { active: true, x: x + width, y: -36 });
       return;
     }
@@ -106,7 +101,7 @@ export class FixmissingView extends BaseWindow {
   waitOthers(): void {
     this.prompt('wait');
     this.showChoice(false);
-    this.part('bg_tips').active = false;
+    this.node.child('bg_tips').active = false;
   }
 
   onFixmissingResult(): void {

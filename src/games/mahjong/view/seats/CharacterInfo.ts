@@ -39,18 +39,14 @@ export class CharacterInfo extends BaseComponent {
     return this.node.child('avatar');
   }
 
-  private part(path: string): Node | null {
-    return this.node.getChildByPath(path);
-  }
-
   private write(path: string, text: string): void {
-    const label = this.part(path)?.getComponent(Label);
+    const label = this.node.getChildByPath(path)?.getComponent(Label);
     if (label) label.text = text;
   }
 
   /** The light around the head. Where the prefab has none, it's made. */
   private get ring(): Node | null {
-    const frame = this.part('avatar/bg_kuang');
+    const frame = this.node.getChildByPath('avatar/bg_kuang');
     return frame && (frame.getChildByName('discard_effect') ?? newRing(frame));
   }
 
@@ -68,9 +64,9 @@ export class CharacterInfo extends BaseComponent {
     const look = [userId, avatar, figureId, frame].join();
     if (look === this.shownHead) return;
     this.shownHead = look;
-    const face = this.part('avatar/mask/img')?.getComponent(Sprite);
+    const face = this.node.getChildByPath('avatar/mask/img')?.getComponent(Sprite);
     if (face) showPlayerHead(player, face);
-    const border = this.part('avatar/frame')?.getComponent(Sprite);
+    const border = this.node.getChildByPath('avatar/frame')?.getComponent(Sprite);
     if (border) showAvatarFrame(border, frame);
   }
 

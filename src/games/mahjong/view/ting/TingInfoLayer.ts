@@ -1,7 +1,6 @@
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { Action } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
-import type { Node } from '../../../../engine/node';
 import { type ComponentMaker, component } from '../../../../engine/registry';
 import { Button } from '../../../../engine/widgets/Button';
 import { BaseComponent } from '../../../../ui/BaseComponent';
@@ -39,10 +38,6 @@ export class TingInfoLayer extends BaseComponent {
     this.reset();
   }
 
-  private part(name: string): Node {
-    return this.node.child(name);
-  }
-
   private get isViewShown(): boolean {
     return this.view?.node.active === true;
   }
@@ -60,15 +55,15 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   addClickEvent(): void {
-    this.part('tingBtn').on('touch-end', this.toggle, this);
-    this.part('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
+    this.node.child('tingBtn').on('touch-end', this.toggle, this);
+    this.node.child('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
     this.node.getChildByName('touchNode')?.on('touch-start', this.onTouchHide, this);
     onTaps(this, autoHuButtons, this.OnClickAutoHu);
   }
 
   override removeEvent(): void {
     msgCenter.offAll(this);
-    this.part('tingBtn').offOwner(this);
+    this.node.child('tingBtn').offOwner(this);
     for (const name of ['touchNode', ...autoHuButtons]) this.node.getChildByName(name)?.offOwner(this);
   }
 
@@ -92,12 +87,12 @@ export class TingInfoLayer extends BaseComponent {
   // ---- The button that shows what the hand waits for
 
   showTingBtn(isShown: boolean): void {
-    this.part('tingBtn').active = isShown;
+    this.node.child('tingBtn').active = isShown;
     if (isShown) this.enableTingBtn(true);
   }
 
   enableTingBtn(isOn: boolean): void {
-    this.part('tingBtn').requireComponent(Button).interactable = isOn;
+    this.node.child('tingBtn', Button).interactable = isOn;
   }
 
   // ---- The switch that lets the hand win by itself
@@ -137,7 +132,7 @@ export class TingInfoLayer extends BaseComponent {
   // ---- The panels
 
   showTingView(): void {
-    const node = this.part('tingView');
+    const node = this.node.child('tingView');
     node.active = true;
     if (this.view) this.view.onLoad();
     else this.view = node.addComponent(this.template);
@@ -167,13 +162,13 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   showSmallTingView(): void {
-    const node = this.part('tingViewSmall');
+    const node = this.node.child('tingViewSmall');
     node.active = true;
     this.smallView ??= node.addComponent(TingViewSmall);
   }
 
   removeSmallTingView(): void {
-    this.part('tingViewSmall').active = false;
+    this.node.child('tingViewSmall').active = false;
   }
 
   refreshTingInfo(): void {

@@ -58,7 +58,7 @@ export function showTotals(rows: Node, { PlayerInfo, OwnerId }: FdResultData): v
 function showRow(row: Node, player: FdResultPlayer & { rank: number }, isOwner: boolean): void {
   const { UserId, NickName, FinalChip, avatar, figureId, rank, counts } = player;
   const write = (path: string, text: string) => {
-    row.child(path).requireComponent(Label).text = text;
+    row.child(path, Label).text = text;
   };
   const isWin = FinalChip >= 0;
   const { hu = 0, dianpao = 0, pon = 0, kon = 0 } = counts;
