@@ -104,11 +104,13 @@ test('a history block without an end is asked for again on a new connection', ()
   expect(client.networkNewMgr.wssState()).toBe(true);
 });
 
-test('a history block waits for its end, then passes in one frame without view events', () => {
+test('a history block waits for its end, then passes in one frame without view events', async () => {
   const { msgQueue } = client;
+  const { events } = await import('../../engine/events');
   msgQueue.addMsgHandle('cproto.HisEndAck', () => handled.push(`end ${msgQueue.inHistory}`));
   push(begin, table(typed('pb.A')), table(typed('pb.Bad')), table(typed('pb.B')));
   client.advance(100);
+  events.emit('show'); // nor does it come in two parts to who looks in meanwhile
   expect(handled).toEqual([]);
 
   const log = vi.spyOn(console, 'error').mockImplementation(() => {});
@@ -181,6 +183,16 @@ test('a tournament or room that has ended without the player calls him no more, 
     events.emit('show');
   }
   expect(handled).toEqual(['island']);
+});
+
+test('a table that a lost line has named waits for no next line, which names it anew', () => {
+  client.msgQueue.addMsgHandle('cproto.StartClientAck', () => handled.push('start'));
+  client.msgQueue.pauseMsg(1);
+  push(ordinary('pb.A'), start('island'), begin, table(typed('pb.B')));
+  client.msgQueue.dropUnfinishedHistory();
+  client.msgQueue.resumeMsg(1);
+  client.advance(50);
+  expect(handled).toEqual(['A']);
 });
 
 test('a flush handles all at once, frees every hold and says so', () => {

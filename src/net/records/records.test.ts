@@ -113,6 +113,8 @@ test.each([
   // both open: the dearer one, whose limit 0 is none
   [10000, 12, [sign(11, 20000, atLeast(1000)), sign(12, 0, atLeast(10000))]],
   [5000, 11, [sign(11, 20000, atLeast(1000)), sign(12, 0, atLeast(10000))]],
+  // a purse that just fits
+  [9000, 12, [sign(11, 20000, atLeast(1000)), sign(12, 9000, atLeast(5000))]],
   // too poor for any: the cheapest
   [500, 11, [sign(12, 0, atLeast(10000)), sign(11, 20000, atLeast(1000))]],
   [500, 21, [sign(22, 9, atLeast(1000)), sign(21, 9, atLeast(1000))]],

@@ -300,6 +300,14 @@ test('a friend room is kept in step with its games', () => {
   expect(heard()).toEqual([['cproto.GameDissolveResultAck', false]]);
 });
 
+test.each([
+  ['before its first hand leads away at once', [], false],
+  ['after it has a result, which may be long in coming', ['GameBeginAck', 'GameOverAck'], true],
+])('a room that is given up %s', (_, hands, isAwaited) => {
+  receive('EnterGameAck', ...hands, ['GameDissolveResultAck', { dissovle: true }]);
+  expect(game.gameData?.flagFdFinal).toBe(isAwaited);
+});
+
 test('requests go to the match, to its table or to the game', async () => {
   (await import('../records/Game')).game.GameType = 7;
   const requests: [() => void, string, string, object][] = [

@@ -305,12 +305,23 @@ describe('a match that the player has put off', () => {
     client.advance(20);
   });
 
-  test('does not call him a second time to the same table, but to the next one', () => {
-    breakLine();
-    start(other);
-    expect([isAsked(), game.log]).toEqual([false, []]);
+  test('does not call him again to the same table, but to the next one', () => {
+    for (const _ of [1, 2]) {
+      breakLine();
+      start(other);
+      expect([isAsked(), game.log]).toEqual([false, []]);
+    }
     start({ ...other, table_id: 5003 });
     expect(isAsked()).toBe(true);
+  });
+
+  test('waits while he is led from his table to the next one', () => {
+    game.clear();
+    client.scene.isGameScene = false;
+    start({ match_id: 703, table_id: 5003 });
+    client.msgCenter.notify('UIStateType_Open', { prefabName: 'hallScene.prefab' } as never);
+    client.advance(200);
+    expect(game.log).toEqual(['enter 703']);
   });
 
   test.each([
@@ -588,6 +599,16 @@ describe('who asks for another hand', () => {
     expect(game.log.at(-1)).toMatch(/^leave/);
   });
 
+  test('and loses the line while opponents are sought is led away when the server then refuses him', () => {
+    client.receive('cproto.ContinueAck');
+    breakLine();
+    const ask = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+    gameSystem.waitOn();
+    const ack = { code: 2003, message: '金币不足', detail: '' };
+    client.msgCenter.notify('cproto.ErrorAck', { id: ask.mock.results[0]!.value, data: { ack } } as never);
+    expect(game.log.at(-1)).toMatch(/^leave/);
+  });
+
   test.each([
     ['had heard of it', () => {}],
     ['had found opponents', () => client.receive('cproto.ContinueAck')],
@@ -685,12 +706,12 @@ const signUp = () => {
 };
 
 test.each([
-  ['报名没有回应，请重试', () => gameSystem.SignupReq('island', 701, 'ddz-1')],
-  ['房间没有回应，请重试', () => matchSystem.CreateRoomReq('ddz', 'fdtable')],
-  ['还在组桌，开局后自动进入', signUp],
+  ['报名没有回应，请重试', 4, () => gameSystem.SignupReq('island', 701, 'ddz-1')],
+  ['房间没有回应，请重试', 4, () => matchSystem.CreateRoomReq('ddz', 'fdtable')],
+  ['还在组桌，开局后自动进入', 29, signUp],
 ])(
   'what was asked for on a line that is lost comes on the next one, or the player reads: %s',
-  (text, request) => {
+  (text, patience, request) => {
     client.networkNewMgr.pauseHeartbeat();
     for (const isNamed of [true, false]) {
       request();
@@ -698,6 +719,8 @@ test.each([
       client.advance(40_000);
       breakLine();
       expect([isCovered(), toast()]).toEqual([true, undefined]);
+      client.advance(patience * 1000);
+      expect(isCovered()).toBe(true);
       if (isNamed) start();
       client.advance(30_100);
       expect([game.log.splice(0), toast()]).toEqual(isNamed ? [['enter 701'], undefined] : [[], text]);
