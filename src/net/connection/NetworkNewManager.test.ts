@@ -145,10 +145,19 @@ test('a line that swallows the first login is given up', () => {
   expect(client.networkNewMgr.wssState()).toBe(false);
 });
 
-test('an answer that came while the page stood still is heard', () => {
+test.each([
+  ['a heartbeat', () => client.advance(6010)],
+  [
+    'the first login',
+    () => {
+      client.networkNewMgr.pauseHeartbeat();
+      client.accountSystem.LoginReq('ann', 'secret');
+    },
+  ],
+])('an answer to %s that came while the page stood still is heard', (_, ask) => {
   connect();
-  client.advance(6010);
-  client.freeze(3000);
+  ask();
+  client.freeze(40_000);
   client.socket.onMessage(client.data({}));
   client.advance(100);
   expect(client.networkNewMgr.wssState()).toBe(true);

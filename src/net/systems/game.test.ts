@@ -185,6 +185,23 @@ test.each([
   expect(game.gameData).toMatchObject(state);
 });
 
+test('who comes back before anybody has dealt is at his table all the same', () => {
+  receive('EnterGameAck', 'HisBeginAck', 'HisEndAck');
+  expect(game.gameData).toMatchObject({ gameState: 1, gameStart: false });
+});
+
+test('what a hand has brought one player is not told of the next one who signs in', async () => {
+  const { userinfo } = await import('../records/UserInfo');
+  const records = await import('../records/lastHand');
+  records.noteHand([game.createPlayerInfo()]);
+  const told = ['10001', '10002'].map((id) => {
+    userinfo.userId = id;
+    client.msgCenter.notify(convertMsg2ViewMsg('cproto.WxLoginAck'));
+    return records.lastHand.length;
+  });
+  expect(told).toEqual([1, 0]);
+});
+
 test.each([
   ['in the lobby', false, 'cproto.RestAck'],
   ['at the table', true, 'rest_ack_msg'],

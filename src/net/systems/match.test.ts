@@ -501,6 +501,7 @@ test.each([
     gameSystem.reqContinueGame(701, 'ddz-1');
   }
   start({ table_id });
+  if (isContinuing) start({ table_id: 5002 }); // said twice
   expect(userMatch.startMatchinfo).toMatchObject(flags);
   expect(heard).toHaveLength(cleared);
   expect(client.views.has('zuZhuo.prefab')).toBe(isContinuing);
