@@ -23,6 +23,11 @@ test.each([
   { state: 'still at its cashier', parts: { phase: Phase.AtCashier }, isFree: false },
   { state: 'in doubt', parts: { phase: Phase.AtCashier, askedAt: DAY - 30_000 }, isFree: false },
   { state: 'in doubt for a minute', parts: { phase: Phase.AtCashier, askedAt: DAY - 60_000 }, isFree: true },
+  {
+    state: 'in doubt by a clock that runs ahead',
+    parts: { phase: Phase.AtCashier, askedAt: 2 * DAY },
+    isFree: true,
+  },
   { state: 'paid by another player', parts: { phase: Phase.Paid, buyer: 'ben' }, isFree: true },
 ])('a pack that is $state can be bought: $isFree', ({ parts, isFree }) => {
   installTestHost().time = DAY;

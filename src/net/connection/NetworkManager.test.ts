@@ -256,6 +256,7 @@ test('no reconnection after a kick, nor in the background, nor before there was 
   expect(client.sockets).toHaveLength(1);
   engine.events.emit('show');
   expect(client.sockets).toHaveLength(2);
+  expect(unit.onConnectionLost).toHaveBeenCalledOnce(); // it signs in anew
 
   shakeHands();
   unit.onConnectionLost.mockClear();

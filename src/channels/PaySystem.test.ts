@@ -1,0 +1,48 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { testClient } from '../net/testClient';
+
+let client: Awaited<ReturnType<typeof testClient>>;
+let paySystem: typeof import('./PaySystem')['paySystem'];
+let purchases: typeof import('./pay/purchases')['purchases'];
+
+beforeEach(async () => {
+  for (const method of ['log', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  client = await testClient();
+  ({ paySystem } = await import('./PaySystem'));
+  ({ purchases } = await import('./pay/purchases'));
+  const { res_map } = await import('../assets/res_map');
+  vi.spyOn(res_map.data, 'has').mockReturnValue(true); // the cashier of development builds
+  paySystem.subscribe();
+  client.goOnline();
+});
+
+const order = () => paySystem.CreatePayOrderReq('pay-1', '1', 30);
+const open = (order_id: string) => client.receive('cproto.CreatePayOrderAck', { order_id, pay_params: '{}' });
+const answer = (order_id: string, status: number) =>
+  client.receive('cproto.QueryOrderAck', { order_id, status });
+const toast = () => client.views.get('toastView.prefab')?.tips;
+const [PAID, CANCELLED, EXPIRED] = [1, 2, 3];
+
+test('an order that the server tells of again does not open in place of the next one', () => {
+  order();
+  open('o-1');
+  order();
+  open('o-1');
+  open('o-2');
+  expect(purchases.map(({ orderId }) => orderId)).toEqual(['o-1', 'o-2']);
+});
+
+test.each([
+  ['of a cancelled order', 'o-1', [CANCELLED], '支付已取消，未扣款'],
+  ['of the delivery, and no late word against it', 'o-1', [PAID, EXPIRED], '支付成功，奖励已到账'],
+  ['nothing of an order that an earlier run left unpaid', 'o-0', [EXPIRED], undefined],
+])('the player reads %s', async (_, orderId, statuses, text) => {
+  const { addPurchase, Phase } = await import('./pay/purchases');
+  if (orderId === 'o-0') addPurchase({ orderId, phase: Phase.AtCashier });
+  else {
+    order();
+    open(orderId);
+  }
+  for (const status of statuses) answer(orderId, status);
+  expect(toast()).toBe(text);
+});
