@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { openScreen } from '../../src/hall/util/openScreen';
+import { openMall, openScreen } from '../../src/hall/util/openScreen';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { accountSystem } from '../../src/net/systems/AccountSystem';
 import type { ScreenName } from '../../src/ui/screens';
@@ -12,6 +12,7 @@ await scene('hallScene', 30_000);
 const screens: ScreenName[] = [
   'PersonInfoView.prefab',
   'vipConfigView.prefab',
+  'MallView.prefab',
   'modifyNicknameView.prefab',
   'DebugView.prefab',
 ];
@@ -27,6 +28,33 @@ async function tap(what: string): Promise<void> {
   await h.advance(500);
   h.tap(what);
 }
+
+test.each([
+  ['the goods of the shop', 'cproto.ShopAck', openMall, () => h.find('GirdLayout')?.opacity === 255],
+  [
+    'what each VIP level brings',
+    'cproto.VipConfigAck',
+    () => h.tap('ImgName/vipLevel'),
+    () => h.find('awardbg1'),
+  ],
+  [
+    'the frames that the player owns',
+    'cproto.DecoInfoAck',
+    async () => {
+      for (const step of ['ImgName/HeadNode', 'yeqian_left/bag', 'tabbg/frame']) await tap(step);
+    },
+    () => h.find('deco_1') && !h.find('deco_1/lock'),
+  ],
+] as const)(
+  'a line that breaks as they are told: %s come on the next one',
+  async (_, answer, open, isShown) => {
+    server.fault({ drop: answer });
+    await open();
+    await h.advance(500);
+    expect(isShown()).toBeFalsy();
+    await h.until(() => isShown(), 10_000);
+  },
+);
 
 test('the gift of a VIP level is claimed once', async () => {
   server.setItems('10001', { 1000: 1000, 1004: 35 });

@@ -4,6 +4,7 @@ import { ShopType } from '../../core/defs/MallDef';
 import { engine } from '../../engine/engine';
 import type { Node } from '../../engine/node';
 import { accountSystem } from '../../net/systems/AccountSystem';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { type Goods, mountGoodsList, readGoods, type SyceeMap } from './goods';
@@ -27,12 +28,17 @@ export abstract class ShopPage extends BaseView {
     const known = lists.get(this.kind);
     if (known) this.showGoods(known);
     else this.GirdLayout.opacity = 0;
+    this.askGoods();
+  }
+
+  private askGoods(): void {
     for (const kind of this.asked) accountSystem.ShopReq(kind);
   }
 
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(convertMsg2ViewMsg('cproto.ShopAck'), this, this.onShopAck);
+    askAtLogin(this, this.askGoods);
   }
 
   override removeEvent(): void {

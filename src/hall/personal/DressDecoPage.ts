@@ -12,6 +12,7 @@ import type { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
 import { accountSystem } from '../../net/systems/AccountSystem';
+import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { AvatarFrameCpnt } from '../AvatarFrameCpnt';
@@ -48,6 +49,10 @@ export class DressDecoPage extends BaseView {
   override onEnable(): void {
     super.onEnable();
     this.refresh();
+    this.askOwned();
+  }
+
+  private askOwned(): void {
     decoMgr.markRequestCategory(this.category);
     accountSystem.DecoInfoReq(this.category);
   }
@@ -57,6 +62,7 @@ export class DressDecoPage extends BaseView {
     const on = (name: ApiMsgEnum, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
     for (const name of ['cproto.DecoInfoAck', 'cproto.PlayerInfoAck'] as const) on(name, this.refresh);
     for (const name of ['cproto.EquipDecoAck', 'cproto.UnequipDecoAck'] as const) on(name, this.draw);
+    askAtLogin(this, this.askOwned);
   }
 
   override removeEvent(): void {

@@ -13,7 +13,7 @@ import { list, map, number, record } from '../../net/replies/notation';
 import type { Reply } from '../../net/replies/Schema';
 import { rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
-import { onLogin } from '../../net/systems/onLogin';
+import { askAtLogin, onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { UIUtil } from '../UIUtil';
 import { Order } from '../util/Order';
@@ -79,6 +79,7 @@ export class VipConfigView extends BaseViewEx {
     msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.draw);
     msgCenter.on(convertMsg2ViewMsg('cproto.VipRewardAck'), this, this.onReward);
     onLogin(this, this.draw);
+    askAtLogin(this, () => accountSystem.VipConfigReq());
   }
 
   private part = (path: string): Node => this._content!.child(path);
