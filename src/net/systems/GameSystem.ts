@@ -26,7 +26,7 @@ type SignUp = [matchType: string, matchid: Id, serverid: string];
 
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
-  /** His sign-ups for coin tables that the server hasn't named yet: the last one, and the one that he has paid for. */
+  /** His last sign-up, and the coin table that he has paid for, until the server names a table. */
   private asked: SignUp | null = null;
   private paid: SignUp | null = null;
   /** The request that signs him out of it. A server may have forgotten it, which is no news to him. */
@@ -42,6 +42,7 @@ export class GameSystem {
       this.endSignUp();
     });
     msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
+    msgCenter.on('cproto.MySignupAck', this, this.onSignups);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.endSignUp);
     followMissingViews();
     host.page.stayWhile?.(() => this.isInHand);
@@ -58,8 +59,15 @@ export class GameSystem {
 
   /** A tournament begins later. */
   private onSignedUp(): void {
-    this.paid = this.asked ?? this.paid;
-    if (way.phase === Phase.SigningUp) way.enter(this.asked ? Phase.Promised : Phase.There);
+    const isCoinTable = this.asked?.[0] === MatchTypeString.island;
+    if (isCoinTable) this.paid = this.asked;
+    if (way.phase === Phase.SigningUp) way.enter(isCoinTable ? Phase.Promised : Phase.There);
+  }
+
+  /** The line may have taken the answer to his last one. */
+  private onSignups({ data }: RecvMessage<'cproto.MySignupAck'>): void {
+    const isListed = data.ack.entries.some((entry) => sameId(entry?.match_id, this.asked?.[1]));
+    if (isListed && way.phase === Phase.SigningUp) this.onSignedUp();
   }
 
   /** His table is named, perhaps before the sign-up is answered. */
@@ -127,7 +135,7 @@ export class GameSystem {
       this.signout = this.SignoutReq(...this.paid);
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
-    this.asked = isCoinTable ? match : null;
+    this.asked = match;
     if (request) way.enter(Phase.SigningUp, request);
   }
 

@@ -732,6 +732,19 @@ test.each([
   },
 );
 
+test.each([
+  ['lists the match: he is in', 905, undefined],
+  ['lists another one: he tries again', 906, '报名没有回应，请重试'],
+])('the line broke as he signed up, and the server %s', (_, match_id, text) => {
+  client.networkNewMgr.pauseHeartbeat();
+  gameSystem.SignupReq('schedule', 905, 'ddz-1');
+  breakLine();
+  client.receive('cproto.MySignupAck', { entries: [{ match_id }] });
+  expect(isCovered()).toBe(text !== undefined);
+  client.advance(8100);
+  expect(toast()).toBe(text);
+});
+
 test('a list that comes when the player has turned to something else makes no room', () => {
   client.networkNewMgr.pauseHeartbeat();
   matchSystem.CreateRoomReq('ddz', 'fdtable');
