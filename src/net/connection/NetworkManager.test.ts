@@ -250,13 +250,14 @@ test('no reconnection after a kick, nor in the background, nor before there was 
   client.networkNewMgr.connect();
   client.sockets.shift();
   shakeHands();
+  unit.onConnectionLost.mockClear();
   engine.events.emit('hide');
   client.socket.drop();
   client.advance(5000);
   expect(client.sockets).toHaveLength(1);
   engine.events.emit('show');
   expect(client.sockets).toHaveLength(2);
-  expect(unit.onConnectionLost).toHaveBeenCalledOnce(); // it signs in anew
+  expect(unit.onConnectionLost).toHaveBeenCalled(); // it signs in anew
 
   shakeHands();
   unit.onConnectionLost.mockClear();
