@@ -89,7 +89,7 @@ export function seatNode(
       ...(isSelf ? [] : [cardCount]),
       node('marks', {}, [], marks(inwards)),
       node('clockPosNode', beside(152, -44)),
-      node(showDownLayers[slot], beside(isSelf ? 290 : 70, isSelf ? 0 : -20)),
+      node(showDownLayers[slot], beside(isSelf ? 290 : 78, isSelf ? 0 : -20)),
       node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),
       figures('winScore', 'ddz_winScore.fnt', 1.2),
       figures('failScore', 'ddz_failScore.fnt', 1),

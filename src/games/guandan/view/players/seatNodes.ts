@@ -78,7 +78,7 @@ function seatNode(slot: SeatSlot): NodeSpec {
         {},
         [sprite('guandan_bg_tx.png')],
         [
-          node('labScore', { y: -46, width: 92, height: 28, color: ink.lamp }, [
+          node('labScore', { y: -46, width: 84, height: 28, color: ink.lamp }, [
             label({ fontSize: 21, bold: true, overflow: 'shrink', wrap: false }),
           ]),
         ],

@@ -45,7 +45,7 @@ export const topBarNodes = [
         [
           number('baseScore', -74, 24, { width: 58 }, 'left'),
           number('lblRemainingCardNum', 46, 24, { width: 46 }, 'left'),
-          number('multipleNum', 122, 34, { color: ink.lamp, width: 80 }),
+          number('multipleNum', 118, 34, { color: ink.lamp, width: 76 }),
         ],
       ),
       node(
