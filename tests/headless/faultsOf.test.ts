@@ -13,7 +13,7 @@ import { mask } from '../../src/engine/widgets/Mask';
 import { scrollView } from '../../src/engine/widgets/ScrollView';
 import { headlessHost } from '../../src/host/headless/host';
 import { installHost } from '../../src/host/host';
-import { faultsOf } from '../screens/faultsOf';
+import { coveredTexts, faultsOf } from '../screens/faultsOf';
 
 installHost(headlessHost());
 const h = await headless();
@@ -75,4 +75,17 @@ test.each<[string, NodeSpec[], RegExp | null]>([
   canvas.addChild(screen);
   const faults = faultsOf(screen);
   expect(faults).toEqual(fault ? [expect.stringMatching(fault)] : []);
+});
+
+test.each([
+  ['beside the text', 130, 0],
+  ['on its end', 60, 1],
+  ['over all of it, as a stamp', 0, 0],
+])('a badge %s', (_, x, faults) => {
+  canvas.destroyAllChildren();
+  const badge = node('badge', { x, width: 120, height: 60 }, [sprite()]);
+  const screen = instantiate(prefab('screen', {}, [], [text('再来一局'), badge]));
+  screen.child('badge', Sprite).frame = new SpriteFrame(new Texture({ width: 8, height: 8, source: null }));
+  canvas.addChild(screen);
+  expect(coveredTexts(screen)).toHaveLength(faults);
 });

@@ -3,7 +3,8 @@ import { assetManager } from '../../src/assets/AssetManager';
 import { res_map } from '../../src/assets/res_map';
 import { BaseView } from '../../src/ui/BaseView';
 import { census, isGhost, isNeverKept, newIn } from '../screens/census';
-import { close, faultsIn, isInLobby, isOpen, open, openingOf } from '../screens/open';
+import { coveredTexts } from '../screens/faultsOf';
+import { close, faultsIn, isInLobby, isOpen, nodeOf, open, openingOf } from '../screens/open';
 import { openClient } from './client';
 
 const { h, scene } = await openClient();
@@ -32,6 +33,11 @@ async function findViews(): Promise<string[]> {
   return names.filter(isView);
 }
 
+function faultsAtRest(name: string): string[] {
+  const node = name.endsWith('Scene.prefab') ? null : nodeOf(name);
+  return node ? [...faultsIn(name), ...coveredTexts(node)] : faultsIn(name);
+}
+
 test.each(await findViews())('%s', async (name) => {
   openingOf(name);
   /** With the windows in which it was seen. */
@@ -47,11 +53,11 @@ test.each(await findViews())('%s', async (name) => {
     open(name);
     await h.until(() => isOpen(name), 60_000);
     await h.advance(1700);
-    for (const fault of faultsIn(name)) note(fault, window.name);
+    for (const fault of faultsAtRest(name)) note(fault, window.name);
     noteGhosts(); // of the lobby behind a table, of pages behind other tabs
     const next = windows[(i + 1) % windows.length]!;
     await resize(next);
-    for (const fault of faultsIn(name)) note(fault, `${next.name} after ${window.name}`);
+    for (const fault of faultsAtRest(name)) note(fault, `${next.name} after ${window.name}`);
     close(name);
     await h.until(isInLobby);
     await h.advance(50);

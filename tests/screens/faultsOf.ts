@@ -95,6 +95,30 @@ function textFaults(seen: Seen): string[] {
   return faults;
 }
 
+/**
+ * The texts that begin or end under a picture or another text, as an id under the badge beside it. What covers all of one
+ * is a stamp or a light. Where cards lie and hands point this is no fault: it's for windows at rest.
+ */
+export function coveredTexts(root: Node): string[] {
+  const drawn = look(root).map((seen) => ({ ...seen, written: writtenBox(seen) }));
+  return drawn.flatMap(({ node, written }, i) => {
+    if (!written || isTurned(node)) return [];
+    const covers = drawn.slice(i + 1).filter((other) => {
+      const { width, height } = common(written, other.written ?? other.box);
+      const isAtEnd = width > SLACK && width < written.width - SLACK && height > written.height / 2;
+      const isSeen = other.written || other.node.getComponent(Sprite)?.frame;
+      return isAtEnd && isSeen && !isWithin(other.node, node);
+    });
+    return covers.map((other) => `${pathOf(node)} lies partly under ${pathOf(other.node)}`);
+  });
+}
+
+/** What is seen of a text; null for anything else. */
+function writtenBox({ node, box, window }: Seen): Rect | null {
+  const label = node.getComponent(Label);
+  return label?.text.trim() ? common(textBox(label, box, sizeOf(node)), window) : null;
+}
+
 function touchFaults(seen: Seen): string[] {
   const { node, box, window } = seen;
   if (!isTouched(node)) return [];
@@ -130,6 +154,9 @@ const isWithin = (node: Node | null, other: Node): boolean =>
   node !== null && (node === other || isWithin(node.parent, other));
 
 const isGround = (node: Node) => node.worldBox().width >= view.width * 0.9;
+
+const isTurned = (node: Node) =>
+  Math.abs(node.toWorld({ x: 1, y: 0 }).y - node.toWorld({ x: 0, y: 0 }).y) > 0.001;
 
 /** How much larger a unit of the node is drawn. */
 function sizeOf(node: Node): number {

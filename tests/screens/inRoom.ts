@@ -15,7 +15,9 @@ import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import type { Opening } from './screens';
 
-const uids = () => [Number(userinfo.userId), 10_000_002, 10_000_003, 10_000_004];
+/** Where many play, ids have 64 bits. */
+const HOST = '9007199254740993002';
+const uids = () => [Number(userinfo.userId), HOST, 10_000_003, 10_000_004];
 const names = ['爱吃小笼包的大熊猫先生', 'MoonRiver_2024', '听雨', '会飞的茶壶'];
 
 /** A game that nobody plays: the system of each comes with its first table. */
@@ -116,13 +118,13 @@ export const inRoom = (name: ScreenName, data: Room, faces?: Record<string, Part
 export const endOfRoom = (players: number, side = 1, team = 1) => ({
   TableId: 999_999,
   GameInfo: { FinishedGameCount: 99 },
-  OwnerId: '10000002',
+  OwnerId: HOST,
   PlayerInfo: uids()
     .slice(0, players)
     .map((UserId, i) => ({
       UserId,
       NickName: names[i]!,
-      FinalChip: side * (i % 2 ? -1 : 1) * (1_234_561 + i),
+      FinalChip: side * (i % 2 ? -1 : 1) * (87_654_321 + i),
       avatar: '',
       figureId: i + 1,
       counts: {

@@ -25,7 +25,10 @@ const row = (i: number): NodeSpec =>
     [sprite('fdtable_result_gd_bg_info_blue.png', { type: 'sliced' })],
     [
       headNode('avatar', -216, 0, 1.08),
-      node('labName', { x: -138, y: 46, anchorX: 0 }, [label({ fontSize: 28, bold: true })]),
+      // As wide as a score of eight digits leaves it.
+      node('labName', { x: -138, y: 46, width: 176, height: 36, anchorX: 0 }, [
+        label({ fontSize: 28, bold: true, align: 'left', overflow: 'shrink', wrap: false }),
+      ]),
       scoreLabel('labScore', 270, 44, 42, 1),
       node('winFlag', { x: -216, y: -58, active: false }, [sprite('room_won.png')]),
       node(

@@ -21,7 +21,8 @@ const row = (i: number): NodeSpec =>
       node('rank', { x: -342, y: 36, active: false }, [sprite('room_crown.png')]),
       node('username', { x: -308, y: 20, anchorX: 0 }, [label({ fontSize: 32, bold: true })]),
       node('userid', { x: -308, y: -20, anchorX: 0, color: 0x8a5c3a }, [label({ fontSize: 21, bold: true })]),
-      node('fangzhu', { x: -72, y: -20, active: false }, [sprite('room_owner.png')]),
+      // At the foot of his picture: ids may be as long as the line.
+      node('fangzhu', { x: -378, y: -36, scale: 0.85, active: false }, [sprite('room_owner.png')]),
       node('counts', { x: 92, y: 2, color: 0x8a5c3a }, [label({ fontSize: 21, lineHeight: 32, bold: true })]),
       scoreLabel('score', 322, 2, 44),
     ],
