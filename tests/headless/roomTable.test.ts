@@ -463,6 +463,13 @@ describe('the end of a hand looks the same, whatever the server tells first', ()
   });
 });
 
+test("the banner of a room's last hand lies free of the landlord's cards", async () => {
+  for (const friend of await makeRoom('ddz', 2)) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => h.find('bottomCards')?.children.length, 20_000);
+  const card = h.find('bottomCards')!.children[0]!.worldBox();
+  expect(card.y + card.height).toBeLessThan(h.find('notice/bg')!.worldBox().y);
+});
+
 describe('the final result', () => {
   test('comes where nobody has won anything', async () => {
     vi.spyOn(Room.prototype, 'settle').mockReturnValue([0, 0, 0]);
