@@ -14,6 +14,7 @@ import { timer } from '../../../core/Timer';
 import { MsgProcessForStackFinish } from '../../../net/queue/MsgQueue';
 import { game } from '../../../net/records/Game';
 import { mahjongData } from '../state/currentTable';
+import { askRules } from './askRules';
 import { MahjongClientReqDef } from './MahjongClientReqDef';
 
 const WIN_MS = 1500;
@@ -81,7 +82,7 @@ export class AIDiscardMgr {
     const offers = REQUEST_TYPE_GANG | REQUEST_TYPE_PENG | (isBlood ? REQUEST_TYPE_GIVEUP : 0);
     if (!may(REQUEST_TYPE_WIN) && may(offers)) {
       if (may(REQUEST_TYPE_GANG) && may(REQUEST_TYPE_DISCARD_TILE)) this.discardDrawn();
-      else this.ask(MahjongClientReqDef.MJE_REQ_PASS_ACTION);
+      else askRules({ requestId: MahjongClientReqDef.MJE_REQ_PASS_ACTION });
       return;
     }
     timer.clearAll(this);
@@ -90,16 +91,12 @@ export class AIDiscardMgr {
   }
 
   private win(): void {
-    this.ask(MahjongClientReqDef.MJE_REQ_HU);
+    askRules({ requestId: MahjongClientReqDef.MJE_REQ_HU });
     this.stopAutoDiscard();
   }
 
   private discardDrawn(): void {
     const id = mahjongData()?.getSelfPlayerInfo()?.getDrawTile()?.id;
     if (id !== undefined) msgCenter.notify(MahjongEventDef.GAME_REQUEST_DISCARD, { foeceId: id, tileId: id });
-  }
-
-  private ask(requestId: MahjongClientReqDef): void {
-    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
   }
 }

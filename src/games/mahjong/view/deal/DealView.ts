@@ -1,13 +1,11 @@
 import type { Tile } from '../../../../cards/Tile';
-import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
 import { Skeleton } from '../../../../engine/skeleton';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { Spine } from '../../../../ui/skeletons/Spine';
-import type { ClientRequest } from '../../flow/events';
+import { askRules } from '../../flow/askRules';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 
 /** The own hand as it was dealt, by id, and as it stands afterwards. */
@@ -27,10 +25,7 @@ const MASK_MS = 5000;
 const CLOSE_MS = 100;
 
 /** Tells the table how far the deal is: so many times four tiles lie before the others; 0 ends it. */
-export function tellStep(step: number): void {
-  const request: ClientRequest = { requestId: MahjongClientReqDef.MJE_REQ_DISPATCH, step };
-  msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
-}
+export const tellStep = (step: number) => askRules({ requestId: MahjongClientReqDef.MJE_REQ_DISPATCH, step });
 
 /** Shows the own hand as it is dealt. Whatever happens to it, the deal ends once. */
 export abstract class DealView extends BaseWindow<DealRequest> {

@@ -6,6 +6,7 @@ import { Button } from '../../../../engine/widgets/Button';
 import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { uiManager } from '../../../../ui/UIManagerEx';
+import { askRules } from '../../flow/askRules';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 
@@ -57,7 +58,6 @@ export class ExchangeView extends BaseWindow {
 
   /** The tiles are in the table's record. */
   private confirm(): void {
-    const requestId = MahjongClientReqDef.MJE_REQ_EXCHANGE_SELECT;
-    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
+    askRules({ requestId: MahjongClientReqDef.MJE_REQ_EXCHANGE_SELECT });
   }
 }

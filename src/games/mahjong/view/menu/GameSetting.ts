@@ -1,6 +1,4 @@
 import { audioMgr } from '../../../../core/AudioManager';
-import { msgCenter } from '../../../../core/bus/MsgCenter';
-import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import type { Kept } from '../../../../core/kept';
 import { largeDiscards, twoTapDiscard } from '../../../../core/mahjongOptions';
 import type { Node } from '../../../../engine/node';
@@ -12,6 +10,7 @@ import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { bindPath, useBind } from '../../../../ui/bindPath';
+import { askRules } from '../../flow/askRules';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { onTaps } from '../optionalParts';
 
@@ -65,8 +64,7 @@ const switches: Readonly<Record<string, Switch>> = {
     /** What the other way of touching has begun would stay: a raised tile, and what it would leave. */
     flip() {
       stored(twoTapDiscard).flip();
-      const requestId = MahjongClientReqDef.MJE_REQ_CANCEL;
-      msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId });
+      askRules({ requestId: MahjongClientReqDef.MJE_REQ_CANCEL });
     },
   },
 };

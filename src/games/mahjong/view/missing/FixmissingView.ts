@@ -9,6 +9,7 @@ import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
 import { BaseWindow } from '../../../../ui/BaseWindow';
 import { Spine } from '../../../../ui/skeletons/Spine';
+import { askRules } from '../../flow/askRules';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import { getNewSequence, numberSuits, suitOrder } from './suitOrder';
@@ -94,8 +95,7 @@ export class FixmissingView extends BaseWindow {
       return;
     }
     this.waitOthers();
-    const requestId = MahjongClientReqDef.MJE_REQ_FIX_MISSING;
-    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, { requestId, color: suit });
+    askRules({ requestId: MahjongClientReqDef.MJE_REQ_FIX_MISSING, color: suit });
   }
 
   waitOthers(): void {

@@ -9,7 +9,8 @@ import { component } from '../../../../engine/registry';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { Spine } from '../../../../ui/skeletons/Spine';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
-import type { ClientRequest, DiscardRequest } from '../../flow/events';
+import { askRules } from '../../flow/askRules';
+import type { DiscardRequest } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 import type { Meld } from '../../state/Meld';
@@ -260,11 +261,11 @@ export class ActionPanel extends BaseComponent {
   private act(id: ActionButton, data: TableRecord): void {
     const { MJE_REQ_HU, MJE_REQ_PENG, MJE_REQ_CANCEL, MJE_REQ_CHECK_TING } = MahjongClientReqDef;
     if (id === BTN_PASS) this.pass(data);
-    else if (id === BTN_HU) ask({ requestId: MJE_REQ_HU });
+    else if (id === BTN_HU) askRules({ requestId: MJE_REQ_HU });
     else if (id === BTN_DISCARD) msgCenter.notify(MahjongEventDef.GAME_REQUEST_DISCARD, {});
     else if (id === BTN_CHI) this.chooseMeld(data.getSelfChiMelds(), BTN_CANCEL);
     else if (id === BTN_PENG) {
-      ask({ requestId: MJE_REQ_PENG });
+      askRules({ requestId: MJE_REQ_PENG });
       data.clearSelfMelds();
     } else if (id === BTN_GANG) {
       this.chooseMeld(this.checkMultiGang().gangMelds, BTN_CANCEL);
@@ -272,11 +273,11 @@ export class ActionPanel extends BaseComponent {
     } else if (id === BTN_TING) {
       const singleDeadHu = data.getMyCallData().checkSingleDeadHu(data);
       data.setCheckTingFlag(false);
-      ask({ requestId: MJE_REQ_CHECK_TING, singleDeadHu, isTing: true });
+      askRules({ requestId: MJE_REQ_CHECK_TING, singleDeadHu, isTing: true });
     } else if (this.chooser) {
       this.recoverPreviousBtns();
     } else {
-      ask({ requestId: MJE_REQ_CANCEL });
+      askRules({ requestId: MJE_REQ_CANCEL });
     }
   }
 
@@ -289,7 +290,7 @@ export class ActionPanel extends BaseComponent {
       const discard: DiscardRequest = { tileId };
       if (tileId !== undefined) msgCenter.notify(MahjongEventDef.GAME_REQUEST_DISCARD, discard);
     } else {
-      ask({ requestId: MahjongClientReqDef.MJE_REQ_PASS_ACTION });
+      askRules({ requestId: MahjongClientReqDef.MJE_REQ_PASS_ACTION });
     }
     AIDiscardMgr.Instance.stopAutoDiscard();
   }
@@ -323,13 +324,11 @@ export class ActionPanel extends BaseComponent {
   private takeMeld(meld: Meld): void {
     const id = meld.getTileByIndex(0)!.id;
     const { MJE_REQ_GANG, MJE_REQ_CHI } = MahjongClientReqDef;
-    if (meld.isGang()) ask({ requestId: MJE_REQ_GANG, gangId: id, gangtype: meld.getMeldType() });
-    else ask({ requestId: MJE_REQ_CHI, chiId: id });
+    if (meld.isGang()) askRules({ requestId: MJE_REQ_GANG, gangId: id, gangtype: meld.getMeldType() });
+    else askRules({ requestId: MJE_REQ_CHI, chiId: id });
     mahjongData()?.clearSelfMelds();
   }
 }
-
-const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
 
 /** Without tiles the hand only lies still. */
 const raise = (offer?: { tiles: ReturnType<Meld['getTiles']> }) =>

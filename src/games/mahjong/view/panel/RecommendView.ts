@@ -5,6 +5,7 @@ import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import { faceMgr } from '../../../../hall/dress/FaceMgr';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { askRules } from '../../flow/askRules';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
 
@@ -23,10 +24,7 @@ export class RecommendView extends BaseComponent {
 
   private choose(): void {
     // A look at what another tile would leave keeps the board from discarding.
-    if (mahjongData()?.getCheckTingFlag())
-      msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, {
-        requestId: MahjongClientReqDef.MJE_REQ_CANCEL,
-      });
+    if (mahjongData()?.getCheckTingFlag()) askRules({ requestId: MahjongClientReqDef.MJE_REQ_CANCEL });
     msgCenter.notify(MahjongEventDef.GAME_CHECK_DISCARD, { tileId: this.tileId, clickRecommedn: true });
   }
 

@@ -4,7 +4,8 @@ import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
 import { timer } from '../../../../core/Timer';
 import { MahjongSoundDef as sounds } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
-import type { ClientRequest, GangMade, TileMoved } from '../../flow/events';
+import { askRules } from '../../flow/askRules';
+import type { GangMade, TileMoved } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { hold, release } from '../../flow/QueueHolds';
 import { mahjongData, tableData } from '../../state/currentTable';
@@ -83,8 +84,8 @@ export class Moves {
 
   /** More tiles have been seen: fewer of those that the own hand waits for may come. */
   recount(): void {
-    const request: ClientRequest = { requestId: MahjongClientReqDef.MJE_REQ_REFRESH_VISUAL_TILE_POOL };
-    if (mahjongData()?.isSelfCalled()) msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
+    if (mahjongData()?.isSelfCalled())
+      askRules({ requestId: MahjongClientReqDef.MJE_REQ_REFRESH_VISUAL_TILE_POOL });
   }
 
   claim(seat: number, effect: MahjongEffectDef, draw: () => void): void {

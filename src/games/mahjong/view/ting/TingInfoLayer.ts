@@ -6,6 +6,7 @@ import { Button } from '../../../../engine/widgets/Button';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { AIDiscardMgr } from '../../flow/AIDiscardMgr';
+import { askRules } from '../../flow/askRules';
 import type { ClientRequest, ServerRequest, TileMoved } from '../../flow/events';
 import { MahjongClientReqDef } from '../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../state/currentTable';
@@ -56,7 +57,9 @@ export class TingInfoLayer extends BaseComponent {
 
   addClickEvent(): void {
     this.node.child('tingBtn').on('touch-end', this.toggle, this);
-    this.node.child('tingBtn').on('touch-cancel', () => ask({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
+    this.node
+      .child('tingBtn')
+      .on('touch-cancel', () => askRules({ requestId: MJE_REQ_CANCEL_CHECK_TING }), this);
     this.node.getChildByName('touchNode')?.on('touch-start', this.onTouchHide, this);
     onTaps(this, autoHuButtons, this.OnClickAutoHu);
   }
@@ -122,11 +125,11 @@ export class TingInfoLayer extends BaseComponent {
 
   private toggle(): void {
     msgCenter.notify(MahjongEventDef.GAME_JIPAIQI_STATE, false);
-    ask({ requestId: this.isViewShown ? MJE_REQ_CANCEL_CHECK_TING : MJE_REQ_CHECK_TING });
+    askRules({ requestId: this.isViewShown ? MJE_REQ_CANCEL_CHECK_TING : MJE_REQ_CHECK_TING });
   }
 
   onTouchHide(): void {
-    if (this.isViewShown) ask({ requestId: MJE_REQ_CANCEL });
+    if (this.isViewShown) askRules({ requestId: MJE_REQ_CANCEL });
   }
 
   // ---- The panels
@@ -251,5 +254,3 @@ export class TingInfoLayer extends BaseComponent {
     this.reset();
   }
 }
-
-const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);

@@ -1,6 +1,4 @@
-import { msgCenter } from '../../../../../core/bus/MsgCenter';
-import { MahjongEventDef } from '../../../../../core/defs/MahjongEventDef';
-import type { ClientRequest } from '../../../flow/events';
+import { askRules } from '../../../flow/askRules';
 import { MahjongClientReqDef } from '../../../flow/MahjongClientReqDef';
 import { mahjongData } from '../../../state/currentTable';
 import type { MahjongTileNode } from '../../tiles/MahjongTileNode';
@@ -25,14 +23,14 @@ export class TingCheck {
     data.setCheckTingFlag(true);
     data.getMyCallData().setMyCallTileId(id);
     if (data.getMyCallData().getMyHuTiles())
-      ask({ requestId: MahjongClientReqDef.MJE_REQ_CHECK_TING, tingTileId: id, noAction: true });
+      askRules({ requestId: MahjongClientReqDef.MJE_REQ_CHECK_TING, tingTileId: id, noAction: true });
   }
 
   /** Unless this tile can be looked at too. */
   stop(id: number): void {
     const data = mahjongData();
     if (!data || !this.isOn || !mayDiscard() || data.getMyCallData().getHuTilesByTingId(id)) return;
-    ask({ requestId: MahjongClientReqDef.MJE_REQ_CANCEL, noAction: true });
+    askRules({ requestId: MahjongClientReqDef.MJE_REQ_CANCEL, noAction: true });
     data.setCheckTingFlag(false);
   }
 
@@ -47,5 +45,3 @@ export class TingCheck {
     }
   }
 }
-
-const ask = (request: ClientRequest) => msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, request);
