@@ -69,3 +69,13 @@ test('effects are silent while players talk', () => {
   audio.playEffectRandom(['card.mp3']);
   expect(played).toEqual(['pause', 'stop effects', 'resume', 'effect card.mp3']);
 });
+
+test('an effect that fails is reported, and whoever plays it goes on', () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const failure = new Error('no sound device');
+  vi.spyOn(audio.audioCtrl!, 'playEffect').mockImplementation(() => {
+    throw failure;
+  });
+  audio.playEffect('card.mp3');
+  expect(report).toHaveBeenCalledExactlyOnceWith('the sound card.mp3', failure);
+});
