@@ -138,8 +138,6 @@ class ProofQueue {
     this.current = undefined;
     this.requests = [];
     this.isSending = false;
-    timer.clear(this, this.onSilence);
-    timer.clear(this, this.flush);
   }
 }
 
