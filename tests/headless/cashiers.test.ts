@@ -196,6 +196,17 @@ test('what the store has taken and never told comes with the next login', async 
   expect([gain, cashier.unfinished.size]).toEqual([[1, 1], 0]);
 });
 
+test('huawei: what was paid as the next cashier opens is delivered all the same', async () => {
+  const shop = await openShop('huawei');
+  const { msgCenter } = await import('../../src/core/bus/MsgCenter');
+  const gain = await shop.gain(async () => {
+    const first = (await shop.order())!;
+    msgCenter.on('cproto.NeedPayAck', {}, () => shop.answer('paid', first));
+    await shop.order();
+  });
+  expect(gain).toEqual([1, 1]);
+});
+
 /** The program ends and starts again, on the same phone and against the same server. */
 async function restart(name: string, { server, host: { storage, secrets } }: Shop): Promise<Shop> {
   const clockModule = '../../src/engine/headless/clock';
