@@ -227,14 +227,18 @@ test('players who are named while the code of their table loads sit there when i
 });
 
 test.each([
-  ['the player himself is out', '10001', ['leave true false'], 0],
-  ['another one is out', '10002', [], 1],
-])('%s', (_, uid, log, posts) => {
+  ['the player himself is out, and reads it', '10001', ['leave true false'], 0, '牌局已结束，返回大厅'],
+  ['the player has asked to leave his room', '10001', ['leave true false'], 0, undefined],
+  ['another one is out', '10002', [], 1, undefined],
+])('%s', async (name, uid, log, posts, toast) => {
+  const { Phase, way } = await import('./way/way');
   const heard = hearViews('cproto.GameExitAck');
   match.matchTypeString = 'fdtable';
+  if (name.includes('asked')) way.enter(Phase.AskingRoom, gameSystem.reqExitMatch());
   receive(['GameExitAck', { uid }]);
   expect(game.log).toEqual(log);
   expect(heard()).toHaveLength(posts);
+  expect(client.views.get('toastView.prefab')?.tips).toBe(toast);
 });
 
 test('an emote overtakes what waits, a table message without a table is dropped', () => {
