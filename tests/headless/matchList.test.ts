@@ -160,6 +160,19 @@ test('who has waited long for his table, and takes another one, pays for that al
   expect(player.items[1000]).toBe(left + 50 - 5);
 });
 
+test('who no longer wants to wait for his table has his fee back, and the list before him', async () => {
+  await open('BtnJdlord');
+  await setCoins(10_000);
+  server.fault({ lose: 'cproto.StartClientAck' });
+  h.tap(cardOf('进阶场'));
+  await h.until(() => h.find('keepSearching'), 12_000);
+  const left = player.items[1000]!;
+  await h.advance(500);
+  h.tap('keepSearching/holder/confirmBtn');
+  await h.until(() => !h.find('loadingWindow'), 1000);
+  expect([player.items[1000], player.table]).toEqual([left + 50, null]);
+});
+
 test('matches stay where they are when the list is fetched anew, also under a finger', async () => {
   const more = [710, 711, 712].map((id) => ({
     ...tourneys.find((each) => each.id === 701)!,

@@ -140,8 +140,16 @@ export class GameSystem {
   }
 
   SignoutReq(matchType: string, matchid: Id, serverid: string): number {
-    if (sameId(matchid, this.paid?.[1])) this.paid = null;
-    return ask(GameUtil.MatchTypeString2Route(matchType), 'cproto.SignoutReq', {}, { matchid, serverid });
+    const route = GameUtil.MatchTypeString2Route(matchType);
+    const request = ask(route, 'cproto.SignoutReq', {}, { matchid, serverid });
+    if (request && sameId(matchid, this.paid?.[1])) this.paid = null;
+    return request;
+  }
+
+  /** In the lobby he waits no more for his table. The server has to agree: it may have one by now. */
+  giveUpTable(): void {
+    if (this.paid) way.enter(Phase.Promised, this.SignoutReq(...this.paid));
+    else way.end();
   }
 
   /** @others */

@@ -733,6 +733,35 @@ test.each([
 );
 
 test.each([
+  ['waits on', () => {}, true, '还在组桌，开局后自动进入'],
+  ['reads that the match is called off', () => client.receive('cproto.SignoutAck'), false, undefined],
+  ['gives it up, and the server agrees', () => client.receive('cproto.SignoutAck'), false, undefined],
+  [
+    'gives it up, and the server has forgotten him',
+    () => client.receive('cproto.ErrorAck'),
+    false,
+    undefined,
+  ],
+  ['gives it up, and his table has come', start, true, undefined],
+])('who waits long for a coin table is asked, and %s', (deed, act, isCoveredThen, text) => {
+  client.networkNewMgr.pauseHeartbeat();
+  const isAsked = () => client.views.has('keepSearching.prefab');
+  signUp();
+  client.advance(8000);
+  expect(isAsked()).toBe(false);
+  client.advance(2100);
+  expect(isAsked()).toBe(true);
+  if (deed.startsWith('gives')) gameSystem.giveUpTable();
+  expect(names().includes('SignoutReq')).toBe(deed.startsWith('gives'));
+  client.views.delete('toastView.prefab');
+  act();
+  expect(isCovered()).toBe(isCoveredThen);
+  client.views.delete('toastView.prefab');
+  client.advance(30_100);
+  expect([isAsked(), toast()]).toEqual([false, text]);
+});
+
+test.each([
   ['lists the match: he is in', 905, undefined],
   ['lists another one: he tries again', 906, '报名没有回应，请重试'],
 ])('the line broke as he signed up, and the server %s', (_, match_id, text) => {

@@ -2,23 +2,30 @@ import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { way } from '../../net/systems/way/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
 
-/** A coin table lacks opponents. Whatever ends that wait closes this window. */
+/** A coin table lacks opponents, perhaps before the player sees it. Whatever ends that wait closes this window. */
 @component('KeepSearchingView')
 export class KeepSearchingView extends BaseView {
   override get layerIndex(): number {
-    return UILayerType.eUILT_Layer_5;
+    return UILayerType.eUILT_Layer_200; // before the card that covers the lobby
   }
 
   override onLoad(): void {
     super.onLoad();
-    hearAnswer(this, this.leave, () => gameSystem.waitOn());
+    hearAnswer(this, this.leave, this.waitOn);
   }
 
   private leave(): void {
     this.hide();
-    gameSystemMgr.curGameSystem?.exitToHallFromGame();
+    if (way.isOnWay) gameSystem.giveUpTable();
+    else gameSystemMgr.curGameSystem?.exitToHallFromGame();
+  }
+
+  private waitOn(): void {
+    if (way.isOnWay) this.hide();
+    else gameSystem.waitOn();
   }
 }

@@ -66,6 +66,8 @@ test('no wait outlives the next one', async () => {
   const steps: Record<string, () => void> = {
     signUp: () => game.gameData || gameSystem.SignupReq('island', 701, 'ddz-1'),
     signedUp: receive('SignupAck'),
+    giveUp: () => game.gameData || gameSystem.giveUpTable(),
+    calledOff: receive('SignoutAck'),
     start: () => start({ table_id: pick([0, 5001, 5002, 5003]) }),
     call: () => start({ match_id: 702, table_id: pick([0, 6001]) }),
     putOff: () => otherMatch.putOff(),

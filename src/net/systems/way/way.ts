@@ -65,6 +65,8 @@ interface Wait {
 const ANSWER_LIMIT = 8000;
 /** Then he is asked whether he waits on. */
 const OPPONENTS_LIMIT = 30_000;
+/** The same in the lobby, which he can't use meanwhile. */
+const QUESTION_MS = 10_000;
 /** The word comes with the end of the hand, or never. */
 const REST_LIMIT = 3000;
 
@@ -119,7 +121,11 @@ function rest(): void {
 
 function askForPatience(): void {
   way.waitOn();
-  // Where it can't be loaded he just waits on, until the next one.
+  openQuestion();
+}
+
+/** Where it can't be loaded he just waits on. */
+function openQuestion(): void {
   uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
 }
 
@@ -149,6 +155,7 @@ class Way {
   refusal = '';
 
   subscribe(): void {
+    msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
@@ -167,6 +174,8 @@ class Way {
     this.cover(card);
     uiSystem.closeUI(YUX_COMMON_UI.UI_KeepSearching);
     this.setLimit(waits[phase].limit);
+    if (phase === Phase.Promised) timer.once(QUESTION_MS, this, openQuestion);
+    else timer.clear(this, openQuestion);
     return () => this.wait === wait;
   }
 
@@ -279,6 +288,11 @@ class Way {
 
   private onAnswered(): void {
     if (this.wait.isLate) this.onLate();
+  }
+
+  /** Without a request the match is called off. The former table of who has taken another one is no matter here. */
+  private onSignedOut({ id }: RecvMessage): void {
+    if (this.phase === Phase.Promised && (id === 0 || this.awaits(id))) this.enter(Phase.There);
   }
 
   private onContinued(): void {
