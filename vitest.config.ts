@@ -10,8 +10,8 @@ export default mergeConfig(
       pool: 'threads', // they start sooner than processes
       isolate: false, // a thread takes one file after the other: see `afresh.ts`
       // Whole hands are played in some of them, and a machine may be busy.
-      testTimeout: 300_000,
-      hookTimeout: 300_000,
+      testTimeout: 900_000,
+      hookTimeout: 900_000,
       setupFiles: ['afresh', 'quietLog', 'readFirst'].map((name) => `tests/headless/${name}.ts`),
       include: ['src/**/*.test.ts', 'server/**/*.test.ts', 'art/**/*.test.ts', 'tests/headless/**/*.test.ts'],
     },

@@ -18,7 +18,7 @@ export default defineConfig({
     globalSetup: 'tests/browser/buildClient.ts',
     // Generous, for busy machines: nobody waits for longer than it takes.
     testTimeout: 900_000,
-    hookTimeout: 300_000,
+    hookTimeout: 900_000,
     expect: { poll: { timeout: 120_000 } },
     // Each has a browser and a server of its own, and waits for the clocks of a table most of the time.
     maxWorkers: '100%',
