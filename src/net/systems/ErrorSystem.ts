@@ -30,12 +30,15 @@ const afterTip: Partial<Record<number, string>> = {
   [ErrorCode.PlayerBalanceHigh]: EventId.PLAYER_BALANCE_HIGH_MSG,
 };
 
+/** For whoever waits for an answer, and where the server sends a code alone. */
+const FAILED = '操作未成功，请重试';
+
 const post = (name: string) => () => void msgCenter.notify(name);
 const reLogin = post('reLoginMsg');
 
 function tell(ack: Reply<'cproto.ErrorAck'>): void {
   const { code, message, detail } = ack;
-  const text = `${message}\n${detail}`;
+  const text = message || detail ? `${message}\n${detail}` : FAILED;
   const next = afterTip[code];
   if (!isForStranger(ack)) showTip(text, next ? post(next) : undefined);
   // Who is in plays on meanwhile.
@@ -75,7 +78,7 @@ export class ErrorSystem {
     const { ack } = record.data;
     if (ack.code === ErrorCode.LOGIN_INVALID) {
       reLogin();
-      if (networkMgr.isSignedIn && isTapped(record.id)) showToast('操作未成功，请重试');
+      if (networkMgr.isSignedIn && isTapped(record.id)) showToast(FAILED);
     } else if (ack.code === ErrorCode.LOGIN_FREQUENTLY) {
       timer.once(1000, this, reLogin);
     } else {

@@ -30,6 +30,7 @@ test.each([
   [1000, '', '', ['reLoginMsg'], [], null],
   [2003, '钱不够', '', [], ['insufficient_balance_msg'], '钱不够\n'],
   [2019, '太多', 'x', [], ['player_balance_high_msg'], '太多\nx'],
+  [7, '', '', [], [], '操作未成功，请重试'],
   [7, 'session lost', 'x', ['forceReLogin'], [], '登录已失效，正在重新登录...\nsession lost\nx'],
   [7, '', '未授权', ['forceReLogin'], [], '登录已失效，正在重新登录...\n\n未授权'],
   [7, 'Session lost', 'login', [], [], 'Session lost\nlogin'],
