@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { assetManager } from '../assets/AssetManager';
 import { registerTable } from '../assets/bundleTable';
+import { msgCenter } from '../core/bus/MsgCenter';
 import { ChannelID } from '../core/channel/ChannelID';
 import { sdkMgr } from '../core/channel/SDKManager';
 import { headless } from '../engine/headless/headless';
@@ -81,6 +82,15 @@ test.each([
   installHost(headlessHost({ page: page(query) }));
   new WebLogin().login();
   expect(loginReq).toHaveBeenCalledWith(account, password);
+});
+
+test('who has signed in otherwise than the address says stays who he is on the next line', () => {
+  installHost(headlessHost({ page: page('?account=me&password=secret') }));
+  const unit = new WebLogin();
+  accountSystem.asked.set(5, { account: 'ben', password: 'other' });
+  msgCenter.notify('cproto.LoginAck', { id: 5 } as never);
+  unit.login();
+  expect(loginReq).toHaveBeenCalledWith('ben', 'other');
 });
 
 test('a guest keeps his account: over restarts, and without room to store it over reconnections', () => {

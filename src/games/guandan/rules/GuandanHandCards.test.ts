@@ -9,6 +9,7 @@ import {
 import type { GuandanCardPattern } from './GuandanCardPattern';
 import { GuandanHandCards } from './GuandanHandCards';
 import { cards, LEVEL, names, wire } from './testCards';
+import { canReturn } from './tribute';
 
 const handOf = (text: string, levelRank = LEVEL) =>
   new GuandanHandCards({ cards: cards(text, levelRank), levelRank });
@@ -121,6 +122,11 @@ test('of two copies that the server tells apart the very one goes', () => {
   const played = (card: number) => ({ cards: held([card]).map((each) => each.getData()) });
   hand.takeOutCardsFinished(played(first));
   expect(GuandanCardAdapter.fromGuanDanCards(hand.getCards())).toEqual([second]);
+});
+
+test('whoever has got a tribute gives back a ten at most, and no level card', () => {
+  const given = cards('2♠ 7♥ 7♠ 10♦ J♣ A♠ BJ').filter((card) => canReturn(card, LEVEL));
+  expect(names(given)).toBe('2♠ 10♦');
 });
 
 test('a confirmed tribute takes the loose copy of the card', () => {

@@ -124,7 +124,7 @@ test.each<[last: string, hand: string, hints: string[], options?: Partial<Runfas
   expect(hintsOf(turnOf(hand, last, options)).map(sortedTextOf)).toEqual(hints);
 });
 
-test.each([
+test.each<[last: string, swept: string, raised: string, before?: string]>([
   ['', '4 4 4 5 5 5 6 6 6 8 8 8 3', '4 4 4 5 5 5 6 6 6'],
   ['', '3 4 5 6 7 8 8', '3 4 5 6 7 8'],
   ['', '3 3 4 4 5 5 6 6 7 7 8', '3 4 5 6 7 8'],
@@ -132,8 +132,10 @@ test.each([
   ['', '9 9 9 3 4', '3 4 9 9 9'],
   ['5', '9 10', '9'],
   ['K', '9 10', '9 10'],
-])('after "%s" a swipe over %s raises %s', (last, swept, raised) => {
-  expect(sortedTextOf(selectBySwipe(turnOf(`${swept} 2`, last), cardsOf(swept), []))).toBe(raised);
+  ['K', '9 10', '9 10', '4'], // what was raised before is let go
+])('after "%s" a swipe over %s raises %s', (last, swept, raised, before = '') => {
+  const turn = turnOf(`${swept} 2 ${before}`.trim(), last);
+  expect(sortedTextOf(selectBySwipe(turn, cardsOf(swept), cardsOf(before)))).toBe(raised);
 });
 
 test.each<[play: string, wireType: RunfastProtoCardType, shown: string]>([
