@@ -27,7 +27,7 @@ export interface World {
   readonly random: Random;
   /** Whether bots think and tables take a moment to assemble. */
   readonly pauses: boolean;
-  /** How many times as long as usual players may think. */
+  /** How many times as long as usual players may think, and friends be on their way. */
   readonly patience: number;
   readonly habits: Habits;
   readonly onlookers: readonly Onlooker[];

@@ -250,9 +250,10 @@ export class Room extends Table {
 
   /** Sees to it that a room doesn't stand still for want of players or of their word. */
   private onChange(): void {
+    const { patience } = this.house;
     const change = ++this.changes;
     const ifNothingHappens = (ms: number, run: () => void) =>
-      this.house.later(ms, () => change === this.changes && !this.isOver && run());
+      this.house.later(ms * patience, () => change === this.changes && !this.isOver && run());
     const isPlaying = this.hand?.isOver === false;
     if (isPlaying) return;
     const players = this.seats.filter((seat) => seat?.account).length;
