@@ -51,7 +51,7 @@ test('the page says that it loads before any script has run', async () => {
 
 test('the login scene fits every window', async () => {
   const served = await serveBuilt();
-  served.server.games.fault({ lose: 'cproto.LoginAck' }); // nobody goes on to the lobby
+  served.server.games.fault({ lose: 'cproto.LoginAck', times: 1000 }); // nobody goes on to the lobby
   const client = await openClient({ served });
   await client.find('loginScene');
   expect(await client.page.getByText('正在加载资源...').count()).toBe(0);

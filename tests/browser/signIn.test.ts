@@ -26,11 +26,12 @@ async function type(field: string, text: string): Promise<void> {
 
 test('a new player gets to the lobby without typing, and is the same one after a reload', async () => {
   served = await serveBuilt();
-  served.server.games.fault({ delay: 'cproto.LoginAck', ms: 7000 });
+  served.server.games.fault({ lose: 'cproto.LoginAck', times: 1000 });
   client = await openClient({ served });
   await client.find('100%');
   await client.find('正在登录中，请稍后...');
   await client.shot('login');
+  served.server.games.faults.clear();
   await client.find('hallScene');
   const name = await client.text('TextName');
   expect(name).toMatch(/^新手/);
