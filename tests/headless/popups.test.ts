@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { activities } from '../../server/lobby/activities/allActivities';
 import { message } from '../../server/wire/messages';
+import type { ScreenName } from '../../src/ui/screens';
 
 const LUNCH = new Date(2026, 0, 5, 12).getTime();
 
@@ -230,6 +231,7 @@ test('a table that starts in between is left alone, and so is the lobby after it
 
 test('who has lost everything gets an offer over the result, and another one in the lobby', async () => {
   const { h, server, scene, open } = await visit({ statuses: { 9: 2, 10: 3 } });
+  const { uiManager } = await import('../../src/ui/UIManagerEx');
   await h.advance(3000);
   server.setItems('10001', { 1000: 20 }); // too little for any table, even after a won hand
   server.callTo('10001', 701);
@@ -252,6 +254,16 @@ test('who has lost everything gets an offer over the result, and another one in 
   h.tap('btnPaid');
   await h.until(() => server.accounts.get('10001').items[1000]! > 50_000);
   await h.until(() => h.get('btnbuy30/text').opacity < 255);
+
+  // And so does who loses it all once more.
+  while (open().length > 0) {
+    uiManager.hideByName(`${open()[0]}.prefab` as ScreenName);
+    await h.advance(1000);
+  }
+  server.setItems('10001', { 1000: 20 });
+  server.callTo('10001', 701);
+  await scene('ddzScene', 30_000);
+  await h.until(() => open().includes('activity_bankrupt_gift'), 600_000);
 });
 
 const signIns = ['RegisterReq', 'LoginReq'] as const;

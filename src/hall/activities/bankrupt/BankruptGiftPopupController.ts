@@ -1,5 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { ActivityId } from '../../../core/defs/ActivityDef';
+import { EventId } from '../../../core/defs/EventDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { UIStateType } from '../../../core/defs/UIEnum';
 import { assign } from '../../../engine/assign';
@@ -48,6 +50,7 @@ class BankruptGiftPopupController {
   subscribe(): void {
     msgCenter.on('cproto.MatchBanruptAck', this, this.onBankrupt);
     msgCenter.on(getActPanelAckEventForActivity(ActivityId.BANKRUPT_GIFT), this, this.onPanel);
+    msgCenter.on(convertMsg2ViewMsg(EventId.BEGIN_HAND_ACK), this, this.resetRound);
     msgCenter.on(UIStateType.Close, this, this.onViewClosed);
     msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, this, this.onSettled);
     onOtherPlayer(this, this.forget);

@@ -9,7 +9,6 @@ import { timer } from '../../../../core/Timer';
 import { sameId } from '../../../../core/utils/sameId';
 import { events } from '../../../../engine/events';
 import type { Point } from '../../../../engine/transform';
-import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
@@ -161,7 +160,6 @@ export abstract class MahjongTableView extends TableHooks {
   onGameBegin(): void {
     this.reset();
     release(HoldMsg.HOLD_BIT_SCORE_CHANGE);
-    bankruptGiftPopupController.resetRound();
     uncoverTable();
     this.table.seats.initData();
     this.table.showFlowButton();
