@@ -242,11 +242,14 @@ test('a browser can’t send a red packet, and claims no reward for one', async 
   claimed.mockRestore();
 });
 
+/** By so many days the server's clock runs ahead. */
+let ahead = 1;
+
 test('the next day all of it is there again', async () => {
   const { setTimeout, clearTimeout } = server.clock;
   const tomorrow = {
     get now() {
-      return clock.now + DAY;
+      return clock.now + ahead * DAY;
     },
     setTimeout: setTimeout.bind(clock),
     clearTimeout: clearTimeout.bind(clock),
@@ -272,6 +275,30 @@ test('the next day all of it is there again', async () => {
   await open({ way: ['BtnMall'] });
   const isSold = ['item1', 'item2'].map((pack) => h.find(`${pack}/sold`) !== null);
   expect(isSold).toEqual([false, true]); // the daily pack, and the weekly one
+});
+
+test('who has come on two days opens the chest for them', async () => {
+  await goHome();
+  await open(activities['seven days']!);
+  const before = account();
+  h.tap('two_day_award');
+  await h.until(() => h.find('CommonAwardTips'));
+  expect(account()).not.toEqual(before);
+});
+
+test('who leaves the wheel while it turns still reads what he has won', async () => {
+  ahead++;
+  await goHome();
+  activityDataService.fetchActivityList(); // the server counts the day's hands from here on
+  await h.advance(300);
+  playHands(5);
+  const wheel = activities['lucky wheel']!;
+  await open(wheel);
+  const before = account();
+  h.tap(wheel.claim);
+  await h.until(() => purse().join() !== before.join());
+  uiManager.hideByName(uiManager.getViewStack().at(-1)!.prefabName);
+  await h.until(() => h.find('CommonAwardTips'), 1000);
 });
 
 test("a finger on one of the centre's doors outlives a new list", async () => {

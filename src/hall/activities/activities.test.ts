@@ -48,12 +48,14 @@ test("a reward changes the player's balance before anybody hears of it", () => {
     msgCenter.notify(convertMsg2ViewMsg('cproto.ActRewardAck'), { activity_id, ack } as never);
   claim(8, { goods: { 1000: '200' } });
   claim(8, { reward: { 1000: 1 }, goods: { 1000: 50 } });
+  claim(8, { vals: { 1000: 9 } });
   claim(8, { items: { 1000: 70 } }); // told again by the account's own message
   claim(ActivityId.SUPER_MEMBER, { goods: { 1000: 5 } }); // which has no rule
   expect(heard.mock.calls).toEqual([
     [8, 200],
     [8, 201],
-    [8, 201],
+    [8, 210],
+    [8, 210],
   ]);
 });
 
