@@ -167,6 +167,9 @@ test('going to the background and a lost end cancel touches', () => {
   h.touch(3).start(at(300));
   expect(log).toEqual(['pad start', 'pad cancel', 'pad start', 'pad cancel']);
   h.touch(3).end();
+  for (const _ of [1, 2]) h.touch(2).start(at(0)); // the same finger again
+  expect(log.slice(4)).toEqual(['pad start', 'pad cancel', 'pad start']);
+  h.touch(2).end();
 });
 
 test('each finger has a touch of its own', () => {
