@@ -2,7 +2,6 @@ import { timer } from '../../../core/Timer';
 import { userMatch } from '../../../net/records/UserMatch';
 import { guandanSystem } from '../flow/GuandanSystem';
 import { GuandanCardAdapter } from '../rules/GuandanCardAdapter';
-import type { GuandanCardPattern } from '../rules/GuandanCardPattern';
 import type { GuandanData } from '../state/GuandanData';
 import type { GuandanTable } from './GuandanTable';
 
@@ -14,8 +13,6 @@ const LAST_HAND_MS = 800;
 
 /** What the own player may play, and what he sends. */
 export class GuandanTurn {
-  /** What has to be beaten; null for a lead. */
-  private target: GuandanCardPattern | null = null;
   /** Nothing in the hand seems to beat it. */
   private isHopeless = false;
   /** The buttons with which cards are played; null while there are none. */
@@ -45,7 +42,7 @@ export class GuandanTurn {
 
   play(): void {
     const { hand } = this.table;
-    const play = hand.tryResolvePlay(this.target);
+    const play = hand.tryResolvePlay();
     if (!play) return;
     this.close();
     guandanSystem.sendPlay(GuandanCardAdapter.fromGuanDanCards(play.getCards()));
@@ -60,12 +57,11 @@ export class GuandanTurn {
   private ask(data: GuandanData): void {
     const { hand } = this.table;
     const { lead, jiefeng, teammate } = data;
-    this.target = lead ? null : data.getBeatPattern();
-    hand.rebuildPromptTips(this.target);
+    hand.rebuildPromptTips(lead ? null : data.getBeatPattern());
     const isNearEnd = jiefeng || (teammate?.finishRank ?? 0) > 0;
     if (lead && isNearEnd && data.isLastPlay) {
       timer.once(LAST_HAND_MS, this, this.playAll);
-    } else if (lead || hand.hasBiggerThanMax() || hand.tryResolvePlay(this.target)) {
+    } else if (lead || hand.hasBiggerThanMax() || hand.tryResolvePlay()) {
       this.offer(data);
     } else {
       this.resign(data);
@@ -101,7 +97,7 @@ export class GuandanTurn {
     const { hand, buttons } = this.table;
     const data = guandanSystem.gdData;
     if (!data || (!this.isHopeless && !this.group)) return;
-    const isLegal = hand.tryResolvePlay(this.target) !== null;
+    const isLegal = hand.tryResolvePlay() !== null;
     if (this.group) {
       buttons.offerPlay(this.group, 'btnProduct', hand.getSelectedFromViews().length, isLegal);
     } else if (isLegal) {

@@ -56,7 +56,7 @@ export class GuandanHandLayer extends Component {
   private canGive: ((card: GuandanCard) => boolean) | null = null;
   /** The one that is chosen for it. */
   private gift: GuandanCardView | null = null;
-  /** What the hints beat; null for a lead. */
+  /** What has to be beaten; null for a lead. */
   private target: GuandanCardPattern | null = null;
   /** Null until the player asks for one, as they take a while to find. */
   private hints: readonly GuandanCardPattern[] | null = null;
@@ -147,7 +147,7 @@ export class GuandanHandLayer extends Component {
   }
 
   /** What the selected cards are as an answer to a play, or as a lead: always the strongest that they can be. */
-  tryResolvePlay(target: GuandanCardPattern | null): GuandanCardPattern | null {
+  tryResolvePlay(target = this.target): GuandanCardPattern | null {
     this.readSelection();
     return this.model.getLargerSelectedCardPatterns(target)[0] ?? null;
   }
