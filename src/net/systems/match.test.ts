@@ -710,6 +710,7 @@ test.each([
   ['报名没有回应，请重试', 4, () => gameSystem.SignupReq('island', 701, 'ddz-1')],
   ['房间没有回应，请重试', 4, () => matchSystem.CreateRoomReq('ddz', 'fdtable')],
   ['还在组桌，开局后自动进入', 29, signUp],
+  ['牌桌没有回应，请重试', 4, start], // its code is still loading
 ])(
   'what was asked for on a line that is lost comes on the next one, or the player reads: %s',
   (text, patience, request) => {

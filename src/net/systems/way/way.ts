@@ -34,6 +34,8 @@ export enum Phase {
   Promised,
   /** Its code and its scene. */
   Loading,
+  /** The line was lost meanwhile: the next one names the table again, or it's gone. */
+  Reloading,
   /** The table's own word that he has his seat. */
   Entering,
   /** At a coin table: the other players, without whom nobody deals. */
@@ -83,6 +85,7 @@ const waits: Readonly<Record<Phase, Wait>> = {
   },
   // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
   [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, card: LOADING, onLate: turnBack },
+  [Phase.Reloading]: { card: LOADING, onLate: () => turnBack('牌桌没有回应，请重试') },
   [Phase.Entering]: { limit: 10_000, onLate: leaveUnlessOver },
   [Phase.Gathering]: { limit: OPPONENTS_LIMIT, onLate: askUnlessDealt },
   [Phase.Staying]: { onLate: () => leaveSilentTable(way.refusal) },
@@ -130,7 +133,7 @@ function openQuestion(): void {
 }
 
 /** For a table that he doesn't see yet, and that the server has yet to name. */
-const asking = [Phase.SigningUp, Phase.AskingRoom, Phase.Promised];
+const asking = [Phase.SigningUp, Phase.AskingRoom, Phase.Promised, Phase.Reloading];
 /** For his own table, whose hand goes on also where the line has died unseen. */
 const comingBack = [Phase.Entering, Phase.Returning];
 
@@ -236,10 +239,10 @@ class Way {
   }
 
   /** The table that still loads is no longer his. Its scene would open later over the lobby. */
-  stopLoading(): void {
-    if (this.phase !== Phase.Loading || tableOnScreen()) return;
+  stopLoading(next = Phase.There): void {
+    if (![Phase.Loading, Phase.Reloading].includes(this.phase) || tableOnScreen()) return;
     gameSystemMgr.curGameSystem?.clear();
-    this.enter(Phase.There);
+    this.enter(next);
   }
 
   /** For the same, on a new clock. Without a request the server isn't asked whether it still looks. */
@@ -314,6 +317,7 @@ class Way {
 
   /** No clock runs until the next login. That he stays, he needn't say again. */
   private onLineLost(): void {
+    this.stopLoading(Phase.Reloading);
     const { state = TableState.Unknown } = tableOnScreen() ?? {};
     if (state === TableState.Unknown && asking.includes(this.phase)) {
       // The server may have heard it, and names his table on the next line.
@@ -321,7 +325,6 @@ class Way {
       this.setLimit(0);
       return;
     }
-    this.stopLoading(); // the next line may name no table
     if (this.isStaying) this.enter(this.phase === Phase.Staying ? Phase.Staying : Phase.Hoping);
     else this.enter(tableOnScreen() ? Phase.Returning : Phase.There);
     this.setLimit(0);
