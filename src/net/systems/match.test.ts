@@ -428,6 +428,27 @@ test.each([
   },
 );
 
+test.each([
+  ['', () => {}],
+  [' and has asked for another hand on the line that broke', () => gameSystem.reqContinueGame(701, 'ddz-1')],
+])('who knows how his hand has ended%s keeps his result, though the server names that table', (_, act) => {
+  sitDown();
+  for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
+  client.advance(20);
+  act();
+  breakLine();
+  const rests = client.hear('convertMsg2ViewMsgrest_ack_msg');
+  start();
+  client.receive('cproto.EnterGameAck');
+  client.advance(40_000);
+  expect([game.log, game.gameData!.gameState, client.views.has('keepSearching.prefab')]).toEqual([
+    [],
+    2,
+    false,
+  ]);
+  expect(rests).toHaveLength(1); // the result opens, if it isn't there
+});
+
 test('whose line breaks again before he hears how his hand has ended asks once more, and then no more', () => {
   sitDown();
   client.receive('cproto.GameBeginAck');

@@ -90,7 +90,12 @@ function lead(match: MatchInfo, hasMissedEnd: boolean): void {
   }
   // Back on the line. The table knows how his hand goes on, or has ended without him, and how his room has ended.
   const awaitsResult = hasMissedEnd || (table?.state === TableState.Final && userMatch.isSeated);
-  if (isAtTable && (awaitsResult || table.gameState === GameState.InGame) && !isContinuing) {
+  // At a coin table he knows how his hand has ended, and it may say nothing more: his result stays.
+  const isLastTable =
+    match.isZyzMatch() && table?.state === TableState.Result && sameId(table.productId, match.tableid);
+  const isResting = isLastTable && (!isContinuing || way.isStayLost);
+  const isInHand = (awaitsResult || table?.gameState === GameState.InGame) && !isContinuing;
+  if (isAtTable && (isResting || isInHand)) {
     gameSystem.reqEnterMatch();
     return;
   }

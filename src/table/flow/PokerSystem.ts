@@ -61,6 +61,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     this.msgController = new PokerMsgController(wrapper, acks, answersWrappedAnimations);
     this.msgController.init(controllerName, this);
     msgCenter.on(EventId.TABLE_STATE, this, this.onState);
+    msgCenter.on(convertMsg2ViewMsg(EventId.HISTORY_END_ACK), this, this.onState);
     msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
     msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onMatchLeft);

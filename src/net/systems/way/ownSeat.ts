@@ -1,7 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
 import type { RecvMessage } from '../../connection/envelope';
-import { GameState } from '../../records/GameData';
+import { GameState, TableState } from '../../records/GameData';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
@@ -67,8 +67,10 @@ class OwnSeat {
   }
 
   private onSeat(): void {
-    if (way.phase === Phase.Entering)
-      way.enter(userMatch.current?.isZyzMatch() ? Phase.Gathering : Phase.There);
+    if (way.phase !== Phase.Entering) return;
+    const isOver = gameSystemMgr.curGameSystem?.gameData?.state === TableState.Result;
+    const next = isOver ? Phase.Resting : Phase.Gathering;
+    way.enter(userMatch.current?.isZyzMatch() ? next : Phase.There);
   }
 
   private onHand(): void {
