@@ -14,9 +14,11 @@ export class Repeats {
   private last = '';
 
   has(ack: Body): boolean {
-    if (ack.requestid) return false;
+    const name = messageName(ack);
+    // Some servers count from 0, and may leave that out.
+    if ('requestid' in ack || name.endsWith('RequestAck')) return false;
     const { last } = this;
     this.last = JSON.stringify(ack);
-    return this.last === last && alternating.test(messageName(ack));
+    return this.last === last && alternating.test(name);
   }
 }
