@@ -1,11 +1,12 @@
 import { Side } from '../../../../core/defs/MahjongDef';
 import { label } from '../../../../engine/label';
-import { type NodeSpec, node } from '../../../../engine/prefab';
+import { comp, type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { mask } from '../../../../engine/widgets/Mask';
 import { align } from '../../../../engine/widgets/Widget';
 import { ink } from '../../../../ui/ink';
+import { BelowTile } from './BelowTile';
 
 const HEAD = 84;
 /** Between the edge of the screen and the tiles. */
@@ -21,16 +22,16 @@ const places = {
   [Side.SIDE_BOTTOM]: [align({ left: 8, centerY: -157 })],
 };
 
-/**
- * Under the head there is no room for the own words: the hand begins there. On wide screens the left player's drawn
- * tile stands right above them.
- */
+/** Under the head there is no room for the own words: the hand begins there. */
 const seat = (side: keyof typeof places): NodeSpec => {
   const isOwn = side === Side.SIDE_BOTTOM;
   const inwards = side === Side.SIDE_RIGHT ? -1 : 1;
-  const words = (name: string, below: number, beside: number, color: number, size: number) =>
+  const words = (name: string, below: number, beside: number, step: number, color: number, size: number) =>
     isOwn
-      ? node(name, { x: 54, y: beside, anchorX: 0, color }, [label({ fontSize: size, bold: true, outline })])
+      ? node(name, { x: 54, y: beside, anchorX: 0, color }, [
+          label({ fontSize: size, bold: true, outline }),
+          comp(BelowTile, { step }),
+        ])
       : node(name, { y: below, width: SPACE, height: 28, color }, [
           label({ fontSize: size, bold: true, outline, overflow: 'shrink', wrap: false }),
         ]);
@@ -50,8 +51,8 @@ const seat = (side: keyof typeof places): NodeSpec => {
         node('frame', { scale: 0.83 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       ],
     ),
-    words('lb_name', -54, -11, ink.cream, 20),
-    words('score', -78, -34, ink.lamp, 21),
+    words('lb_name', -54, -11, 12, ink.cream, 20),
+    words('score', -78, -34, 9, ink.lamp, 21),
     node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
     node('bankrupt', { y: -8, ...hidden }, [sprite('mahjong_bankrupt.png')]),
     node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),
