@@ -2,6 +2,6 @@
 
 export { GameType } from '../core/defs/GameDef';
 export { CharacterEmotionDef } from '../hall/defs/CharacterEmotionDef';
-export type { GameProject } from '../hall/defs/gameProjects';
+export { type GameProject, usualMahjong } from '../hall/defs/gameProjects';
 export { MahjongGameId } from '../hall/defs/MahjongGameId';
 export { MahjongSoundDef } from '../sound/MahjongSoundDef';

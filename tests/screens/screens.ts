@@ -13,6 +13,7 @@ import { Toggle } from '../../src/engine/widgets/Toggle';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { DdzData } from '../../src/games/ddz/state/DdzData';
 import { TileGenerator } from '../../src/games/mahjong/state/TileGenerator';
+import { UsualPlayer } from '../../src/games/mahjong/usual/UsualPlayer';
 import { GameInfoHolder } from '../../src/games/mahjong/view/menu/GameInfoHolder';
 import { getActPanelAckEventForActivity } from '../../src/hall/activities/ActivityDataService';
 import { activityMgr } from '../../src/hall/activities/ActivityMgr';
@@ -27,7 +28,7 @@ import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { showZuzhuoView } from '../../src/net/systems/tableOverlays';
 import { HaebData } from '../../src/rulesets/mjhaeb/HaebData';
-import { HaebPlayerInfo } from '../../src/rulesets/mjhaeb/HaebPlayerInfo';
+
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openLandResult } from '../../src/table/flow/tableViews';
 import { ActionPanel } from '../../src/table/panel/ActionPanel';
@@ -145,7 +146,7 @@ const overMahjong = (name: ScreenName, data: Shown = {}, faces?: Record<string, 
 
 function sitDownAtMahjong(flows: readonly number[]): void {
   const table = new HaebData(501, GameType.MJHAEB);
-  const players = flows.map((_, seat) => Object.assign(new HaebPlayerInfo(), { seat }));
+  const players = flows.map((_, seat) => Object.assign(new UsualPlayer(), { seat }));
   Object.assign(table.playerInfoMap_, players);
   table.selfSeat = 0;
   table.setPlayerCnt(flows.length);

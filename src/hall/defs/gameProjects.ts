@@ -105,6 +105,15 @@ const poker = {
 };
 const pokerConfig = { topTitleLab: 'matchview_title_ddz', mapTitle: 'selectmap_btn_ddz' };
 
+/** A mahjong game that friends can't play yet. */
+export const usualMahjong = {
+  ...poker,
+  tile: 'Tile',
+  FDPID: 0,
+  isOpenFd: false,
+  config: { order: 5, topTitleLab: '', mapTitle: '' },
+} as const;
+
 export const ConfigDDZ: GameProject = {
   ...poker,
   gameType: GameType.DDZ,

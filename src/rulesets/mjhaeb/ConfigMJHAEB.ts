@@ -1,10 +1,17 @@
-import { CharacterEmotionDef, type GameProject, GameType, MahjongGameId, MahjongSoundDef } from '../start';
+import {
+  CharacterEmotionDef,
+  type GameProject,
+  GameType,
+  MahjongGameId,
+  MahjongSoundDef,
+  usualMahjong,
+} from '../start';
 import { MahjongHaebRuleConfig } from './MahjongHaebRuleConfig';
 
 export const ConfigMJHAEB: GameProject = {
+  ...usualMahjong,
   gameType: GameType.MJHAEB,
   name: '哈尔滨麻将',
-  tile: 'Tile',
   localId: MahjongGameId.HAEB,
   supportDialect: true,
   dialect: MahjongSoundDef.DIALECT_HAEB,
@@ -23,12 +30,10 @@ export const ConfigMJHAEB: GameProject = {
     topTitleLab: 'matchview_title_hebmj',
     mapTitle: 'selectmap_btn_hebmj',
   },
-  inHistory: true,
   emotionByRule: true,
   emotionChatIds: CharacterEmotionDef.EMOTION_IDS_CHAT1,
   attachinfo: 3,
   helpItem: 'HAEBHelpView.prefab',
-  citys: [],
   landResultItem: 'SCResultDetail.prefab',
   ignoreShow: true,
   zoneRelateGameIds: [GameType.MJXZ],

@@ -1,15 +1,7 @@
-import { GameDataEx, MahjongCommonCallData, MahjongData, TileSuit } from '../index';
+import { TileSuit, UsualData } from '../index';
 
 /** The record of a table. */
-export class HaebData extends MahjongData {
-  override newMyCallData(): MahjongCommonCallData {
-    return new MahjongCommonCallData();
-  }
-
-  override isLandMatch(): boolean {
-    return GameDataEx.prototype.isLandMatch.call(this);
-  }
-
+export class HaebData extends UsualData {
   override getValidColor(): TileSuit[] {
     return [...super.getValidColor(), TileSuit.TILE_SUIT_WIND, TileSuit.TILE_SUIT_JIAN];
   }

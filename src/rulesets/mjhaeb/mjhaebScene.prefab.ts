@@ -1,37 +1,9 @@
-import {
-  bordNode,
-  chatButton,
-  comp,
-  effectLayer,
-  exchangeLayer,
-  fillScreen,
-  flowButton,
-  insideNotch,
-  missingLayer,
-  node,
-  peekNodes,
-  prefab,
-  recommendNode,
-  tingInfoLayer,
-  wholeScreen,
-} from '../index';
+import { chatButton, exchangeLayer, missingLayer, peekNodes, recommendNode, usualTable } from '../index';
 import './HaebPlayView';
-import { HaebScene } from './HaebScene';
 
-/** The scene puts the furniture into the places of its names. */
-export default prefab(
-  'mjhaebScene',
-  wholeScreen,
-  [comp(HaebScene, { playView: 'HaebPlayView' }), fillScreen()],
-  [
-    node('tableBackground', wholeScreen),
-    node('tableClock', { y: 26 }),
-    // These rules have no exchange, missing suit or peek: here they can be tried by their events.
-    bordNode([node('roundStart'), ...peekNodes, exchangeLayer, missingLayer]),
-    node('characterInfo', wholeScreen, insideNotch(), [tingInfoLayer]),
-    node('gameInfo', wholeScreen, insideNotch(), [flowButton, chatButton]),
-    node('systeInfoLayer', wholeScreen, insideNotch()),
-    recommendNode,
-    effectLayer,
-  ],
-);
+export default usualTable('mjhaebScene', 'HaebPlayView', {
+  // These rules have no exchange, missing suit or peek: here they can be tried by their events.
+  bord: [...peekNodes, exchangeLayer, missingLayer],
+  buttons: [chatButton],
+  above: [recommendNode],
+});

@@ -1,4 +1,4 @@
-import { comp, prefab } from '../index';
-import { StartGameCodeNodeMjhaeb } from './StartGameCodeNodeMjhaeb';
+import { GameType, startNode } from '../index';
+import { haebSystem } from './HaebSystem';
 
-export default prefab('startGameCodeNode_mjhaeb', {}, [comp(StartGameCodeNodeMjhaeb)]);
+export default startNode(GameType.MJHAEB, haebSystem);

@@ -5,9 +5,10 @@ import {
   type Hand,
   MahjongCommonHand,
   TileSuit,
+  UsualPlayer,
 } from '../../../src/rulesets';
 import { HaebData } from '../../../src/rulesets/mjhaeb/HaebData';
-import { HaebPlayerInfo } from '../../../src/rulesets/mjhaeb/HaebPlayerInfo';
+
 import { HaebSystem } from '../../../src/rulesets/mjhaeb/HaebSystem';
 
 /** The table's record: what its parts ask of the rules. */
@@ -39,7 +40,7 @@ export class Data extends HaebData {
 }
 
 /** Who sits there. */
-export class Player extends HaebPlayerInfo {
+export class Player extends UsualPlayer {
   override initHand(): Hand {
     return new MahjongCommonHand();
   }

@@ -1,5 +1,3 @@
-// @others
-
 import { orderBy, sumBy } from 'es-toolkit';
 import { MahjongUtil } from '../../../cards/MahjongUtil';
 import { TING_SIGN } from '../../../core/defs/MahjongDef';

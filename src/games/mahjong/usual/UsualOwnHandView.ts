@@ -1,7 +1,10 @@
-import { component, MaskType, OwnHandView, tableData } from '../index';
+import { MaskType } from '../../../cards/layout/MahjongLayoutDef';
+import { component } from '../../../engine/registry';
+import { tableData } from '../state/currentTable';
+import { OwnHandView } from '../view/hands/OwnHandView';
 
-@component('HaebOwnHandView')
-export class HaebOwnHandView extends OwnHandView {
+@component('UsualOwnHandView')
+export class UsualOwnHandView extends OwnHandView {
   /** It shows other tiles than the record has. */
   get isStale(): boolean {
     return this.tiles.length !== this.hand?.getSize();

@@ -1,6 +1,8 @@
-import { MahjongBaseMsgController, type MahjongData, type Reply } from '../index';
+import type { Reply } from '../../../net/replies/Schema';
+import { MahjongBaseMsgController } from '../flow/MahjongBaseMsgController';
+import type { MahjongData } from '../state/MahjongData';
 
-export class HaebMsgController extends MahjongBaseMsgController {
+export class UsualMsgController extends MahjongBaseMsgController {
   override _handleGameBeginAck(data: MahjongData, ack: Reply<'pbmj.MJGameStartAck'>): void {
     super._handleGameBeginAck(data, ack);
     data.setWindEast(data.getDealerSeat());

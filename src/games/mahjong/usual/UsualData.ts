@@ -1,0 +1,14 @@
+import { GameDataEx } from '../state/GameDataEx';
+import { MahjongCommonCallData } from '../state/MahjongCommonCallData';
+import { MahjongData } from '../state/MahjongData';
+
+/** The record of a table. */
+export class UsualData extends MahjongData {
+  override newMyCallData(): MahjongCommonCallData {
+    return new MahjongCommonCallData();
+  }
+
+  override isLandMatch(): boolean {
+    return GameDataEx.prototype.isLandMatch.call(this);
+  }
+}
