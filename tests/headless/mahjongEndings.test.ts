@@ -125,8 +125,8 @@ function end(scores: number[], giver: number, winners: number[]): void {
 
 const isOver = () => h.find('btn_continue') !== null;
 
-async function dealToStrangers(): Promise<void> {
-  server.next('mjhaeb', { banker: 0 });
+async function dealToStrangers(hands: number[][] = []): Promise<void> {
+  server.next('mjhaeb', { banker: 0, hands });
   if (isOver()) {
     h.tap('btn_continue');
   } else {
@@ -146,4 +146,17 @@ test.each([
   await dealToStrangers();
   end(scores, giver, winners);
   expect(await tellEnding(h, isOver)).toMatchSnapshot();
+});
+
+test('whose line breaks while he looks at the open tiles still sees them under his result', async () => {
+  await dealToStrangers([[...READY, WIND, WIND]]);
+  server.fault({ drop: 'cproto.GameOverAck' });
+  await press(WIN);
+  await h.until(() => haebSystem.gameData!.isResultDataStage(), 20_000);
+  await h.advance(500);
+  const open = () => h.get('mahjongContainer').children.filter(({ active }) => active).length;
+  const seen = open();
+  expect(seen).toBe(3 * 13);
+  await h.until(isOver, 20_000);
+  expect(open()).toBe(seen);
 });
