@@ -28,7 +28,6 @@ import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { showZuzhuoView } from '../../src/net/systems/tableOverlays';
 import { HaebData } from '../../src/rulesets/mjhaeb/HaebData';
-
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openLandResult } from '../../src/table/flow/tableViews';
 import { ActionPanel } from '../../src/table/panel/ActionPanel';

@@ -8,7 +8,6 @@ import {
   UsualPlayer,
 } from '../../../src/rulesets';
 import { HaebData } from '../../../src/rulesets/mjhaeb/HaebData';
-
 import { HaebSystem } from '../../../src/rulesets/mjhaeb/HaebSystem';
 
 /** The table's record: what its parts ask of the rules. */

@@ -2,6 +2,7 @@ import { Component } from '../../../engine/component';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { stopTweens, tween } from '../../../engine/tween';
+import { userMatch } from '../../../net/records/UserMatch';
 import { layOutCards } from '../../../table/cards/cardRows';
 import { PokerCardNode } from '../../../table/cards/PokerCardNode';
 import { PokerCardPrefabType } from '../../../table/cards/PokerCardPrefab';
@@ -9,6 +10,8 @@ import { BOTTOM_GAP } from './bottomRow';
 
 const GAP = 130;
 const SCALE = 0.7;
+/** In a room no fee stands below them, but perhaps a banner above: so much lower they lie free. */
+const ROOM_DROP = 26;
 /** Seconds from the first card's turn to the end. */
 const REVEAL_SECONDS = 2.33;
 
@@ -26,7 +29,13 @@ export class BottomCards extends Component {
 
   showBacks(): void {
     if (this.isRevealing || this.node.children.length > 0) return;
-    layOutCards(this.node, [0, 0, 0], GAP, PokerCardPrefabType.BACK, SCALE);
+    this.lay([0, 0, 0], PokerCardPrefabType.BACK);
+  }
+
+  private lay(cards: readonly number[], type: PokerCardPrefabType): Node[] {
+    const nodes = layOutCards(this.node, cards, GAP, type, SCALE);
+    if (userMatch.isFdTable) for (const node of nodes) node.y -= ROOM_DROP;
+    return nodes;
   }
 
   clear(): void {
@@ -39,7 +48,7 @@ export class BottomCards extends Component {
   reveal(cards: readonly number[], onEnd: () => void): void {
     this.clear();
     this.isRevealing = true;
-    const nodes = layOutCards(this.node, cards, GAP, PokerCardPrefabType.HAND, SCALE);
+    const nodes = this.lay(cards, PokerCardPrefabType.HAND);
     for (const [i, node] of nodes.entries()) {
       const home = this.node.toLocal(
         this.row.toWorld({ x: (i - (cards.length - 1) / 2) * BOTTOM_GAP, y: 0 }),

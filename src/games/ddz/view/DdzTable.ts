@@ -2,7 +2,6 @@ import { without } from '../../../cards/without';
 import { engine } from '../../../engine/engine';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
-import { userMatch } from '../../../net/records/UserMatch';
 import { PokerCardNode } from '../../../table/cards/PokerCardNode';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import type { TableLook } from '../../../table/TableGame';
@@ -25,9 +24,6 @@ import type { LordFlag } from './LordFlag';
 /** Units between the cards of the own hand; the landlord's twenty have to fit as well as seventeen. */
 const GAP = 69;
 const LANDLORD_GAP = 58;
-
-/** In a room no fee stands below the landlord's cards, but perhaps a banner above: so much lower they lie free. */
-const ROOM_DROP = 26;
 
 /** The card of a raised bomb on which the flame burns, and how. */
 const flames: Partial<Record<DdzCardType, { card: number; animation: string }>> = {
@@ -86,7 +82,6 @@ export class DdzTable extends TableParts<DdzData> {
       return Boolean(data?.surplus.isReady() && data.getCardRecorder());
     };
     this.lastPlays.find = () => this.findLastPlays(system.gameData);
-    if (userMatch.isFdTable) this.bottom.node.y -= ROOM_DROP;
   }
 
   protected override get isMoving(): boolean {
