@@ -429,6 +429,20 @@ test.each([
 );
 
 test.each([
+  ['says nothing for longer than a turn can last: it is asked', () => {}, ['EnterGameReq']],
+  ['goes on: it is left alone', () => client.receive('cproto.GameBeginAck'), []],
+])('a table in mid-hand %s', (_, say, asked) => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  client.receive('cproto.GameBeginAck');
+  client.advance(80_000);
+  requests();
+  say();
+  client.advance(20_000);
+  expect(names()).toEqual(asked);
+});
+
+test.each([
   ['', () => {}],
   [' and has asked for another hand on the line that broke', () => gameSystem.reqContinueGame(701, 'ddz-1')],
 ])('who knows how his hand has ended%s keeps his result, though the server names that table', (_, act) => {

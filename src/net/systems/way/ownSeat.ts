@@ -5,8 +5,9 @@ import { GameState, TableState } from '../../records/GameData';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
+import { onLineLost } from '../onLineLost';
 import { tellGame } from '../requests';
-import { TABLE_OVER } from './leaveTable';
+import { TABLE_OVER, tableOnScreen } from './leaveTable';
 import { Phase, way } from './way';
 
 /** From its first refusal until the table lets the player in. */
@@ -15,6 +16,8 @@ const REFUSAL_LIMIT = 5000;
 const STRANGER_LIMIT = 20_000;
 /** A table may hear late of his login: it's asked again after so long. */
 const REFUSAL_PAUSE = 1500;
+/** Longer than any turn outside friend rooms. The server may have given the seat away, and its word of that was lost. */
+const SILENCE = 90_000;
 
 /**
  * What a table says first, to whoever comes in the middle of a hand too. Its plays may still come when he has lost his
@@ -29,6 +32,8 @@ class OwnSeat {
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.onSeat);
     for (const name of handBegins) msgCenter.on(name, this, this.onHand);
+    for (const name of ['cproto.TableMsgAck', ...handBegins]) msgCenter.on(name, this, this.onWord);
+    onLineLost(this, () => timer.clear(this, this.askSilentTable));
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     // He reads of it when the table stays closed to him.
     registerErrorHandler(
@@ -76,6 +81,15 @@ class OwnSeat {
   private onHand(): void {
     if (way.isStaying || way.phase === Phase.Entering || way.phase === Phase.Gathering)
       way.enter(Phase.There);
+  }
+
+  private onWord(): void {
+    timer.once(SILENCE, this, this.askSilentTable);
+  }
+
+  private askSilentTable(): void {
+    const isInHand = tableOnScreen()?.gameState === GameState.InGame;
+    if (isInHand && way.phase === Phase.There && !userMatch.isFdTable) this.ask();
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
