@@ -224,6 +224,18 @@ test.each([
     5400,
     ['leave', 'enter 702'],
   ],
+  [
+    'refused after long: it has its time to hear of him',
+    () => {
+      client.advance(10_100);
+      refuse();
+      beat();
+      client.advance(2000);
+      keep();
+    },
+    11_000,
+    [],
+  ],
   ['answered', keep, 11_000, []],
   [
     'refused until the table has heard of him',

@@ -184,6 +184,7 @@ class Way {
 
   /** So long from now on; 0: the wait may last. */
   setLimit(ms = 0): void {
+    this.wait.isLate = false;
     if (ms) timer.once(ms, this, this.onLate);
     else timer.clear(this, this.onLate);
   }
