@@ -537,6 +537,7 @@ test.each([
 
 test.each([
   ['stays', true, 5002, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
+  ['stays at the same table', true, 5001, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
   ['stays, and waits for a table', true, 0, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
   ['comes back between two rounds', false, 0, { _showZuZhuoFirst: false, _skipEnterReq: true }, 0],
 ])('a player who %s', (_, isContinuing, table_id, flags, cleared) => {
@@ -548,7 +549,7 @@ test.each([
     gameSystem.reqContinueGame(701, 'ddz-1');
   }
   start({ table_id });
-  if (isContinuing) start({ table_id: 5002 }); // said twice
+  if (isContinuing) start({ table_id: table_id || 5002 }); // said twice
   expect(userMatch.startMatchinfo).toMatchObject(flags);
   expect(heard).toHaveLength(cleared);
   expect(client.views.has('zuZhuo.prefab')).toBe(isContinuing);

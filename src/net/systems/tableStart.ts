@@ -93,7 +93,7 @@ function lead(match: MatchInfo, hasMissedEnd: boolean): void {
   // At a coin table he knows how his hand has ended, and it may say nothing more: his result stays.
   const isLastTable =
     match.isZyzMatch() && table?.state === TableState.Result && sameId(table.productId, match.tableid);
-  const isResting = isLastTable && (!isContinuing || way.isStayLost);
+  const isResting = isLastTable && !way.isOnWay && (!isContinuing || way.isStayLost);
   const isInHand = (awaitsResult || table?.gameState === GameState.InGame) && !isContinuing;
   if (isAtTable && (isResting || isInHand)) {
     gameSystem.reqEnterMatch();
