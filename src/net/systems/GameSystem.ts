@@ -43,6 +43,7 @@ export class GameSystem {
     });
     msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
     msgCenter.on('cproto.MySignupAck', this, this.onSignups);
+    msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.endSignUp);
     followMissingViews();
     host.page.stayWhile?.(() => this.isInHand);
@@ -68,6 +69,13 @@ export class GameSystem {
   private onSignups({ data }: RecvMessage<'cproto.MySignupAck'>): void {
     const isListed = data.ack.entries.some((entry) => sameId(entry?.match_id, this.asked?.[1]));
     if (isListed && way.phase === Phase.SigningUp) this.onSignedUp();
+  }
+
+  /** Without a request the match is called off. The former table of who has taken another one is no matter here. */
+  private onSignedOut({ id }: RecvMessage<'cproto.SignoutAck'>): void {
+    if (way.phase !== Phase.Promised || (id !== 0 && !way.awaits(id))) return;
+    this.paid = null;
+    way.end();
   }
 
   /** His table is named, perhaps before the sign-up is answered. */
@@ -146,10 +154,18 @@ export class GameSystem {
     return request;
   }
 
-  /** In the lobby he waits no more for his table. The server has to agree: it may have one by now. */
+  /**
+   * In the lobby he waits no more for his table. The server has to agree: it may have one by now. Until then he has
+   * paid for it, as the line may take the request. Where that isn't answered he goes all the same.
+   */
   giveUpTable(): void {
-    if (this.paid) way.enter(Phase.Promised, this.SignoutReq(...this.paid));
-    else way.end();
+    const { paid } = this;
+    if (!paid || way.awaits(0)) {
+      way.end();
+      return;
+    }
+    way.enter(Phase.Promised, this.SignoutReq(...paid));
+    this.paid = paid;
   }
 
   /** @others */

@@ -811,6 +811,22 @@ test.each([
 });
 
 test.each([
+  ['the line takes his request: it is sent again', () => breakLine(), true, ['SignoutReq']],
+  ['nobody answers: he is free, and still signed out before he pays again', () => {}, false, []],
+])('who gives up a coin table, and %s', (_, act, isAskedAgain, sent) => {
+  client.networkNewMgr.pauseHeartbeat();
+  signUp();
+  gameSystem.giveUpTable();
+  act();
+  const before = names().length;
+  gameSystem.giveUpTable();
+  expect([isCovered(), names().slice(before)]).toEqual([isAskedAgain, sent]);
+  if (isAskedAgain) gameSystem.giveUpTable();
+  gameSystem.SignupReq('island', 702, 'ddz-1');
+  expect(names().slice(-3)).toEqual(['SignoutReq', 'SignoutReq', 'SignupReq']);
+});
+
+test.each([
   ['lists the match: he is in', 905, undefined],
   ['lists another one: he tries again', 906, '报名没有回应，请重试'],
 ])('the line broke as he signed up, and the server %s', (_, match_id, text) => {

@@ -158,7 +158,6 @@ class Way {
   refusal = '';
 
   subscribe(): void {
-    msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
     msgCenter.on('cproto.ContinueAck', this, this.onContinued);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
@@ -292,11 +291,6 @@ class Way {
 
   private onAnswered(): void {
     if (this.wait.isLate) this.onLate();
-  }
-
-  /** Without a request the match is called off. The former table of who has taken another one is no matter here. */
-  private onSignedOut({ id }: RecvMessage): void {
-    if (this.phase === Phase.Promised && (id === 0 || this.awaits(id))) this.enter(Phase.There);
   }
 
   private onContinued(): void {
