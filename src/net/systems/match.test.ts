@@ -455,23 +455,30 @@ test.each([
 });
 
 test.each([
-  ['', () => {}],
-  [' and has asked for another hand on the line that broke', () => gameSystem.reqContinueGame(701, 'ddz-1')],
-])('who knows how his hand has ended%s keeps his result, though the server names that table', (_, act) => {
+  ['is let in', [start, keep]],
+  ['is refused', [start, refuse]],
+  ['hears nothing', [start]],
+  ['is named no table', []],
+  ['has asked for another hand on the line that broke', [start, keep]],
+])('who knows how his hand has ended keeps his result on the next line, also where he %s', (deed, told) => {
   sitDown();
   for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
   client.advance(20);
-  act();
+  if (deed.startsWith('has asked')) gameSystem.reqContinueGame(701, 'ddz-1');
   breakLine();
+  client.networkNewMgr.pauseHeartbeat();
   const rests = client.hear('convertMsg2ViewMsgrest_ack_msg');
-  start();
-  client.receive('cproto.EnterGameAck');
-  client.advance(40_000);
-  expect([game.log, game.gameData!.gameState, client.views.has('keepSearching.prefab')]).toEqual([
+  for (const tell of told) tell();
+  for (const _ of [1, 2, 3]) {
+    client.advance(12_000);
+    beat();
+  }
+  expect([game.log, game.gameData?.gameState, client.views.has('keepSearching.prefab')]).toEqual([
     [],
     2,
     false,
   ]);
+  client.advance(20);
   expect(rests).toHaveLength(1); // the result opens, if it isn't there
 });
 

@@ -103,8 +103,8 @@ function turnBack(reason = ''): void {
 /** A result leads the player on. That of a match may have waited for the last hand's show. */
 function leaveUnlessOver(): void {
   const table = tableOnScreen();
-  const isHandOver = table?.state === TableState.Result && userMatch.current?.isBetweenHands;
-  if (isHandOver || table?.isMatchOver) way.enter(Phase.There);
+  if (table?.state === TableState.Result && userMatch.current?.isZyzMatch()) rest();
+  else if (table?.isMatchOver) way.enter(Phase.There);
   else leaveSilentTable(way.refusal);
 }
 
