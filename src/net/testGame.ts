@@ -61,7 +61,7 @@ export async function testGame() {
       this.log.push(`leave ${onlyHall} ${isSending}`);
       this.clear();
       msgCenter.notify(UIStateType.Open, { prefabName: 'hallScene.prefab' } as UIData);
-      inHall?.();
+      if (!onlyHall) inHall?.();
     }
     override handleMsg(name: string): void {
       this.log.push(`view ${name}`);

@@ -241,6 +241,19 @@ describe('before the first hand', () => {
     await h.until(() => toast() === '房主提前解散了房间!');
   });
 
+  test('a guest whom the server puts out reads it in the lobby', async () => {
+    const owner = await friends.signIn();
+    const number = await friends.open(owner, 'ddz');
+    await h.advance(100);
+    matchSystem.reqQueryTableinfo(number);
+    await sitDown();
+    const account = server.accounts.get('10001');
+    tableOf(server, account)!.leave(account);
+    account.connection!.send(message('cproto.GameExitAck', { uid: account.uid }));
+    await h.until(isInLobby);
+    await h.until(() => toast() === '牌局已结束，返回大厅');
+  });
+
   test('a guest leaves, and the others hear who', async () => {
     const owner = await friends.signIn();
     const number = await friends.open(owner, 'ddz');

@@ -67,8 +67,8 @@ export abstract class BaseGameSystem<
   }
 
   /**
-   * Leaves the table. A game clears up and opens the lobby, then runs `inHall`, or else opens its match list
-   * unless `onlyHall`. Without `isSending` the server is not told: it knows, or has ended the table itself.
+   * Leaves the table. A game clears up and opens the lobby, and unless `onlyHall` then runs `inHall`, or else opens its
+   * match list. Without `isSending` the server is not told: it knows, or has ended the table itself.
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
     way.leave(isSending ? gameSystem.reqExitMatch() : 0);

@@ -5,7 +5,6 @@ import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import type { AckEnvelope } from '../connection/envelope';
-import { showToast } from '../notices';
 import { type EmoteCosts, type EmotePrices, type GameData, TableState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userinfo } from '../records/UserInfo';
@@ -15,7 +14,7 @@ import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { hideZuzhuoView } from './tableOverlays';
-import { TABLE_OVER } from './way/leaveTable';
+import { leaveTable } from './way/leaveTable';
 import { Phase, way } from './way/way';
 
 /** Messages about the table that the player sits at; dropped when there is none. */
@@ -38,9 +37,8 @@ export const tableReplies = {
     if (!sameId(uid, userinfo.userId)) return message;
     if (table.isMatchOver) return unheard; // he looks at the outcome
     // Without his own wish he reads that he is out.
-    const isThrownOut = userMatch.isFdTable && way.phase !== Phase.AskingRoom;
-    const tell = isThrownOut ? () => showToast(TABLE_OVER) : undefined;
-    gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.isFdTable, tell, false);
+    if (userMatch.isFdTable && way.phase !== Phase.AskingRoom) leaveTable();
+    else gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.isFdTable, undefined, false);
     return unheard;
   },
   'cproto.GameReadyAck': ({ seat, ready }, message, table) => {
