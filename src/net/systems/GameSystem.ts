@@ -26,7 +26,7 @@ type SignUp = [matchType: string, matchid: Id, serverid: string];
 
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
-  /** His last sign-up, and the coin table that he has paid for, until the server names a table. */
+  /** His sign-up that isn't answered yet, and the coin table that he has paid for, until the server names a table. */
   private asked: SignUp | null = null;
   private paid: SignUp | null = null;
   /** The request that signs him out of it. A server may have forgotten it, which is no news to him. */
@@ -34,6 +34,7 @@ export class GameSystem {
 
   subscribe(): void {
     registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
+    msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
     way.subscribe();
     ownSeat.subscribe();
     otherMatch.subscribe();
@@ -62,7 +63,12 @@ export class GameSystem {
   private onSignedUp(): void {
     const isCoinTable = this.asked?.[0] === MatchTypeString.island;
     if (isCoinTable) this.paid = this.asked;
+    this.asked = null;
     if (way.phase === Phase.SigningUp) way.enter(isCoinTable ? Phase.Promised : Phase.There);
+  }
+
+  private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
+    if (way.phase === Phase.SigningUp && way.awaits(id)) this.asked = null;
   }
 
   /** The line may have taken the answer to his last one. */
@@ -138,9 +144,10 @@ export class GameSystem {
     if (way.isOnWay) return;
     const [matchType, matchid, serverid] = match;
     const isCoinTable = matchType === MatchTypeString.island;
-    // He has waited long for his table, and takes another one. Asked for the same, the server leads him there.
-    if (isCoinTable && this.paid && !sameId(matchid, this.paid[1]))
-      this.signout = this.SignoutReq(...this.paid);
+    // He has waited long for his table, or an answer, and takes another one. Asked for the same, the server leads him there.
+    const former = this.paid ?? this.asked;
+    if (isCoinTable && former?.[0] === MatchTypeString.island && !sameId(matchid, former[1]))
+      this.signout = this.SignoutReq(...former);
     const route = GameUtil.MatchTypeString2Route(matchType);
     const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
     this.asked = match;

@@ -172,6 +172,7 @@ test.each([
   ['701 901 702 703', '701 702', 'each is given back once, also after a tournament'],
   ['901 701', '', 'a tournament is kept'],
   ['701 702? 703', '701', 'the second one has been refused'],
+  ['701! 702', '701', 'the answer to the first one has been lost, or is late'],
   ['701 seat 702', '', 'whose table has come, he has played there'],
   ['701 friend 702', '', 'what another player has paid for is his'],
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
@@ -197,7 +198,7 @@ test.each([
     } else {
       gameSystem.SignupReq(step < '9' ? 'island' : 'schedule', Number.parseInt(step, 10), 'ddz-1');
       if (step.endsWith('?')) client.receive('cproto.ErrorAck', { code: 2003 });
-      else client.receive('cproto.SignupAck');
+      else if (!step.endsWith('!')) client.receive('cproto.SignupAck');
       client.advance(30_100);
     }
   }
