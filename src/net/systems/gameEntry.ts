@@ -27,7 +27,7 @@ export function enterStartedMatch(): void {
   }
   const { gameType, gameTypeString, productId } = match;
   /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
-  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay;
+  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay && way.phase !== Phase.Reloading;
   const isWanted = way.enter(Phase.Loading);
 
   /** Ends without a word when he is no longer on his way there. */

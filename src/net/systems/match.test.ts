@@ -129,6 +129,23 @@ test.each([
   expect(game.log).toContain('enter 701');
 });
 
+test.each([
+  ['has asked for it gives up his seat', true, ['ExitMatchReq']],
+  ['is led back there, and loses the line meanwhile, keeps it', false, []],
+])('the files of a friend room never come: who %s', (_, isAsked, sent) => {
+  failures._code = 1000;
+  client.networkNewMgr.pauseHeartbeat();
+  const room = { match_type: 'fdtable', match_id: 709, table_id: 123456 };
+  if (isAsked) matchSystem.reqQueryTableinfo(123456);
+  start(room);
+  if (!isAsked) {
+    breakLine();
+    start(room);
+  }
+  client.advance(70_000);
+  expect(names().filter((name) => name === 'ExitMatchReq')).toEqual(sent);
+});
+
 test('no second sign-up while one is unanswered or its table is on the way', () => {
   const signUp = () => gameSystem.SignupReq('island', 701, 'ddz-1');
   client.networkNewMgr.pauseHeartbeat();
