@@ -7,7 +7,8 @@ import { Component } from './component';
 import { clock } from './headless/clock';
 import { headless } from './headless/headless';
 import { instantiate } from './instantiate';
-import { loadSettings } from './loads';
+import { tryLater } from './late';
+import { loadCode, loadSettings } from './loads';
 import { asset, comp, type Prefab, prefab } from './prefab';
 import { resources } from './resources';
 import type { SpriteFrame } from './spriteFrame';
@@ -213,6 +214,42 @@ test('a slow machine may take as long as it needs to read what has come', async 
   await h.advance(5600); // the last test has left it with a pause
   h.ports.load = load;
   expect(log).toEqual(['picture']);
+});
+
+test('a file that comes anew has to go on coming', async () => {
+  loadSettings.limit = 2;
+  loadSettings.hold = () => new Promise(() => {});
+  const { load } = h.ports;
+  h.ports.load = (_address, _kind, onData) => {
+    for (const isAll of [true, false]) onData!(isAll); // it was no good
+    return load('', 'picture');
+  };
+  bundle().load('img/a', 'frame', null, note('picture'));
+  await h.advance(2100);
+  h.ports.load = load;
+  expect(log).toEqual(['picture: sheet0.png: no data for 2 s']);
+});
+
+/** Seconds between the attempts, all of which fail but those that are listed. */
+async function pauses(count: number, works: number[], go: (attempt: () => Promise<void>) => void) {
+  const asked: number[] = [];
+  go(async () => {
+    asked.push(clock.now);
+    if (asked.length < count && !works.includes(asked.length)) throw new Error('none');
+  });
+  await h.advance(60_000);
+  return asked.slice(1).map((time, i) => Math.round((time - asked[i]!) / 100) / 10);
+}
+
+test('a server in trouble is asked ever more slowly, and as at first once it has answered', async () => {
+  const repeat = async (attempt: () => Promise<void>) => {
+    for (let i = 0; i < 7; i++) await loadCode('x', attempt).catch(() => {});
+  };
+  expect(await pauses(7, [3], repeat)).toEqual([0.5, 1, 0, 0.5, 1, 2]);
+});
+
+test('what a screen has opened without is asked for ever more slowly, but never given up', async () => {
+  expect(await pauses(5, [], tryLater)).toEqual([4, 8, 16, 16]);
 });
 
 test('the extension says how a remote file is read; others are pictures', async () => {

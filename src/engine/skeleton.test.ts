@@ -179,6 +179,17 @@ describe('slots', () => {
   });
 });
 
+test('data that comes late takes an empty place, and nobody else’s', async () => {
+  const late = Promise.resolve(data);
+  const newer = new SkeletonData('newer', json, {});
+  const empty = stand().addComponent(Skeleton);
+  const taken = stand().addComponent(Skeleton);
+  for (const skeleton of [empty, taken]) skeleton.data = late;
+  taken.data = newer;
+  await late;
+  expect([empty.data, taken.data]).toEqual([data, newer]);
+});
+
 test('a file that brings its own atlas has its pictures on the pages of that', async () => {
   const atlas =
     'one.png\nsize: 64, 64\nback\nbounds: 0, 0, 9, 9\n\ntwo.png\nsize: 64, 64\nfront\nbounds: 0, 0, 9, 9\n';
