@@ -35,9 +35,15 @@ class SomeTable extends PokerPlayView {
 /** What the player sees, by name. */
 let seen: string[] = [];
 vi.spyOn(UIUtil, 'showPromoteResultNewView').mockImplementation(() => void seen.push('ladder'));
+/** Behind the plate that says so. */
+let isWaiting = false;
+const isPlate = (view: unknown) => view === YUX_COMMON_UI.UI_ZuZhuo;
 vi.spyOn(uiSystem, 'openUI').mockImplementation((view, { data } = {}) => {
-  const isWaiting = (view as unknown) === YUX_COMMON_UI.UI_ZuZhuo;
-  if (!isWaiting) seen.push((data as { tips?: string } | undefined)?.tips ?? 'result');
+  if (isPlate(view)) isWaiting = true;
+  else seen.push((data as { tips?: string } | undefined)?.tips ?? 'result');
+});
+vi.spyOn(uiSystem, 'closeUI').mockImplementation((view) => {
+  if (isPlate(view)) isWaiting = false;
 });
 
 let table: Node;
@@ -102,6 +108,15 @@ test('whoever comes back between two rounds finds the ladder, and hears of a for
   for (const _ of [1, 2]) msgCenter.notify(EventId.START_CLIENT_ACK);
   await later(2200);
   expect(seen.filter((text) => text !== 'ladder')).toEqual(['第2轮，共2轮，瑞士移位']);
+});
+
+test('whose tournament ends while he waits for his next table waits no longer', () => {
+  sitDown({ matchTypeString: 'schedule' });
+  const stage_info = stageInfoSchema({ result: 4 });
+  msgCenter.notify(convertMsg2ViewMsg('cproto.StageResultAck'), { stage_info } as never);
+  expect(isWaiting).toBe(true);
+  msgCenter.notify(convertMsg2ViewMsg('cproto.StageOverAck'), { data: { ack: {} } } as never);
+  expect(isWaiting).toBe(false);
 });
 
 test.each([

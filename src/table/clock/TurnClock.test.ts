@@ -8,6 +8,7 @@ import { comp, node, prefab, ref } from '../../engine/prefab';
 import { canvas } from '../../engine/scene';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
+import { OwnTurn } from '../turn/OwnTurn';
 import { TurnClock } from './TurnClock';
 
 class Ticker extends Component {
@@ -83,4 +84,21 @@ test('a clock that starts as the program comes back has all its seconds', async 
   await h.advance(1050);
   expect([look(), timeouts]).toEqual(['4!', 0]);
   clock.closeClock();
+});
+
+test('who has answered in the seconds that were kept for him isn’t answered for at his next turn', async () => {
+  const buttons = { show: () => {}, hide: () => {}, clockPlace: () => canvas };
+  const turn = new OwnTurn({ buttons, clock } as never);
+  const over: string[] = [];
+  const ask = (name: string) =>
+    turn.ask({ buttons: '', seconds: 1, spentSeconds: 3, timeOut: () => over.push(name) });
+  ask('first');
+  await h.advance(2000);
+  turn.close();
+  ask('second');
+  await h.advance(3500);
+  expect(over).toEqual([]);
+  await h.advance(1000);
+  expect(over).toEqual(['second']);
+  turn.close();
 });

@@ -176,3 +176,11 @@ test('a reminder that crosses the answer asks nobody once the answer is told', (
   tell('pb.DdzPlayAck', { seat: 1, cards: [17], card_type: 1 });
   expect(table.decidingSeat).toBe(-1);
 });
+
+test('a last play that is told behind the scores leaves them their multiplier', () => {
+  tell('pb.DdzGameStartAck', {});
+  tell('pb.DdzDealAck', { seat: 1, hand_cards: own });
+  tell('pb.DdzGameOverAck', { multiplier: 24, results: [] });
+  tell('pb.DdzPlayAck', { seat: 2, cards: bottom, card_type: 3, multiplier: 12 });
+  expect(table.multiplier).toBe(24);
+});
