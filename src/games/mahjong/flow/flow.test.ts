@@ -8,7 +8,7 @@ import { headless } from '../../../engine/headless/headless';
 import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
 import type { Body } from '../../../net/connection/envelope';
-import { msgQueue } from '../../../net/queue/MsgQueue';
+import { MsgProcessForStackFinish, msgQueue } from '../../../net/queue/MsgQueue';
 import type { MahjongData } from '../state/MahjongData';
 import { TileGenerator } from '../state/TileGenerator';
 import { testSystem } from '../testSystem';
@@ -137,4 +137,18 @@ test.each<[what: string, bits: number, atOnce: string[], later: string[]]>([
   await advance(1600);
   expect(heard).toEqual(later);
   msgCenter.offAll(heard);
+});
+
+test.each([
+  ['the hand in which he has called goes on', true, true],
+  ['another hand has begun', false, false],
+])('who comes back to his table is still played for: %s', (_, hasCalled, isPlaying) => {
+  const player = AIDiscardMgr.Instance;
+  player.init();
+  player.isAIDiscarding = true;
+  vi.spyOn(data, 'isSelfCalled').mockReturnValue(hasCalled);
+  msgCenter.notify(MsgProcessForStackFinish);
+  expect(player.isAIDiscarding).toBe(isPlaying);
+  player.stopAutoDiscard();
+  msgCenter.offAll(player);
 });

@@ -2,7 +2,12 @@ import { expect, test } from 'vitest';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { EventId } from '../../../core/defs/EventDef';
-import { Action, REQUEST_TYPE_DISCARD_TILE, REQUEST_TYPE_PENG } from '../../../core/defs/MahjongDef';
+import {
+  Action,
+  REQUEST_TYPE_DISCARD_TILE,
+  REQUEST_TYPE_PENG,
+  REQUEST_TYPE_WIN,
+} from '../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { installTestHost } from '../../../core/testHost';
 import { msgQueue } from '../../../net/queue/MsgQueue';
@@ -39,6 +44,7 @@ const messages: Record<string, [name: string, fields: object]> = {
   deal: ['OpenDoor', { tiles: tiles(HAND) }],
   'ask0?': ['Request', { request_type: REQUEST_TYPE_DISCARD_TILE, requestid: 7 }],
   'pon0?': ['Request', { request_type: REQUEST_TYPE_PENG, requestid: 8 }],
+  'win0?': ['Request', { request_type: REQUEST_TYPE_WIN, requestid: 9 }],
   pay: ['ScoreChange', { scores: [30, -10, -10, -10] }],
   result: [
     'Result',
@@ -93,6 +99,7 @@ function tell(story: string): object {
     scores: SEATS.map((seat) => data.getPlayerInfo(seat)!.getScore()),
     mayDiscard: data.hasActionPermission(Action.ACTION_TYPE_DISCARD),
     mayClaim: data.getSelfPengMelds().length,
+    mayWin: data.hasActionPermission(Action.ACTION_TYPE_WIN),
     seen,
   };
 }
@@ -111,6 +118,7 @@ test.each([
   ['the deal comes before the start', 'deal start 3-9d', dealt],
   ['a question comes before the draw', `${dealt} ask0? 0+9w`, `${dealt} 0+9w ask0?`],
   ['a question comes before the discard', 'start deal pon0? 3-5w', 'start deal 3-5w pon0?'],
+  ['a win is offered before the own discard', `${dealt} 0+9w win0? 0-9w`, `${dealt} 0+9w 0-9w`],
   ['a change of scores comes behind the result', `${dealt} result pay`, `${dealt} pay result`],
 ])('%s', (_, told, usual) => expect(tell(told)).toEqual(tell(usual)));
 
