@@ -3,7 +3,10 @@ import { expect, test } from 'vitest';
 import type { MjhaebOrder } from '../../server/games/mjhaeb/mjhaeb';
 import { tableOf } from '../../server/tables/Table';
 import { message } from '../../server/wire/messages';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { EventId } from '../../src/core/defs/EventDef';
 import { FLOW_TYPE_HU } from '../../src/core/defs/MahjongDef';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
@@ -159,4 +162,9 @@ test('whose line breaks while he looks at the open tiles still sees them under h
   expect(seen).toBe(3 * 13);
   await h.until(isOver, 20_000);
   expect(open()).toBe(seen);
+
+  // The next table is another one.
+  userMatch.current!.tableid = 5;
+  msgCenter.notify(EventId.START_CLIENT_ACK);
+  expect(open()).toBe(0);
 });

@@ -306,3 +306,14 @@ test('a claim soon after another one lets go the scores of the first alone', asy
   await h.advance(500);
   expect(heard).toHaveLength(2);
 });
+
+test('what the player was offered is gone when another one has won', async () => {
+  const offered = () => h.find('actionPanel/btns')?.children.some(({ active }) => active) ?? false;
+  msgCenter.notify(Event.MJE_SERVER_REQUEST_ACTION, { seat: 0 });
+  await h.advance(300);
+  expect(offered()).toBe(true);
+  const hu_data = [{ seat: 1, gen: 0, multi: 1, hu_types: [], tiles: [] }];
+  msgCenter.notify(Event.MJE_ACTION_WIN, { tile: 1, pao_seat: 2, hu_data } as never);
+  await h.advance(300);
+  expect(offered()).toBe(false);
+});

@@ -276,6 +276,13 @@ test("a rule set's glow is told how the tiles move, and goes with the hand", asy
   expect(heard).toEqual([]);
 });
 
+test('the tiles of who has won are touched no more, though the others play on', () => {
+  table.data.addWinSeat(0);
+  (table.bord.getHandView(Side.SIDE_BOTTOM) as OwnHandView).tidyTiles(false);
+  tap('3w');
+  expect(viewOf('3w').isUpper()).toBe(false);
+});
+
 test('the tiles of a meld on offer are raised and stay so', () => {
   allow(false);
   const offered = ['2w', '3w'].map((name) => TileGenerator.newTileByID(tile(name)));
