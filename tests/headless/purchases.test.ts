@@ -179,10 +179,12 @@ test('after a broken line the shop shows what the player has', async () => {
   expect(balances()).toEqual([4000, 70]);
 });
 
-test('a new price list takes the place of the one that is shown', async () => {
+test('a new price list takes the place of the one that is shown, another shop’s does not', async () => {
   const shopInfo = JSON.stringify([{ ID: 1, Name: '3000金币', Icon: '1', Sycee: 40 }]);
   msgCenter.notify(convertMsg2ViewMsg('cproto.ShopAck'), { shopType: ShopType.Coin, shopInfo });
   await h.until(() => isFilled('jbLayout'));
+  const sycee = JSON.stringify([{ ID: 2, Name: '60元宝', Icon: '1', Price: 6, Sycee: 60 }]);
+  msgCenter.notify(convertMsg2ViewMsg('cproto.ShopAck'), { shopType: ShopType.Sycee, shopInfo: sycee });
   expect(h.text(card(0).getChildByPath('jbLayout/cost')!)).toBe('40');
   h.tap(card(0));
   await h.until(() => findOne('tipWindow', false));
