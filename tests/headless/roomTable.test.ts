@@ -18,6 +18,7 @@ import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { holds } from '../../src/table/holds';
+import { uiSystem } from '../../src/ui/BaseUISystem';
 import { sceneManager } from '../../src/ui/SceneManager';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -386,6 +387,12 @@ test('who leaves a room in which they play still counts there, and the others ca
   expect(seated()).toHaveLength(3);
   all[1]!.atTable('GameDissolveReq', { agree: true });
   await h.until(() => isOpen('FdRoomDissmissView'));
+  await h.advance(1000);
+  h.tap('btnAgree');
+  await h.until(() => !h.find('btnAgree')); // he has said it
+  server.fault({ drop: 'now' });
+  await h.until(() => !isOpen('FdRoomDissmissView'), 20_000);
+  expect(table().dissolveInfo).toBeNull(); // it may have ended meanwhile
 });
 
 test('a match that has called a player leads him on when his room is gone', async () => {
@@ -629,6 +636,10 @@ test('the room panel knows the scores of who comes back in the middle of a hand'
   await h.until(() => isOpen('FdRoomPlayerList'));
   expect(column('win')).toEqual(['0', '0', '0']);
   await playHand(all);
+  uiSystem.openUI('FdRoomPlayerList.prefab');
+  await h.until(() => table().isScored, 200_000);
+  const scores = () => [...server.tables.values()].at(-1)!.scores();
+  expect(column('total').map(Number)).toEqual(scores()); // open all the while
   await h.until(() => h.find('downBg/time'), 200_000);
   for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
   await h.until(() => userMatch.isPlaying, 20_000);
@@ -638,7 +649,7 @@ test('the room panel knows the scores of who comes back in the middle of a hand'
   await h.until(() => h.find('menuBtn') && userMatch.isPlaying, 20_000);
   h.tap('menuBtn');
   await h.until(() => isOpen('FdRoomPlayerList'));
-  expect(column('total').map(Number)).toEqual([...server.tables.values()].at(-1)!.scores());
+  expect(column('total').map(Number)).toEqual(scores());
   expect(column('win')).toEqual(['-', '-', '-']);
 });
 
