@@ -1,5 +1,5 @@
 import { sum } from 'es-toolkit';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { CardCodec } from '../../../cards/CardCodec';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { GameType } from '../../../core/defs/GameDef';
@@ -161,6 +161,15 @@ test('plays, passes, bombs, and who goes out first', () => {
   expect(table).toMatchObject({ teamRanks: [6, 0], formerTeamRanks: [3, 0], isOnlooker: false });
   expect([table.isResultStage(), table.isWinner(2), table.isWinner(3)]).toEqual([true, true, false]);
   expect(table.getPlayer(1)).toMatchObject({ winScores: -8, curScores: 90, handCards: [four] });
+});
+
+test('that the own last play comes behind the scores, which have emptied the hand, is no fault to report', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  deal();
+  tell('pb.GuandanGameOverAck', { results: [{ seat: 0, cards: [] }] });
+  tell('pb.GuandanPlayAck', { seat: 0, cards: [two], card_type: Type.SINGLE });
+  expect(warn).not.toHaveBeenCalled();
+  warn.mockRestore();
 });
 
 test('a take-over is announced before its turn', () => {
