@@ -101,8 +101,9 @@ class MiniGamePage extends FakeWeChat {
 
   override getMenuButtonBoundingClientRect = () => this.menuButton.getBoundingClientRect();
 
+  /** A card that he opens later says nothing of who he is. */
   override login({ success }: Callbacks<{ code?: string }>): void {
-    setTimeout(() => success?.({ code: this.enterOptions.query?.account ?? 'anna' }), 100);
+    setTimeout(() => success?.({ code: readQuery(location.search).account ?? 'anna' }), 100);
   }
 
   override createRewardedVideoAd = () => new Video();
