@@ -17,6 +17,7 @@ import { msgQueue } from '../../src/net/queue/MsgQueue';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
+import { HandCards } from '../../src/table/hand/HandCards';
 import { holds } from '../../src/table/holds';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { sceneManager } from '../../src/ui/SceneManager';
@@ -393,6 +394,25 @@ test('who leaves a room in which they play still counts there, and the others ca
   server.fault({ drop: 'now' });
   await h.until(() => !isOpen('FdRoomDissmissView'), 20_000);
   expect(table().dissolveInfo).toBeNull(); // it may have ended meanwhile
+});
+
+test('when a room ends in mid-hand its cards can be raised no more', async () => {
+  const all = await makeRoom('runfast', 2, 2);
+  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+  const hand = () => h.get(HandCards).requireComponent(HandCards);
+  const canRaise = () => {
+    hand().raise([]);
+    h.tapAt(hand().nodes.at(-1)!.toWorld({ x: 0, y: 0 }));
+    return hand().raised.length > 0;
+  };
+  await h.until(() => userMatch.isPlaying && hand().nodes.length, 20_000);
+  await h.advance(4000); // they are dealt
+  expect(canRaise()).toBe(true);
+  for (const friend of all) friend.atTable('GameDissolveReq', { agree: true });
+  friendRoomSystem.sendDissolve(true);
+  await h.until(() => toast() === '房间解散成功!');
+  await h.advance(500);
+  expect(canRaise()).toBe(false);
 });
 
 test('a match that has called a player leads him on when his room is gone', async () => {
