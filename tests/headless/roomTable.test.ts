@@ -77,8 +77,12 @@ async function makeRoom(
 const letServerPlay = () =>
   (gameSystemMgr.curGameSystem as unknown as { sendTrust(on: boolean): void }).sendTrust(true);
 
-/** The friends are ready, and the server plays for everybody. */
+/**
+ * The friends are ready, and the server plays for everybody: faster than the player sees it, so that the next hand has
+ * to wait for him.
+ */
 async function playHand(all: readonly Friend[]): Promise<void> {
+  server.patience = 10;
   for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
   await h.until(() => table().gameStart && (table() as { phase?: number }).phase, 20_000);
   for (const friend of all) friend.play('pbbase.TrustReq', { trust: true });
@@ -109,6 +113,7 @@ function tellResult(): void {
 /** Whatever is open is left, and nothing of it stays. */
 afterEach(async () => {
   vi.restoreAllMocks();
+  server.patience = 1;
   if (!isInLobby()) gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
   await h.until(isInLobby);
   expect(['FdRoomResultNew', 'FdRoomDissmissView'].filter(isOpen)).toEqual([]);
