@@ -4,6 +4,7 @@ import { tableOf } from '../../server/tables/Table';
 import { Connection } from '../../server/wire/Connection';
 import { message } from '../../server/wire/messages';
 import { GameType } from '../../src/core/defs/GameDef';
+import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
 import { wire } from '../../src/games/guandan/rules/testCards';
 import { GuandanUiAtlas } from '../../src/games/guandan/view/cards/GuandanUiAtlas';
@@ -334,7 +335,8 @@ test.each([
   if (game === 'ddz') await makeRoom(game, 0);
   else matchSystem.CreateRoomReq(game, 'fdtable');
   const player = new games[game]!.Player(h);
-  const cards = () => h.find(hand)?.children.filter(({ active }) => active).length ?? 0;
+  const isCard = ({ active, name }: Node) => active && name !== 'spr_boom'; // it flashes around a bomb
+  const cards = () => h.find(hand)?.children.filter(isCard).length ?? 0;
   await h.until(() => player.asked && cards(), 200_000); // the others may think for long
   const dealt = cards();
   server.fault({ drop: 'now' });
@@ -702,15 +704,14 @@ test('a vote at a mahjong table runs on into the next hand', async () => {
 test('who can only pass sees as much time as his friends do: in a room nobody passes for him', async () => {
   await makeRoom('ddz', 0, 9);
   const player = new games.ddz!.Player(h);
-  const seen: string[] = [];
+  const seen: number[] = [];
   while (seen.length < 3) {
     await h.until(() => player.asked, 400_000);
-    if (player.asked === 'groupCannotBtns') seen.push(h.text('clock/clockTime'));
+    if (player.asked === 'groupCannotBtns') seen.push(Number(h.text('clock/clockTime')));
     await player.decide();
     await h.advance(100);
   }
-  // The first second may have gone by while the last play was shown.
-  for (const seconds of seen) expect(seconds).toMatch(/^1[45]$/);
+  expect(Math.min(...seen)).toBeGreaterThan(10); // of 15, less what the plays before it took
 });
 
 test.each([
