@@ -47,7 +47,7 @@ import { formPictures, nicknamePictures, personalPictures, vipPictures } from '.
 import { piggyBankPictures } from './pictures/piggyBank';
 import { playerCards } from './pictures/playerCards';
 import { handCountFont, pokerPictures, pokerSkins, seatScoreFont, skinIcons } from './pictures/poker';
-import { bagItems, headFrames, items, pageDots, sparkle } from './pictures/possessions';
+import { bagItems, headFrames, items, pageDots, parcel, sparkle } from './pictures/possessions';
 import { redPacketPictures } from './pictures/redPackets';
 import { coinResult, commonResult, gainFont, lossFont, overlays, signup, trust } from './pictures/results';
 import { gameSelection, roomCreation, roomKeypad, roomNumberFont } from './pictures/roomCreate';
@@ -192,7 +192,7 @@ export const shelves: Shelf[] = [
   { bundle: 'module_hall_common', path: 'img/head', recipes: avatars },
   { bundle: 'module_hall_common', path: 'img/headbox', recipes: headFrames },
   { bundle: 'module_hall_common', path: 'img/honour', recipes: honourPictures },
-  { bundle: 'module_hall_common', path: 'img/item', recipes: items },
+  { bundle: 'module_hall_common', path: 'img/item', recipes: [...items, parcel] },
   { bundle: 'resources', path: 'img', recipes: launchScene },
   { bundle: 'module_login_scene', path: 'img', recipes: loginScene },
   { bundle: 'module_login_scene', path: 'img', sheet: 'module_login_scene_buttons', recipes: signIns },

@@ -113,6 +113,9 @@ export const items: Recipe[] = [
   }),
 ];
 
+/** Whatever has no picture of its own. */
+export const parcel = picture('item_parcel.png', 96, 96, () => drawIcon('gift', 4, 4, 88));
+
 /** The same as the bag's cells ask for them. */
 export const bagItems: Recipe[] = items.map((recipe) => ({ ...recipe, name: `item_${recipe.name}` }));
 

@@ -10,6 +10,8 @@ import { view } from './view';
 const PAUSE = 400;
 /** Between their places, in pixels of the page. */
 const REACH = 50;
+/** What a tap opens asks for its contents within so many milliseconds, also where its files come first. */
+const WAIT = 5000;
 
 let last: { place: Point; taker: Node; endedAt: number; isSpent: boolean } | null = null;
 let isTelling = false;
@@ -27,6 +29,9 @@ export function endTap(place: Point, taker: Node, tell: () => void): void {
 
 /** Whether what runs now answers a tap. */
 export const isInTap = (): boolean => isTelling;
+
+/** Whether he has tapped so short a time ago that he waits for what this led to. */
+export const isAfterTap = (): boolean => isTelling || (last !== null && ports.now() - last.endedAt < WAIT);
 
 /** The tap that is being answered has asked for something: its second half must not ask for it again. */
 export function spendTap(): void {

@@ -89,9 +89,9 @@ export async function testClient() {
   vi.spyOn(uiManager, 'curSceneUIData').mockReturnValue(scene as UIData);
 
   const routes = new RouteDictionary();
-  const data = (body: unknown, { kind = Message.MessageType.Push, err = false } = {}) => {
+  const data = (body: unknown, { kind = Message.MessageType.Push, err = false, id = 0 } = {}) => {
     const bytes = body instanceof Uint8Array ? body : encodeJson(body);
-    const message = Message.encode({ type: kind, id: 0, route: 'r', data: bytes, err }, routes);
+    const message = Message.encode({ type: kind, id, route: 'r', data: bytes, err }, routes);
     return Packet.encode(Packet.PacketType.Data, message);
   };
 

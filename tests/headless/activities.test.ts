@@ -1,6 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
+import { bankruptGift, startBankruptOffer } from '../../server/lobby/activities/bankruptGift';
 import { message } from '../../server/wire/messages';
+import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { clock } from '../../src/engine/headless/clock';
 import { Button } from '../../src/engine/widgets/Button';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
@@ -213,6 +215,22 @@ test('a pack that was bought on another device is shown at once', async () => {
   await h.until(() => h.find('CommonAwardTips'));
 });
 
+test('a membership that is granted at once is no lost order', async () => {
+  await goHome();
+  await open({ way: ['BtnSuperVip', 'agree'] });
+  server.fault({ lose: 'cproto.NeedPayAck' });
+  h.tap('btnBuy');
+  await h.advance(200);
+  const granted = { type: 1, expire_time: 1_900_000_000, bonus: { 1000: 15_000 } };
+  player.connection!.send(message('cproto.BuyMemberAck', granted));
+  await h.until(() => h.find('CommonAwardTips'));
+  await h.advance(5500);
+  expect(h.find('toastView')).toBeNull();
+  h.tap('CommonAwardTips/content/btn');
+  await h.advance(500);
+  h.tap('agree');
+});
+
 test('a membership is bought once the player agrees to its terms', async () => {
   await goHome();
   await open({ way: ['BtnSuperVip', 'toggleBj', 'btnBuy'] });
@@ -277,6 +295,20 @@ test('the next day all of it is there again', async () => {
   expect(isSold).toEqual([false, true]); // the daily pack, and the weekly one
 });
 
+test('a panel from before a claim, which comes after the reward, offers nothing again', async () => {
+  ahead++;
+  const sign = activities['lucky sign']!;
+  await goHome();
+  await open(sign);
+  server.fault({ delay: 'cproto.ActPanelAck', ms: 4000 });
+  msgCenter.notify('ActivitiesAged');
+  await h.advance(100);
+  h.tap(sign.claim);
+  await h.until(() => h.find('CommonAwardTips'));
+  await h.advance(5000);
+  expect(isOffered(sign)).toBe(false);
+});
+
 test('who has come on two days opens the chest for them', async () => {
   await goHome();
   await open(activities['seven days']!);
@@ -310,4 +342,19 @@ test("a finger on one of the centre's doors outlives a new list", async () => {
   await h.advance(300);
   finger.end();
   await h.until(() => h.find('welfare_meal_checkin'));
+});
+
+test('a bankrupt pack costs what its button says, in whatever order the server lists them', async () => {
+  const { panel } = bankruptGift;
+  vi.spyOn(bankruptGift, 'panel').mockImplementation((visit) => {
+    const { packages, ...offer } = panel(visit) as { packages: object[] };
+    return { ...offer, packages: packages.toReversed() };
+  });
+  startBankruptOffer({ account: player, world: server });
+  await goHome();
+  await open({ way: ['BtnMall'] });
+  expect([h.text('pack1/lbl_gold'), h.text('btnbuy6/text')]).toEqual(['220000金币', '128元购买']);
+  h.tap('btnbuy6');
+  await h.until(() => h.find('devCashier'));
+  expect(h.text('devCashier/content/product')).toMatch('应付 ¥128\n');
 });

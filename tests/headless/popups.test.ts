@@ -58,12 +58,8 @@ async function closeAll({ h, open }: Client): Promise<string[]> {
 }
 
 const everything = { 3: 2, 7: 1, 9: 1, 10: 1 };
-const usual = [
-  'welfare_seven_day_sign',
-  'activity_ice_break_view',
-  'welfare_meal_checkin',
-  'welfare_red_pocket_guide',
-];
+/** Without the red packet: nobody has sent one. */
+const usual = ['welfare_seven_day_sign', 'activity_ice_break_view', 'welfare_meal_checkin'];
 
 test.each([0, 1500])('everything that wants to be seen comes one after another, %i ms late', async (wait) => {
   expect(await closeAll(await visit({ statuses: everything, wait }))).toEqual(usual);
@@ -81,7 +77,7 @@ test('what the player opens himself goes first', async () => {
 test("a friend's red packet goes first, and comes once", async () => {
   const link = { send_id: '10002', share_time: String(LUNCH) };
   const client = await visit({ statuses: everything, link });
-  expect(await closeAll(client)).toEqual(['welfare_red_pocket_guide', ...usual.slice(0, 3)]);
+  expect(await closeAll(client)).toEqual(['welfare_red_pocket_guide', ...usual]);
 });
 
 test('a red packet is paid once, though the line breaks as it opens', async () => {
@@ -135,7 +131,7 @@ test('a red packet whose files never come is given up after a while, and the oth
   await client.h.advance(5000);
   expect(client.open()).toEqual([]);
   await client.h.until(() => client.open().length > 0, 8000);
-  expect(await closeAll(client)).toEqual(usual.slice(0, 3));
+  expect(await closeAll(client)).toEqual(usual);
 });
 
 test('an open window turns to the new day at midnight', async () => {
@@ -161,6 +157,23 @@ test("the lobby's dot and an open window come to lunch with the server, whose cl
   await h.until(() => h.find('lunch/btn_watch_ad'), 12 * 60_000);
   expect(h.find('BtnWelfare/redflag')).not.toBeNull();
   h.tap('lunch/btn_watch_ad');
+  await h.until(() => h.find('CommonAwardTips'));
+});
+
+test('who has had lunch can come to dinner, though the list calls his day claimed in part', async () => {
+  const evening = new Date(2026, 0, 5, 20).getTime();
+  const { h, server } = await visit({ statuses: { 3: 3, 9: 2, 10: 3 }, at: evening });
+  for (const step of ['BtnWelfare', 'door_9/bg']) {
+    await h.until(() => h.find(step));
+    await h.advance(500);
+    h.tap(step);
+  }
+  await h.until(() => h.find('dinner/text_not_open'));
+  await h.advance(1000);
+  const panel = { activity_id: 9, ack: { lunch: 1 } };
+  server.accounts.get('10001').connection!.send(message('cproto.ActPanelAck', panel));
+  await h.until(() => h.find('dinner/btn_watch_ad'));
+  h.tap('dinner/btn_watch_ad');
   await h.until(() => h.find('CommonAwardTips'));
 });
 

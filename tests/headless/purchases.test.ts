@@ -58,6 +58,29 @@ test('coins are paid with sycee by whoever has just enough of it', async () => {
   expect(balances()).toEqual([4000, 0]);
 });
 
+test('a shelf scrolls to what lies below, and what costs nothing is given without a question', async () => {
+  const goods = Array.from({ length: 12 }, (_, i) => ({
+    ID: 12 - i,
+    Name: `${i + 1}`,
+    Icon: '1',
+    Sycee: 11 - i,
+  }));
+  const list = { shop_type: ShopType.Coin, shop_info: JSON.stringify(goods) };
+  player.connection!.send(message('cproto.ShopAck', list));
+  await h.until(() => h.get('GirdLayout').children.length === 12 && isFilled('jbLayout'));
+  await h.drag(
+    [
+      { x: 700, y: 250 },
+      { x: 700, y: 600 },
+    ],
+    300,
+  );
+  await h.advance(1500);
+  expect(h.text(card(11).child('jbLayout/cost'))).toBe('免费');
+  h.tap(card(11));
+  await h.until(() => userinfo.coin === 4000);
+});
+
 test('who has too little sycee pays with money and gets the coins of the card', async () => {
   h.tap(card(1));
   await h.until(() => findOne('tipWindow', false));

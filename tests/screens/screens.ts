@@ -240,6 +240,14 @@ function choose(tab: Node): void {
 
 const specialPacks = page('MallView.prefab', 'specialgift', 'activity_special_giftpack');
 
+const bankruptPacks = (bought: number) =>
+  [6, 30, 128].map((price_disc, i) => ({
+    id: i + 1,
+    price_disc,
+    items: { 1000: 123_456_789 },
+    purchased: i < bought,
+  }));
+
 /** What can be worn of a kind: the first is worn, one is owned, one lent, the others can't be had. */
 const dress = (tab: string, name: string, category: number): Opening => ({
   pageOf: 'PersonInfoView.prefab',
@@ -467,10 +475,10 @@ export const screens: Record<string, Opening> = {
     {
       has_active_package: true,
       remaining_seconds: 10_000,
-      packages: [1, 2, 3].map((id) => ({ id, purchased: id === 1 })),
+      packages: bankruptPacks(1),
     },
     {
-      'all are bought': { packages: [1, 2, 3].map((id) => ({ id, purchased: true })) },
+      'all are bought': { packages: bankruptPacks(3) },
       'too late': { remaining_seconds: 0, trigger_time: 1 },
       'not offered': { has_active_package: false },
     },
@@ -497,7 +505,7 @@ export const screens: Record<string, Opening> = {
           rewards: { 1000: 1_234_567, 1001: 1234 },
         },
         { name: '完成3局对局', progress: 1, target: 3, rewards: { 1000: 200 } },
-        { name: '登录游戏', progress: 1, target: 1, claimed: true, rewards: { 1002: 50 } },
+        { name: '登录游戏', progress: 1, target: 1, claimed: true, rewards: { 1002: 50, 4711: 1 } },
       ],
     },
     {
@@ -533,7 +541,9 @@ export const screens: Record<string, Opening> = {
     'activity_lucky_wheel.prefab',
     ActivityId.LUCKY_WHEEL,
     {
-      wheel: [2000, 2001, 1001, 1002, 1000, 1000, 1001, 2002].map((id) => ({ items: { [id]: 123_456 } })),
+      wheel: [2000, 2001, 1001, 1002, 1000, 1000, 1001, 2002].map((id) => ({
+        items: { [id]: id < 2000 ? 123_456 : 1 },
+      })),
       prize_records: Array.from({ length: 9 }, () => ({
         nickname: '爱吃小笼包的大熊猫先生',
         items: { 1000: 1_234_567 },

@@ -46,5 +46,11 @@ const balances: readonly number[] = [
 export const getItemDisplayName = (id: number): string => ItemName[id] ?? `道具${id}`;
 export const getItemIconFile = (id: number): string => `${id}.png`;
 export const canRedeemBagItem = (id: number): boolean => id >= EnumItem.JD_CARD_1;
+/** "88金币", "1元京东卡", "电饭煲x2": in words, where no picture says what it is. */
+export function itemText(id: number, count: number | string): string {
+  const name = getItemDisplayName(id);
+  if (!canRedeemBagItem(id)) return `${count}${name}`;
+  return Number(count) === 1 ? name : `${name}x${count}`;
+}
 /** @others */
 export const isBagDisplayItem = (id: number): boolean => id > 0 && !balances.includes(id);

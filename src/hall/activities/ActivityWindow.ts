@@ -39,6 +39,9 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   /** The server has said how things stand, at this opening or an earlier one. */
   protected hasPanel = false;
 
+  /** A panel is on its way, and perhaps from before the last reward, of which it knows nothing. */
+  private awaited: 'nothing' | 'panel' | 'old panel' = 'nothing';
+
   /** After each panel and reward, and when a claim begins or ends. */
   protected abstract draw(): void;
   /** The answer to a claim. What has been won is on the account already. */
@@ -94,6 +97,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   }
 
   protected askPanel(): void {
+    this.awaited = 'panel';
     activityDataService.fetchActivityDetail(this.activityId);
   }
 
@@ -137,6 +141,12 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   }
 
   protected hearPanel({ panelPayload }: PanelEvent): void {
+    const isOld = this.awaited === 'old panel';
+    this.awaited = 'nothing';
+    if (isOld) {
+      this.askPanel();
+      return;
+    }
     this.panel = panelPayload as Sent<Panel>;
     this.draw();
   }
@@ -145,6 +155,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     if (event.activityId !== this.activityId) return;
     timer.clear(this, this.endClaim);
     this.isClaiming = false;
+    if (this.awaited === 'panel') this.awaited = 'old panel';
     this.onReward(event.ackData);
     this.draw();
   }

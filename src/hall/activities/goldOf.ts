@@ -1,6 +1,7 @@
-import { EnumItem } from '../../core/defs/ItemDef';
+import { itemText } from '../../core/defs/ItemDef';
 import type { ItemCounts } from '../../net/records/UserInfo';
 import type { Sent } from '../../net/replies/readFields';
+import { rewardList } from '../../net/rewardList';
 
 /** A pack as an activity's panel lists it. */
 export interface GoldPack {
@@ -10,8 +11,7 @@ export interface GoldPack {
 }
 
 /** "10000金币": its coins, or whatever comes first in it. Null for a pack that says nothing. */
-export function goldOf(pack?: Sent<GoldPack>): string | null {
-  const vals = pack?.vals ?? {};
-  const amount = vals[EnumItem.COIN] ?? Object.values(vals)[0];
-  return amount === undefined ? null : `${amount}金币`;
+export function goldOf(pack?: Sent<Pick<GoldPack, 'vals'>>): string | null {
+  const [first] = rewardList(pack?.vals);
+  return first ? itemText(first.dtId, first.cbMount) : null;
 }

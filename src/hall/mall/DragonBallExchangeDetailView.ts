@@ -17,7 +17,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { Order } from '../util/Order';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
-import { BallChoice, type ExchangeType } from './exchange';
+import { BallChoice, coinsFor, type ExchangeType } from './exchange';
 
 interface Exchange {
   type: ExchangeType;
@@ -106,7 +106,7 @@ export class DragonBallExchangeDetailView extends BaseViewEx<Exchange> {
   private draw(): void {
     const { balls, share } = this.choice;
     this.slider.progress = this.bar.progress = share;
-    this.jbtext.text = String(Math.floor(balls * this._data!.stepAward));
+    this.jbtext.text = String(Math.floor(coinsFor(balls, this._data!.stepAward)));
     this.lztext.text = `<color=#c9410c>${balls}</c>/${userinfo.dragonball}`;
     this.subBtn.requireComponent(Button).interactable = balls > 0;
     this.addBtn.requireComponent(Button).interactable = this.choice.canAdd || this.hasMore;

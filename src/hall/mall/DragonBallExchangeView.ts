@@ -12,7 +12,7 @@ import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
-import type { ExchangeType } from './exchange';
+import { coinsFor, type ExchangeType } from './exchange';
 
 /** By the amount that each card names. */
 const cards: readonly { type: ExchangeType; balls: number }[] = [
@@ -58,8 +58,7 @@ export class DragonBallExchangeView extends BaseViewEx {
   }
 
   private onRate({ base, bonus }: Reply<'cproto.ExchangeRateAck'>): void {
-    // Shares of percent leave a tail of digits.
-    this._stepAward = Number(((base * (100 + bonus)) / 100).toFixed(6));
+    this._stepAward = (base * (100 + bonus)) / 100;
     this.draw();
   }
 
@@ -68,7 +67,7 @@ export class DragonBallExchangeView extends BaseViewEx {
     this.lblCoin.text = String(userinfo.coin);
     for (const { type, balls } of cards) {
       const card = this._content!.child(`item${type}`);
-      const coins = Number((balls * this._stepAward).toFixed(4));
+      const coins = coinsFor(balls, this._stepAward);
       card.child('lbltitle', Label).text = coins ? `${coins}金币` : '';
       card.child('btn_exchange', Button).interactable = coins > 0;
     }

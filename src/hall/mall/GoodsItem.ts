@@ -8,8 +8,9 @@ import { Sprite } from '../../engine/sprite';
 import { userinfo } from '../../net/records/UserInfo';
 import { uiSystem } from '../../ui/BaseUISystem';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { itemPicture } from '../../ui/itemPicture';
 import { onTap } from '../util/onTap';
-import type { Goods, SyceeMap } from './goods';
+import { type Goods, priceOf, type SyceeMap } from './goods';
 import { orderCoins, orderSycee } from './orderGoods';
 
 const ask = (tips: string, okBtnCallback: () => void) =>
@@ -44,15 +45,18 @@ export class GoodsItem extends Component {
     this.jbLayout.active = isCoin;
     this.ybLayout.active = !isCoin;
     const cost = (isCoin ? this.jbLayout : this.ybLayout).child('cost', Label);
-    cost.text = isCoin ? String(goods.Sycee) : `¥${goods.Price}`;
+    const price = priceOf(kind, goods);
+    cost.text = price ? `${isCoin ? '' : '¥'}${price}` : '免费';
     this.face.setSFAsyncEx(isCoin ? 'mall_goods_coin.png' : 'mall_goods_sycee.png');
-    this.imgGoods.setSFAsyncEx(`store_item_${goods.Icon}.png`, done);
+    this.imgGoods.setSFAsyncEx(itemPicture(`store_item_${goods.Icon}.png`), done);
   }
 
   private buy(): void {
-    const { ID, Name, Sycee } = this.goods;
+    const { ID, Name, Sycee = 0 } = this.goods;
     if (this.kind === ShopType.Sycee) {
       orderSycee(ID, false);
+    } else if (Sycee === 0) {
+      orderCoins(ID);
     } else if (userinfo.sycee >= Sycee) {
       ask(`是否花费${Sycee}元宝购买${Name}？`, () => orderCoins(ID));
     } else {

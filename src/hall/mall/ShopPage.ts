@@ -7,7 +7,7 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { type Goods, mountGoodsList, readGoods, type SyceeMap } from './goods';
+import { type Goods, mountGoodsList, priceOf, readGoods, type SyceeMap } from './goods';
 
 /** The last readable list of each shop: the next opening shows it at once. */
 const lists = new Map<ShopType, string>();
@@ -70,12 +70,11 @@ function keepSycee(text: string): void {
   for (const [i, each] of goods.entries()) syceeMap.set(String(i), each);
 }
 
-/** What has no price isn't for sale. */
+/** What has no price isn't for sale, and what costs 0 is a gift. */
 function parseGoods(kind: ShopType, text: string): Goods[] | null {
   try {
     const goods: unknown = JSON.parse(text);
-    if (Array.isArray(goods))
-      return readGoods(goods).filter(({ Sycee, Price }) => (kind === ShopType.Coin ? Sycee : Price) > 0);
+    if (Array.isArray(goods)) return readGoods(goods).filter((each) => priceOf(kind, each) !== undefined);
     engine.console.warn('ShopAck invalid shopInfo');
   } catch {
     engine.console.warn('ShopAck parse failed');

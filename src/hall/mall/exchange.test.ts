@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { BallChoice, type ExchangeType } from './exchange';
+import { BallChoice, coinsFor, type ExchangeType } from './exchange';
 
 test.each<[ExchangeType, number, number, number]>([
   [1, 5000, 1, 1000],
@@ -12,6 +12,10 @@ test.each<[ExchangeType, number, number, number]>([
   const choice = new BallChoice(type, balance);
   choice.setShare(share);
   expect(choice.balls).toBe(balls);
+});
+
+test('a share of percent costs no coin', () => {
+  expect([1.15, 10.2, 7.35].map((stepAward) => coinsFor(100, stepAward))).toEqual([115, 1020, 735]);
 });
 
 test('plus ends at what can be exchanged at once, minus at nothing', () => {

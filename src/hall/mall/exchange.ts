@@ -4,6 +4,9 @@ export type ExchangeType = 1 | 2;
 const steps = { 1: 100, 2: 1000 };
 const MOST_AT_ONCE = 1000;
 
+/** What balls are worth. Shares of percent would leave a tail of digits, and coins one short when it's cut. */
+export const coinsFor = (balls: number, stepAward: number): number => Number((balls * stepAward).toFixed(4));
+
 /** How many dragon balls a player who has `balance` can choose, in steps. */
 export class BallChoice {
   readonly step: number;

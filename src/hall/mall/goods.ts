@@ -1,10 +1,10 @@
 import { assetManager } from '../../assets/AssetManager';
-import type { ShopType } from '../../core/defs/MallDef';
+import { ShopType } from '../../core/defs/MallDef';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
 import { Layout } from '../../engine/widgets/Layout';
-import { id, list, number, record, text } from '../../net/replies/notation';
+import { id, list, number, optional, record, text } from '../../net/replies/notation';
 import { GoodsItem } from './GoodsItem';
 
 /** What a shop sells, as the server lists it. */
@@ -15,12 +15,14 @@ export const readGoods = list(
     /** Of the picture. */
     Icon: text,
     /** The price of coins. */
-    Sycee: number,
+    Sycee: optional(number),
     /** The price of sycee, in yuan. */
-    Price: number,
+    Price: optional(number),
   }),
 );
 export type Goods = ReturnType<typeof readGoods>[number];
+
+export const priceOf = (kind: ShopType, { Sycee, Price }: Goods) => (kind === ShopType.Coin ? Sycee : Price);
 
 /** The last list of sycee goods, by place: coins that the player can't afford are bought through them. */
 export type SyceeMap = Map<string, Goods>;

@@ -6,7 +6,10 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { Order } from '../util/Order';
 
 const forSycee = new Order(['cproto.PurchaseAck'], () => showToast('网络不佳，请核对余额后重试'));
-const forMoney = new Order(['cproto.NeedPayAck'], () => showToast('网络不佳，订单未提交，请重试'));
+/** What costs nothing comes at once. */
+const forMoney = new Order(['cproto.NeedPayAck', 'cproto.PurchaseAck'], () =>
+  showToast('网络不佳，订单未提交，请重试'),
+);
 
 /** Coins for the sycee that the player has. */
 export function orderCoins(id: Id): void {

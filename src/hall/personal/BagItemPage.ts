@@ -12,6 +12,7 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
+import { itemPicture } from '../../ui/itemPicture';
 import { onTap } from '../util/onTap';
 import { openScreen } from '../util/openScreen';
 
@@ -62,17 +63,17 @@ export class BagItemPage extends BaseView {
       this.shelf.addChild(cell);
       cell.child('TextName', Label).text = item.name;
       cell.child('TextCount', Label).text = `x${item.amount}`;
-      cell.child('ImgGoods', Sprite).setSFAsyncEx(`item_${item.item_id}.png`);
+      cell.child('ImgGoods', Sprite).setSFAsyncEx(itemPicture(`item_${item.item_id}.png`));
       onTap(this, cell, () => this.use(item));
     }
   }
 
-  private use({ item_id, amount }: BagItem): void {
+  private use({ item_id, amount, name }: BagItem): void {
     if (!isPrize(item_id)) {
       showToast('该物品暂不可使用');
       return;
     }
-    const data = { item_id, amount, itemName: getItemDisplayName(item_id) };
+    const data = { item_id, amount, itemName: name || getItemDisplayName(item_id) };
     openScreen({ name: 'recvAddConfirmView.prefab', data });
   }
 }

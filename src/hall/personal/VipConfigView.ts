@@ -15,6 +15,7 @@ import { rewardList } from '../../net/rewardList';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { askAtLogin, onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
+import { itemPicture } from '../../ui/itemPicture';
 import { UIUtil } from '../UIUtil';
 import { Order } from '../util/Order';
 import { onTap } from '../util/onTap';
@@ -135,7 +136,9 @@ export class VipConfigView extends BaseViewEx {
     if (!reward) return;
     const { dtId, cbMount } = reward;
     this.part(`${path}/plate/itembg/count`).active = false;
-    this.part(`${path}/plate/itembg/item`).requireComponent(Sprite).setSFAsyncEx(getItemIconFile(dtId));
+    this.part(`${path}/plate/itembg/item`)
+      .requireComponent(Sprite)
+      .setSFAsyncEx(itemPicture(getItemIconFile(dtId)));
     const name = getItemDisplayName(dtId);
     this.say(`${path}/lblaward`, counted.includes(dtId) ? `${name}x${cbMount}` : name);
   }

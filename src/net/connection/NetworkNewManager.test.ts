@@ -252,14 +252,23 @@ test('ids beside the body survive, and an emote is heard twice', () => {
   expect(heard[1]![1]).toBe(heard[2]![1]);
 });
 
-test('an error text of the server is shown and kept until the connection ends', () => {
+test('an error text of the server is kept, and shown unless the program has asked by itself', async () => {
   const { networkNewMgr, views } = client;
+  const { userinfo } = await import('../records/UserInfo');
   connect();
+  userinfo.userId = 10001;
+  const id = networkNewMgr.sendAsyncMessage(account, body);
+  const refusal = { err: true, kind: MessageType.Response, id };
+  client.socket.onMessage(client.data(encodeText('out of order'), refusal));
+  expect(views.has('tipWindow.prefab')).toBe(false);
   client.socket.onMessage(client.data(encodeText('table is full'), { err: true }));
   expect(views.get('tipWindow.prefab')?.tips).toBe(
     '服务器返回错误信息：\n{"err":true,"type":3,"id":0,"route":"r","data":"table is full","msgType":""}',
   );
-  expect(networkNewMgr.errorMsgs).toEqual([expect.stringMatching(/^\d\d:\d\d:\d\d:table is full$/)]);
+  const kept = ['out of order', 'table is full'].map((text) =>
+    expect.stringMatching(`^\\d\\d:\\d\\d:\\d\\d:${text}$`),
+  );
+  expect(networkNewMgr.errorMsgs).toEqual(kept);
   networkNewMgr.close();
   expect(networkNewMgr.errorMsgs).toEqual([]);
 });

@@ -4,6 +4,7 @@ import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
 import { maskSecrets } from '../../core/utils/maskSecrets';
 import { Utils } from '../../core/utils/Utils';
+import { isAfterTap, isInTap } from '../../engine/doubleTap';
 import { engine } from '../../engine/engine';
 import { guard } from '../../engine/errors';
 import { host, type Socket } from '../../host/host';
@@ -12,6 +13,7 @@ import * as Packet from '../codec/Packet';
 import { RouteDictionary } from '../codec/RouteDictionary';
 import { decodeText, encodeJson, parseJson } from '../codec/text';
 import { showTip } from '../notices';
+import { userinfo } from '../records/UserInfo';
 import { type AckEnvelope, messageName, type ReqEnvelope } from './envelope';
 import { Heartbeat } from './Heartbeat';
 import { publish } from './publish';
@@ -47,6 +49,10 @@ export class NetworkNewManager {
   private nextId = 1;
   /** What was asked on this connection: full names, by id. */
   private readonly asked = new Map<number, string>();
+  /** The last request that a tap has made. */
+  private tapped = 0;
+  /** What was asked for the player, who has just tapped. */
+  private readonly awaited = new Set<number>();
   /** What a connection has learned serves the next one too. */
   private readonly routes = new RouteDictionary();
   private readonly heartbeat = new Heartbeat(
@@ -98,6 +104,7 @@ export class NetworkNewManager {
     this.state = NetworkState.Disconnected;
     this.errors = [];
     this.asked.clear();
+    this.awaited.clear();
     const { socket } = this;
     if (!socket) return;
     this.socket = null;
@@ -124,6 +131,8 @@ export class NetworkNewManager {
     }
     const id = type === MessageType.Request ? this.nextId++ : 0;
     if (id && 'req' in body) this.asked.set(id, messageName(body.req));
+    if (id && isInTap()) this.tapped = id;
+    if (id && (isAfterTap() || !userinfo.isSignedIn)) this.awaited.add(id);
     this.sendMessage(type, id, route, body);
     return id;
   }
@@ -131,6 +140,11 @@ export class NetworkNewManager {
   /** The full name of the request with that id, "" for what nobody has asked for. */
   nameOf(id: number): string {
     return this.asked.get(id) ?? '';
+  }
+
+  /** Whether the player waits for that answer: he has just tapped for it. */
+  isTapped(id: number): boolean {
+    return id !== 0 && id === this.tapped;
   }
 
   sendNotify(route: string, body: ReqEnvelope): void {
@@ -273,10 +287,11 @@ export class NetworkNewManager {
     msgCenter.notify(NetworkEvent.answered);
   }
 
+  /** What the program has asked for by itself fails without a window: not the login, nor what a tap has opened. */
   private showError({ err, type, id, route, data }: Message.Message): void {
     const text = decodeText(data);
     const record = JSON.stringify({ err, type, id, route, data: text, msgType: '' });
-    showTip(`服务器返回错误信息：\n${record}`);
+    if (!id || this.awaited.has(id)) showTip(`服务器返回错误信息：\n${record}`);
     this.errors.push(`${Utils.dateFormat('HH:MM:SS', new Date(host.now()))}:${text}`);
   }
 

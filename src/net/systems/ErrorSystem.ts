@@ -6,7 +6,7 @@ import { engine } from '../../engine/engine';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
-import { NetworkEvent } from '../connection/NetworkNewManager';
+import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
 import { showTip, showToast } from '../notices';
 import type { Reply } from '../replies/Schema';
 import {
@@ -19,7 +19,6 @@ import {
 import { showKickTip } from './kickTip';
 import { isOldNews, subscribeToNews } from './oldNews';
 import { listen, whole } from './replyTable';
-import { isTapped } from './requests';
 
 /** How long a kick stays without a tip after the return from another program. */
 const NAVIGATE_SUPPRESS_MS = 5000;
@@ -78,7 +77,7 @@ export class ErrorSystem {
     const { ack } = record.data;
     if (ack.code === ErrorCode.LOGIN_INVALID) {
       reLogin();
-      if (networkMgr.isSignedIn && isTapped(record.id)) showToast(FAILED);
+      if (networkMgr.isSignedIn && networkNewMgr.isTapped(record.id)) showToast(FAILED);
     } else if (ack.code === ErrorCode.LOGIN_FREQUENTLY) {
       timer.once(1000, this, reLogin);
     } else {

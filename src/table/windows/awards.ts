@@ -1,4 +1,3 @@
-import { getItemIconFile } from '../../core/defs/ItemDef';
 import { instantiate } from '../../engine/instantiate';
 import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
@@ -6,6 +5,7 @@ import type { Prefab } from '../../engine/prefab';
 import { Sprite } from '../../engine/sprite';
 import type { Reply } from '../../net/replies/Schema';
 import { growIn } from '../../ui/growIn';
+import { showItem } from '../../ui/itemPicture';
 
 const titles: Readonly<Record<string, string>> = {
   fixed: '局数奖励',
@@ -21,8 +21,7 @@ export function showAwards(row: Node, cell: Prefab, reward: Reply<'cproto.BonusR
   const items = Object.entries(reward.bonus).sort(([a], [b]) => Number(a) - Number(b));
   for (const [i, [item, count]] of items.entries()) {
     const node = instantiate(cell);
-    node.child('img_bg/sp_icon', Sprite).setSFAsyncEx(getItemIconFile(Number(item)));
-    node.child('img_bg/lb_num', Label).text = `x${count}`;
+    showItem(node.child('img_bg/sp_icon', Sprite), node.child('img_bg/lb_num', Label), Number(item), count);
     node.child('img_bg/lbl_title', Label).text = titles[reward.bonus_type] ?? '';
     row.addChild(node);
     growIn(node, STEP * i);

@@ -10,10 +10,12 @@ import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { onTap } from '../../util/onTap';
 import { activityDataService, type PanelEvent } from '../ActivityDataService';
+import { goldOf } from '../goldOf';
 import { PackWindow } from '../PackWindow';
 import type { BankruptOffer } from './BankruptGiftPopupController';
 import { BankruptGiftRule } from './BankruptGiftRule';
 import {
+  type BankruptPackage,
   type BankruptPanel,
   isAllBankruptPackagesPurchased,
   normalizeBankruptPanelAck,
@@ -65,6 +67,7 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
     timer.clear(this, this.tick);
     const panel = normalizeBankruptPanelAck(this.panel);
     if (panel) this.keepTime(panel);
+    for (const i of this.buttons.keys()) this.drawPack(i, panel?.packages[i]);
     const state = panel ? this.stateOf(panel) : '活动未触发';
     if (state !== null) {
       this.countdown.text = state;
@@ -74,6 +77,17 @@ export class BankruptGiftView extends PackWindow<BankruptPanel, BankruptOffer> {
     this.enable((i) => panel!.packages[i]?.purchased === false);
     if (this.left > 0) timer.loop(1000, this, this.tick);
     this.countdown.text = this.left > 0 ? BankruptGiftRule.getRemainingTime(this.left) : '';
+  }
+
+  /** What a card says is what its button sells: the server lists the packs in its own order, at its own prices. */
+  private drawPack(i: number, pack?: BankruptPackage): void {
+    const [card, button] = [this.paper.child(`pack${i + 1}`), this.buttons[i]!];
+    card.active = button.active = Boolean(pack);
+    if (!pack) return;
+    const price = pack.price_disc ? `${pack.price_disc}元` : '';
+    card.child('name', Label).text = `${price}礼包`;
+    card.child('lbl_gold', Label).text = goldOf({ vals: pack.items }) ?? '';
+    button.child('text', Label).text = `${price}购买`;
   }
 
   /** Each panel is counted from its arrival, however often it's drawn. */

@@ -8,11 +8,8 @@ import { textButton } from '../../../ui/textButton';
 import { packCard } from '../packCard';
 import { BankruptGiftView } from './BankruptGiftView';
 
-const packs = [
-  { price: 6, gold: '10000金币' },
-  { price: 30, gold: '50000金币' },
-  { price: 128, gold: '220000金币' },
-];
+/** They are called after what was sold there first. */
+const buttons = ['btnbuy6', 'btnbuy30', 'btnbuy128'];
 
 const placeOf = (i: number) => -276 + i * 276;
 
@@ -38,20 +35,15 @@ export default prefab(
         node('lbl_last_time', { x: 36, y: 200, width: 180, height: 40, color: ink.cream }, [
           label({ text: '00:00:00', fontSize: 28, bold: true, wrap: false, overflow: 'shrink' }),
         ]),
-        ...packs.map(({ price, gold }, i) =>
+        ...buttons.map((_, i) =>
           packCard(
             `pack${i + 1}`,
             { x: placeOf(i), y: 21, height: 302 },
-            { picture: `pack_low_${i + 1}.png`, name: `${price}元礼包`, gold },
+            { picture: `pack_low_${i + 1}.png`, name: '礼包', gold: '' },
           ),
         ),
-        ...packs.map(({ price }, i) =>
-          textButton(
-            `btnbuy${price}`,
-            { x: placeOf(i), y: -184, width: 244, height: 84 },
-            'yellow',
-            `${price}元购买`,
-          ),
+        ...buttons.map((name, i) =>
+          textButton(name, { x: placeOf(i), y: -184, width: 244, height: 84 }, 'yellow', '购买'),
         ),
       ],
     ),

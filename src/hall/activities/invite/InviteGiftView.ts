@@ -10,6 +10,7 @@ import { showToast } from '../../../net/notices';
 import type { ItemCounts } from '../../../net/records/UserInfo';
 import { rewardList } from '../../../net/rewardList';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { showItem } from '../../../ui/itemPicture';
 import { shareMgr } from '../../share/ShareMgr';
 import { ShareTypeDef } from '../../share/ShareTypeDef';
 import { UIUtil } from '../../UIUtil';
@@ -100,9 +101,10 @@ function showReward(slot: Node, items: ItemCounts): void {
   const reward = rewardList(items).at(-1);
   if (!reward) return;
   const { dtId, cbMount } = reward;
-  const icon = dtId in cards ? EnumItem.JD_CARD_5 : dtId;
-  slot.child('layout/icon', Sprite).setSFAsyncEx(`invite_${icon}.png`);
-  slot.child('layout/lbl_award', Label).text = cards[dtId] ?? `x${cbMount}`;
+  const picture = `invite_${dtId in cards ? EnumItem.JD_CARD_5 : dtId}.png`;
+  const amount = slot.child('layout/lbl_award', Label);
+  showItem(slot.child('layout/icon', Sprite), amount, dtId, cbMount, picture);
+  if (dtId in cards) amount.text = cards[dtId]!;
 }
 
 /** An empty place invites. */

@@ -74,8 +74,10 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
     }
   }
 
+  /** The server's list speaks of the whole day: once a meal was had, the hour alone tells of the other. */
   private get isClaimable(): boolean {
-    return activityMgr.getActivityData(this.activityId).status === ActivityStatus.CAN_CLAIM_REWARD;
+    const { status } = activityMgr.getActivityData(this.activityId);
+    return status === ActivityStatus.CAN_CLAIM_REWARD || meals.some((meal) => this.panel[meal] === 1);
   }
 
   /** Why the meal can't be checked in now. */

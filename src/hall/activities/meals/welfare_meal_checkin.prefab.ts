@@ -21,7 +21,7 @@ const section = (name: string, x: number, hours: string, edge: number): NodeSpec
       node('plate', { y: -78, width: 190, height: 54 }, [sprite('ui_plate.png', { type: 'sliced' })]),
       node('coin', { x: -58, y: -78, width: 46, height: 46 }, [sprite('1000.png')]),
       node('coinamount', { x: 20, y: -78, color: ink.lamp }, [
-        label({ text: 'x88', fontSize: 30, bold: true }),
+        label({ text: '金币', fontSize: 30, bold: true }),
       ]),
       node('btn_watch_ad', { y: -164, width: 310, height: 84, active: false }, [
         sprite('meal_check_adbtn.png'),

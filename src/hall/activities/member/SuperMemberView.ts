@@ -46,7 +46,9 @@ export class SuperMemberView extends BaseViewEx {
   @bindPath(Label, 'content/lblexpire') private lblexpire!: Label;
   @bindPath(Toggle, 'content/agree') private agree!: Toggle;
 
-  private readonly order = new Order(['cproto.NeedPayAck'], () => showToast('网络不佳，订单未提交，请重试'));
+  private readonly order = new Order(['cproto.NeedPayAck', 'cproto.BuyMemberAck'], () =>
+    showToast('网络不佳，订单未提交，请重试'),
+  );
   private term = 1;
   /** Whose agreement the box shows. */
   private reader: Id = 0;

@@ -25,6 +25,10 @@ export function findLink(options?: LaunchOptions | null): PacketLink {
   return (entered?.send_id ? entered : sdkMgr.channel?.getLanchOption()?.query) ?? {};
 }
 
+/** Who has sent the packet of a link, as long as it can be opened: on its own day. */
+export const senderOf = ({ send_id, share_time }: PacketLink): string =>
+  send_id && (!share_time || YuxTime.isToday(share_time)) ? send_id : '';
+
 /** Whether a friend's red packet has brought the player here, and can still be opened today. */
 export class SharedPacketCheck {
   isRunning = false;
@@ -44,14 +48,13 @@ export class SharedPacketCheck {
     timer.once(LOOK_AGAIN_MS, this, () => this.follow(findLink(options)));
   }
 
-  private follow({ send_id, share_time }: PacketLink): void {
-    const isFresh = !share_time || YuxTime.isToday(share_time);
-    if (!send_id || !isFresh) {
+  private follow(link: PacketLink): void {
+    this.sender = senderOf(link);
+    if (!this.sender) {
       this.finish('');
       return;
     }
     this.isRunning = true;
-    this.sender = send_id;
     this.lastStatus = ActivityStatus.NOT_ACTIVATED;
     msgCenter.on(panelEvent, this, this.onPanel);
     timer.once(ANSWER_MS, this, this.giveUp);

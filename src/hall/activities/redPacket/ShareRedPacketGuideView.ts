@@ -1,4 +1,3 @@
-import { sdkMgr } from '../../../core/channel/SDKManager';
 import { ActivityStatus } from '../../../core/defs/ActivityDef';
 import { YuxTime } from '../../../core/utils/YuxTime';
 import type { Node } from '../../../engine/node';
@@ -7,6 +6,7 @@ import { reqEnvelope } from '../../../net/connection/envelope';
 import { showToast } from '../../../net/notices';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { activityDataService } from '../ActivityDataService';
+import { findLink } from '../popups/SharedPacketCheck';
 import { PacketView } from './PacketView';
 
 /** What a link says of its red packet. */
@@ -23,8 +23,8 @@ export class ShareRedPacketGuideView extends PacketView<PacketLink> {
   private sender = '';
 
   protected override askPanel(): void {
-    const link = this._data?.send_id ? this._data : sdkMgr.channel?.getLanchOption()?.query;
-    if (link) this.recvPanelReq(link);
+    const link = this._data?.send_id ? this._data : findLink();
+    if (link.send_id) this.recvPanelReq(link);
     else super.askPanel();
   }
 

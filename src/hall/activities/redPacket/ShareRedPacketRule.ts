@@ -1,9 +1,10 @@
 import { ActivityId, ActivityStatus } from '../../../core/defs/ActivityDef';
 import type { ScreenName } from '../../../ui/screens';
 import { type ActBrief, type ActivityData, BaseActivityRule, isOpen } from '../BaseActivityRule';
+import { findLink, senderOf } from '../popups/SharedPacketCheck';
 import { activityShareParamMgr } from '../share/ActivityShareParamMgr';
 
-/** A player who came by an activity's link opens the packet that it names; any other one, what waits for him. */
+/** A player who came by an activity's link opens the packet that it names; by a friend's, the friend's. */
 export class ShareRedPacketRule extends BaseActivityRule {
   /** @others */
   static readonly REWARD_KEYS = { SHARE_RED_PACKET: 'share_red_packet', WATCH_AD_AGAIN: 'watch_ad_again' };
@@ -15,7 +16,8 @@ export class ShareRedPacketRule extends BaseActivityRule {
 
   override shouldShowPopup(data: ActivityData, brief?: ActBrief): boolean {
     if (!this.isActivityValid(data, brief)) return false;
-    return this._checkShareLinkEntry() || data.status === ActivityStatus.CAN_CLAIM_REWARD;
+    const isSent = data.status === ActivityStatus.CAN_CLAIM_REWARD && senderOf(findLink()) !== '';
+    return this._checkShareLinkEntry() || isSent;
   }
 
   override getPopupPrefabName(): ScreenName {

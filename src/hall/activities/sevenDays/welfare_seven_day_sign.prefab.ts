@@ -9,24 +9,15 @@ import { paperWindow } from '../../../ui/paperWindow';
 import { seal } from '../seal';
 import { WelfareSevenDaySIgnView } from './WelfareSevenDaySIgnView';
 
-/** What each day gives, and how high it piles. */
-const days = [
-  [50, 1],
-  [68, 1],
-  [88, 2],
-  [100, 3],
-  [128, 3],
-  [168, 4],
-  [288, 5],
-] as const;
+/** How high the coins pile on each day; a chest stands on the last. Only a reward says how many there were. */
+const piles = [1, 1, 2, 3, 3, 4, null];
 
 const finger = (x: number, y: number, scale: number) =>
   node('figure', { x, y, scale, active: false }, [], [node('hand', {}, [sprite('act_finger.png')])]);
 
-function day([coins, level]: (typeof days)[number], i: number): NodeSpec {
-  const isLast = i === 6;
+function day(pile: number | null, i: number): NodeSpec {
+  const isLast = pile === null;
   const size = { width: isLast ? 168 : 122, height: 226 };
-  const inks = isLast ? { title: 0x8a2414, amount: ink.onRed } : { title: ink.rust, amount: 0x8a2f10 };
   return node(
     `day${i + 1}`,
     { x: isLast ? 390 : -413 + i * 130, y: 118, ...size },
@@ -38,13 +29,10 @@ function day([coins, level]: (typeof days)[number], i: number): NodeSpec {
       node('today', { ...size, active: false }, [
         sprite(isLast ? 'seven_day_last.png' : 'seven_day_today.png'),
       ]),
-      node('title', { y: 82, color: inks.title }, [
-        label({ text: `周${'一二三四五六日'[i]}`, fontSize: 25, bold: true }),
+      node('title', { y: 82, color: isLast ? 0x8a2414 : ink.rust }, [
+        label({ text: `第${i + 1}天`, fontSize: 25, bold: true }),
       ]),
-      ...(isLast ? [] : [node('coins', { y: 10 }, [sprite(`seven_day_coins_${level}.png`)])]),
-      node('amount', { y: -70, color: inks.amount }, [
-        label({ text: `x${coins}`, fontSize: 29, bold: true }),
-      ]),
+      ...(isLast ? [] : [node('coins', { y: 10 }, [sprite(`seven_day_coins_${pile}.png`)])]),
       node('ylq_bg', { y: 2, width: size.width - 10, height: 213, active: false }, [
         sprite('seven_day_veil.png', { type: 'sliced' }),
       ]),
@@ -84,7 +72,7 @@ export default prefab(
       names: { shade: 'bgclose' },
     },
     [
-      node('layout', {}, [], days.map(day)),
+      node('layout', {}, [], piles.map(day)),
       node('signed', { x: -388, y: -168, width: 190, height: 136 }, [
         sprite('ui_sheet.png', { type: 'sliced' }),
       ]),

@@ -1,5 +1,4 @@
 import { GameType } from '../../../core/defs/GameDef';
-import { getItemIconFile } from '../../../core/defs/ItemDef';
 import { Component } from '../../../engine/component';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
@@ -10,6 +9,7 @@ import { ProgressBar } from '../../../engine/widgets/ProgressBar';
 import type { ItemCounts } from '../../../net/records/UserInfo';
 import { rewardList } from '../../../net/rewardList';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { showItem } from '../../../ui/itemPicture';
 import { UIUtil } from '../../UIUtil';
 import { onTap } from '../../util/onTap';
 import { openScreen } from '../../util/openScreen';
@@ -59,8 +59,7 @@ export class DailyTaskItem extends Component {
       const amount = this.awardLayout.child(`lblAward${place}`);
       icon.active = amount.active = Boolean(reward);
       if (!reward) continue;
-      icon.requireComponent(Sprite).setSFAsyncEx(getItemIconFile(reward.dtId));
-      amount.requireComponent(Label).text = `x${reward.cbMount}`;
+      showItem(icon.requireComponent(Sprite), amount.requireComponent(Label), reward.dtId, reward.cbMount);
     }
   }
 

@@ -1,5 +1,5 @@
 import { ActivityId } from '../../../core/defs/ActivityDef';
-import { EnumItem, getItemDisplayName } from '../../../core/defs/ItemDef';
+import { itemText } from '../../../core/defs/ItemDef';
 import { settings } from '../../../core/settings';
 import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
@@ -11,6 +11,7 @@ import { showToast } from '../../../net/notices';
 import type { ItemCounts } from '../../../net/records/UserInfo';
 import { type Reward, rewardList } from '../../../net/rewardList';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { itemPicture } from '../../../ui/itemPicture';
 import { UIUtil } from '../../UIUtil';
 import { formatNickname } from '../../util/names';
 import { onTap } from '../../util/onTap';
@@ -37,12 +38,7 @@ const GOAL = 5;
 
 const prizeOf = (items?: ItemCounts): Reward | undefined => rewardList(items)[0];
 
-/** These are named for what they are worth. */
-const named: readonly number[] = [EnumItem.JD_CARD_1, EnumItem.JD_CARD_5, EnumItem.JD_CARD_10];
-
-function nameOf({ dtId, cbMount }: Reward): string {
-  return `${named.includes(dtId) ? '' : cbMount}${getItemDisplayName(dtId)}`;
-}
+const nameOf = ({ dtId, cbMount }: Reward): string => itemText(dtId, cbMount);
 
 /** A prize wheel: a draw a day for a few hands, and another one for a video. The server draws. */
 @component('LuckyWheelView')
@@ -94,7 +90,7 @@ export class LuckyWheelView extends ActivityWindow<Wheel> {
     const segment = this.wheel.node.getChildByName(`award${i + 1}`);
     const prize = prizeOf(items);
     if (!segment || !prize) return;
-    segment.child('icon', Sprite).setSFAsyncEx(`lucky_wheel_${prize.dtId}.png`);
+    segment.child('icon', Sprite).setSFAsyncEx(itemPicture(`lucky_wheel_${prize.dtId}.png`));
     segment.child('lbl', Label).text = nameOf(prize);
   }
 

@@ -4,6 +4,7 @@ import { Label } from '../../../engine/label';
 import { component } from '../../../engine/registry';
 import { Sprite } from '../../../engine/sprite';
 import { bindPath, useBind } from '../../../ui/bindPath';
+import { itemPicture } from '../../../ui/itemPicture';
 
 const TEN_THOUSAND = 10_000;
 
@@ -23,7 +24,7 @@ export class TournamentRewardItem extends Component {
 
   /** Once the item is on screen. */
   show(id: number, amount: number): void {
-    this.img_item.setSFAsyncEx(getItemIconFile(id));
+    this.img_item.setSFAsyncEx(itemPicture(getItemIconFile(id)));
     this.label_num.text = amountText(amount);
     this.label_name.text = getItemDisplayName(id);
   }
