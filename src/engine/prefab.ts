@@ -53,7 +53,8 @@ type Given<T> =
   | T
   | NodeRef<NonNullable<T>>
   | AssetRef<NonNullable<T>>
-  | (T extends readonly (infer Item)[] ? readonly Given<Item>[] : never);
+  | (T extends readonly (infer Item)[] ? readonly Given<Item>[] : never)
+  | (T extends Readonly<Record<string, Node>> ? { [Key in keyof T]: Given<T[Key]> } : never);
 
 type FieldOf<C extends Component> = {
   [K in keyof C]: K extends 'node' | 'life' | 'isValid'

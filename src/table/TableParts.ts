@@ -71,7 +71,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     // The first card takes a phone as long as the rest of a hand: better now than when they are dealt.
     PokerCardNode.create(CardCodec.encode(CardSuit.Spade, CardPoint.K)).destroy();
     this.seats = new PokerSeats(node, () => system.gameData, look);
-    this.turn = new OwnTurn(this as Pick<this, 'buttons' | 'clock' | 'hand'> & { seats: PokerSeats });
+    this.turn = new OwnTurn(this);
     this.plays = mapValues(playLayers, (name, slot) => new PlayedCards(node.child(name), slot));
     this.showDowns = mapValues(
       showDownLayers,
@@ -183,14 +183,10 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
   /** Lets new cards fly into the hand; the next message waits until they lie there. */
   dealOut(cards: readonly Node[], onEnd: () => void): void {
     const { deal, seats } = this;
-    const count = (dealt: number | null) => {
-      seats.dealt = dealt;
-      seats.refresh();
-    };
     holds.take('deal', LIMIT);
-    count(0);
-    deal.play(cards, count, () => {
-      count(null);
+    seats.countDealt(0);
+    deal.play(cards, seats.countDealt, () => {
+      seats.countDealt(null);
       onEnd();
       holds.free('deal');
     });

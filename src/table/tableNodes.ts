@@ -1,3 +1,4 @@
+import { type Clip, clipPlayer } from '../engine/clip';
 import { Label, label } from '../engine/label';
 import {
   asset,
@@ -23,7 +24,6 @@ import { DealAnimation, type DealPace } from './deal/DealAnimation';
 import { BombFrames } from './hand/BombFrames';
 import { HandCards } from './hand/HandCards';
 import { ActionPanel } from './panel/ActionPanel';
-import { clockPos } from './panel/actionButton';
 import { seatNode } from './seats/seatNode';
 import type { Slot } from './seats/slots';
 
@@ -106,10 +106,27 @@ const buttonLayer = (groups: Record<string, NodeSpec[]>): NodeSpec =>
     'btnLayer',
     { zIndex: 240 },
     [comp(ActionPanel)],
-    Object.entries(groups).map(([name, buttons]) =>
-      node(name, { y: -72, ...hidden }, [], [clockPos(0, 84), ...buttons]),
-    ),
+    Object.entries(groups).map(([name, buttons]) => node(name, { y: -72, ...hidden }, [], buttons)),
   );
+
+/** Of the clock's face in the last seconds. */
+const sway: Clip = {
+  name: 'sway',
+  seconds: 1.4,
+  loop: true,
+  tracks: {
+    bgClock: {
+      keys: {
+        angle: [
+          [0, 0],
+          [0.1, -15],
+          [0.3, 15],
+          [0.4, 0],
+        ],
+      },
+    },
+  },
+};
 
 const clockNode = (font: string): NodeSpec =>
   node(
@@ -117,12 +134,16 @@ const clockNode = (font: string): NodeSpec =>
     { width: 86, height: 92, zIndex: 250, ...hidden },
     [
       comp(TurnClock, {
-        face: ref('bgClock'),
-        calmFace: ref('bgClock/yellow'),
-        urgentFace: ref('bgClock/red'),
-        flame: ref('spine'),
+        places: {
+          self: ref('/clockPosNode'),
+          left: ref('/playerLeft/clockPosNode'),
+          right: ref('/playerRight/clockPosNode'),
+        },
         digits: ref('clockTime', Label),
+        calmParts: [ref('bgClock/yellow')],
+        urgentParts: [ref('bgClock/red'), ref('spine')],
       }),
+      clipPlayer([sway]),
     ],
     [
       node('spine', hidden, [skeleton('clock_flame.json', { defaultAnimation: 'animation' })]),
@@ -190,6 +211,7 @@ export const tableForThree = (name: string, table: TableForThree): Prefab => {
       seat('playerSelf', 'self', 13),
       handNode(table.pace),
       buttonLayer(table.buttons),
+      node('clockPosNode', { y: 12 }), // above the buttons
       clockNode(table.clockFont),
       ...(table.more ?? []),
     ],

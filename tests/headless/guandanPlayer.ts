@@ -88,7 +88,7 @@ export class GuandanPlayer implements Player {
   }
 
   get raised(): readonly number[] {
-    return this.hand.getSelectedFromViews();
+    return this.hand.raised;
   }
 
   /** One by one; a tap beside the cards first lets go of what is selected. */

@@ -52,7 +52,7 @@ test('own cards stay marked until they go, and go as soon as the server has play
   await sitDown({ banker: 0, hands: [wire('3♠ 3♠ 4♠ 4♠ 5♥ 5♥ 6♠ 6♠ 7♦ 7♦')] }); // each card has its double
   await asked('groupLead');
   const hand = h.get('handCardLayer').requireComponent(GuandanHandLayer);
-  const places = () => [hand.handCardNodes().length, hand.getSelectedFromViews().length];
+  const places = () => [hand.handCardNodes().length, hand.raised.length];
   player.select(wire('3♠ 4♠ 5♥ 6♠ 7♦'));
   const marked = hand.handCardNodes().filter(cardOps.isSelected);
   h.tap('groupLead/btnProduct');
@@ -146,7 +146,7 @@ test('who is given a card gives back the one that he has touched last; what he c
   ]);
   player.select([other!]);
   player.touch(nodeOf(low));
-  expect(hand.getSelectedFromViews()).toEqual([low]);
+  expect(hand.raised).toEqual([low]);
   h.tap('btnRepay');
   const given = () => guandanSystem.gdData!.return.moves.find(({ from }) => from === 0)?.card;
   await h.until(given);

@@ -27,7 +27,7 @@ export class StarePlayer extends CardPlayer {
   }
 
   get isFixed(): boolean {
-    return this.h.get(StareTable).requireComponent(StareTable).turn.isFixed;
+    return this.h.get(StareTable).requireComponent(StareTable).decisions.isFixed;
   }
 
   /** By what the table has raised, or by raising cards of the own choice. */

@@ -111,6 +111,26 @@ test('a lead may cost him all when the next player, and no other, holds one card
   expect(warned).toEqual([true, false]);
 });
 
+test('who takes his cards back in his own turn is asked again, and the clock of another goes on', async () => {
+  const trust = async (isOn: boolean) => {
+    handleAck(stareAcks, table(), { '@type': 'type.googleapis.com/pbbase.TrustAck', seat: 0, trust: isOn });
+    await h.advance(100);
+  };
+  await deal('♥9 ♦9 ♠5');
+  await said('PlayRequestAck', { seat: 0, requestid: 3, lead: true, timeout_sec: 20 });
+  await trust(true);
+  expect([h.find('btn_put'), h.find('starePokerPlayScene/clock')]).toEqual([null, null]);
+  await trust(false);
+  expect([h.find('btn_put'), h.find('starePokerPlayScene/clock')]).not.toContain(null);
+  hand().raise(cards('♥9 ♠5'));
+  await trust(false); // the server's own answer
+  expect(raised()).toBe('♥9 ♠5');
+  await said('PlayAck', { seat: 0, cards: cards('♠5'), card_type: 1 });
+  await said('PlayRequestAck', { seat: 1, requestid: 4, timeout_sec: 20 });
+  await trust(true);
+  expect(h.find('starePokerPlayScene/clock')).not.toBeNull();
+});
+
 test('an answer that was chosen ahead stays so', async () => {
   await deal('♥J ♠9 ♥9 ♦9', { banker: 1 });
   await said('PlayAck', { seat: 1, cards: cards('♥10'), card_type: 1 });
@@ -220,5 +240,5 @@ test('whatever clears the table frees the messages', async () => {
   msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   expect(['bigPlay', 'settle'].some((name) => holds.has(name))).toBe(false);
   await h.advance(10_000);
-  expect(h.find('resultScore')).toBe(null);
+  expect(h.find('resultScore/win')).toBe(null);
 });

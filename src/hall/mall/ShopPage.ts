@@ -7,7 +7,8 @@ import { accountSystem } from '../../net/systems/AccountSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
-import { type Goods, mountGoodsList, priceOf, readGoods, type SyceeMap } from './goods';
+import { type Goods, mountGoodsList, readGoods, type SyceeMap } from './goods';
+import { shops } from './shops';
 
 /** The last readable list of each shop: the next opening shows it at once. */
 const lists = new Map<ShopType, string>();
@@ -74,7 +75,8 @@ function keepSycee(text: string): void {
 function parseGoods(kind: ShopType, text: string): Goods[] | null {
   try {
     const goods: unknown = JSON.parse(text);
-    if (Array.isArray(goods)) return readGoods(goods).filter((each) => priceOf(kind, each) !== undefined);
+    if (Array.isArray(goods))
+      return readGoods(goods).filter((each) => shops[kind].priceOf(each) !== undefined);
     engine.console.warn('ShopAck invalid shopInfo');
   } catch {
     engine.console.warn('ShopAck parse failed');

@@ -1,5 +1,5 @@
 import { assetManager } from '../../assets/AssetManager';
-import { ShopType } from '../../core/defs/MallDef';
+import type { ShopType } from '../../core/defs/MallDef';
 import { engine } from '../../engine/engine';
 import { instantiate } from '../../engine/instantiate';
 import type { Node } from '../../engine/node';
@@ -21,8 +21,6 @@ export const readGoods = list(
   }),
 );
 export type Goods = ReturnType<typeof readGoods>[number];
-
-export const priceOf = (kind: ShopType, { Sycee, Price }: Goods) => (kind === ShopType.Coin ? Sycee : Price);
 
 /** The last list of sycee goods, by place: coins that the player can't afford are bought through them. */
 export type SyceeMap = Map<string, Goods>;

@@ -20,19 +20,19 @@ class Ticker extends Component {
 installHost(headlessHost());
 const h = await headless();
 canvas.addComponent(Ticker);
-const parts = [
-  node('face'),
-  node('calm'),
-  node('urgent', { active: false }),
-  node('flame', { active: false }),
-];
-const [face, calmFace, urgentFace, flame] = parts.map(({ name }) => ref(name));
 const clockNode = instantiate(
   prefab(
     'clock',
     { active: false },
-    [comp(TurnClock, { face, calmFace, urgentFace, flame, digits: ref('digits', Label) })],
-    [...parts, node('digits', {}, [label()])],
+    [
+      comp(TurnClock, {
+        places: { self: ref('') },
+        digits: ref('digits', Label),
+        calmParts: [ref('calm')],
+        urgentParts: [ref('urgent')],
+      }),
+    ],
+    [node('calm'), node('urgent', { active: false }), node('digits', {}, [label()])],
   ),
 );
 canvas.addChild(clockNode);
@@ -45,7 +45,7 @@ const look = () => `${h.text('digits')}${h.find('urgent') ? '!' : ''}`;
 /** What it shows every second from its start. */
 async function watch(seconds: number, isCalm = false): Promise<string> {
   timeouts = 0;
-  clock.startClock(canvas, seconds, isCalm);
+  clock.startClock('self', seconds, isCalm);
   await h.advance(50);
   const shown = [look()];
   for (let second = 0; second < seconds; second++) {
@@ -64,7 +64,7 @@ test('the last five seconds are red, unless nothing can be lost', async () => {
 });
 
 test('seconds spent in the background count', async () => {
-  clock.startClock(canvas, 15);
+  clock.startClock('self', 15);
   await h.advance(1050);
   h.hide();
   await h.advance(9000);
@@ -80,14 +80,14 @@ test('a clock that starts as the program comes back has all its seconds', async 
   h.hide();
   await h.advance(9000);
   h.show();
-  clock.startClock(canvas, 5);
+  clock.startClock('self', 5);
   await h.advance(1050);
   expect([look(), timeouts]).toEqual(['4!', 0]);
   clock.closeClock();
 });
 
 test('who has answered in the seconds that were kept for him isn’t answered for at his next turn', async () => {
-  const buttons = { show: () => {}, hide: () => {}, clockPlace: () => canvas };
+  const buttons = { show: () => {}, hide: () => {} };
   const turn = new OwnTurn({ buttons, clock } as never);
   const over: string[] = [];
   const ask = (name: string) =>

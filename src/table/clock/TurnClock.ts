@@ -1,43 +1,49 @@
 import { assign } from '../../engine/assign';
+import { ClipPlayer } from '../../engine/clip';
 import { Component } from '../../engine/component';
 import type { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
-import { stopTweens, tween } from '../../engine/tween';
 import { placeOver } from '../placeOver';
+import type { SeatSlot } from '../seats/slots';
 import { Countdown } from './Countdown';
 
-/** So many seconds before the end the clock turns red, burns and shakes. */
-const URGENT = 5;
+const white = 0xffffff;
 
 /**
- * Counts a player's seconds, next to whoever has to act.
+ * Counts a player's seconds, next to whoever has to act. Its prefab says where it stands and what changes in the last
+ * seconds, in which a clip on the same node runs.
  *
  *   clock.onTimeout = () => turn.timeOut();
- *   clock.startClock(seat.getChildByName('clockPosNode'), 15);
+ *   clock.startClock('left', 15);
  */
 @component('TurnClock')
 export class TurnClock extends Component {
-  /** What shakes. */
-  face!: Node;
-  calmFace!: Node;
-  urgentFace!: Node;
+  // From the prefab.
+  places!: Readonly<Partial<Record<SeatSlot, Node>>>;
   digits!: Label;
-  flame!: Node;
+  /** Colours of the digits, before the last seconds and in them. */
+  inks: readonly [number, number] = [white, white];
+  calmParts: readonly Node[] = [];
+  urgentParts: readonly Node[] = [];
+  /** So many are the last seconds. */
+  urgent = 5;
+
   onTimeout: () => void = () => {};
 
   private readonly countdown = new Countdown(this, (left) => this.tick(left));
-  /** Never turns red: nothing can be lost by waiting. */
+  private isUrgent = false;
+  /** Never hurries him: nothing can be lost by waiting. */
   private isCalm = false;
 
-  /** Begins anew, at the place of another node. */
-  startClock(at: Node, seconds: number, isCalm = false): void {
+  /** Begins anew. */
+  startClock(slot: SeatSlot, seconds: number, isCalm = false): void {
     this.closeClock();
+    if (seconds <= 0) return;
     this.isCalm = isCalm;
-    const { node } = this;
-    const { x, y } = placeOver(node, at);
-    assign(node, { x, y, active: true });
-    this.digits.text = String(seconds);
+    const { x, y } = placeOver(this.node, this.places[slot]!);
+    assign(this.node, { x, y, active: true });
+    this.write(seconds);
     this.countdown.start(seconds);
   }
 
@@ -48,26 +54,23 @@ export class TurnClock extends Component {
   }
 
   private tick(left: number): void {
-    this.digits.text = String(left);
-    this.setUrgent(!this.isCalm && left <= URGENT);
+    this.write(left);
+    this.setUrgent(!this.isCalm && left <= this.urgent);
     if (left === 0) this.onTimeout();
   }
 
+  private write(left: number): void {
+    this.digits.text = String(left);
+    this.digits.node.color = this.inks[left <= this.urgent ? 1 : 0];
+  }
+
   private setUrgent(isUrgent: boolean): void {
-    if (isUrgent === this.urgentFace.active) return;
-    this.urgentFace.active = this.flame.active = isUrgent;
-    this.calmFace.active = !isUrgent;
-    if (isUrgent) {
-      tween(this.face)
-        .to(0.1, { angle: -15 })
-        .to(0.2, { angle: 15 })
-        .to(0.1, { angle: 0 })
-        .delay(1)
-        .forever()
-        .start();
-    } else {
-      stopTweens(this.face);
-      this.face.angle = 0;
-    }
+    if (isUrgent === this.isUrgent) return;
+    this.isUrgent = isUrgent;
+    for (const part of this.calmParts) part.active = !isUrgent;
+    for (const part of this.urgentParts) part.active = isUrgent;
+    const clip = this.node.getComponent(ClipPlayer);
+    clip?.play();
+    if (!isUrgent) clip?.stop(); // at its beginning, where nothing is bent
   }
 }

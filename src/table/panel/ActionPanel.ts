@@ -56,11 +56,6 @@ export class ActionPanel extends Component {
     for (const group of this.node.children) group.active = false;
   }
 
-  /** Where the clock stands while the group shows. */
-  clockPlace(group: string): Node {
-    return this.group(group).child('clockPos');
-  }
-
   private group(name: string): Node {
     return this.node.child(name);
   }

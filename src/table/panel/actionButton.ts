@@ -31,6 +31,3 @@ export const actionButton = (name: string, x: number, text: string, skin: keyof 
 
 /** What the button says that plays the raised cards: until there are any, what to do. */
 export const playCaption = (raised: number): string => (raised > 0 ? '出牌' : '请选牌');
-
-/** Where the turn's clock stands above the buttons of a group. */
-export const clockPos = (x: number, y: number): NodeSpec => node('clockPos', { x, y });

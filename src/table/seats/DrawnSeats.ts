@@ -1,18 +1,45 @@
+import { mapValues } from 'es-toolkit';
+import type { Node } from '../../engine/node';
 import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
 import { areSeatsShown, isSeated } from './isSeated';
+import { PlayerCards } from './PlayerCards';
+import { PokerEmotions } from './PokerEmotions';
+import type { SeatPanel } from './SeatPanel';
 import { type SeatSlot, type Slot, slotOf } from './slots';
+import type { TableSeats } from './tableSeats';
 
 /** The seats of a table, drawn from its record. What the panel of a seat shows is up to the game. */
 export abstract class DrawnSeats<
   Player extends PokerPlayer,
   Data extends PokerData<Player>,
-  Panel extends { clear(): void },
+  Panel extends SeatPanel = SeatPanel,
   Place extends SeatSlot = Slot,
-> {
+> implements TableSeats
+{
   protected abstract readonly panels: Readonly<Record<Place, Panel>>;
 
+  /** How many cards the others have been dealt so far; null once the record's numbers count. */
+  protected dealt: number | null = null;
+  /** The old totals stay until the result of the hand is shown. */
+  holdsScores = false;
+  private cards: PlayerCards | null = null;
+
   constructor(private readonly data: () => Data | null) {}
+
+  /** Where a tap on a head opens the player's card, and players send each other emotions. */
+  protected openOver(table: Node): void {
+    this.cards = PlayerCards.over(table, this);
+    PokerEmotions.over(table, this);
+  }
+
+  closeCards(): void {
+    this.cards?.close();
+  }
+
+  get heads(): Readonly<Record<Place, Node>> {
+    return mapValues(this.panels, ({ headIcon }: SeatPanel) => headIcon);
+  }
 
   get table(): Data | null {
     return this.data();
@@ -36,8 +63,24 @@ export abstract class DrawnSeats<
 
   protected abstract draw(player: Player, table: Data): void;
 
+  protected readonly countOf = ({ handCount }: Player): number =>
+    Math.min(handCount, this.dealt ?? handCount);
+
+  readonly countDealt = (dealt: number | null): void => {
+    this.dealt = dealt;
+    this.refresh();
+  };
+
+  writeTotals(): void {
+    this.holdsScores = false;
+    this.refresh();
+  }
+
   /** Nobody sits anywhere, and nothing is said. */
   clear(): void {
     for (const panel of Object.values<Panel>(this.panels)) panel.clear();
+    this.closeCards();
+    this.dealt = null;
+    this.holdsScores = false;
   }
 }

@@ -5,28 +5,15 @@ import type { PokerData } from '../state/PokerData';
 import type { PokerPlayer } from '../state/PokerPlayer';
 import type { TableLook } from '../TableGame';
 import { DrawnSeats } from './DrawnSeats';
-import { PlayerCards } from './PlayerCards';
-import { PokerEmotions } from './PokerEmotions';
 import { SeatPanel } from './SeatPanel';
 import type { Slot } from './slots';
-import type { TableSeats } from './tableSeats';
 
 const names: Record<Slot, string> = { self: 'playerSelf', left: 'playerLeft', right: 'playerRight' };
 
 /** The three seats of a table, drawn from its record. */
-export class PokerSeats<Data extends PokerData = PokerData>
-  extends DrawnSeats<PokerPlayer, Data, SeatPanel>
-  implements TableSeats
-{
+export class PokerSeats<Data extends PokerData = PokerData> extends DrawnSeats<PokerPlayer, Data> {
   readonly nodes: Record<Slot, Node>;
-  readonly heads: Record<Slot, Node>;
   protected readonly panels: Record<Slot, SeatPanel>;
-  private readonly cards: PlayerCards;
-
-  /** How many cards the others have been dealt so far; null once the record's numbers count. */
-  dealt: number | null = null;
-  /** The old totals stay until the result of the hand is shown. */
-  holdsScores = false;
   /** The hand is over, and nobody counts cards any more. */
   hasResults = false;
 
@@ -39,33 +26,24 @@ export class PokerSeats<Data extends PokerData = PokerData>
     super(data);
     this.nodes = mapValues(names, (name) => table.child(name));
     this.panels = mapValues(this.nodes, (node) => node.requireComponent(SeatPanel));
-    this.heads = mapValues(this.panels, (panel) => panel.headIcon);
-    this.cards = PlayerCards.over(table, this);
-    PokerEmotions.over(table, this);
+    this.openOver(table);
   }
 
   protected draw(player: PokerPlayer, table: Data): void {
-    const { seat, curScores, handCount } = player;
+    const { seat, curScores } = player;
     const { marks, areCounted } = this.look;
     const panel = this.panelOf(seat);
     panel.showPlayer(player, formatNickname(player.nickName.trim(), 7) || `座位${seat}`);
     if (!this.holdsScores) panel.showScore(table.gameStart ? curScores : null);
     const isCounted = !this.hasResults && (areCounted?.(table) ?? true);
-    panel.showCount(isCounted ? (this.dealt ?? handCount) : 0);
+    panel.showCount(isCounted ? this.countOf(player) : 0);
     const shown = marks?.(player as ReturnType<Data['ensurePlayer']>, table) ?? {};
     for (const [mark, isOn] of Object.entries(shown)) panel.setMark(mark, isOn);
   }
 
   override clear(): void {
     super.clear();
-    this.closeCards();
     this.hasResults = false;
-    this.holdsScores = false;
-    this.dealt = null;
-  }
-
-  closeCards(): void {
-    this.cards.close();
   }
 
   /** A bubble; at the right seat, which is mirrored, with the words of `rightPicture`. */
@@ -107,11 +85,5 @@ export class PokerSeats<Data extends PokerData = PokerData>
   /** What a bomb has brought in mid-hand has been seen. */
   hideResults(): void {
     for (const panel of Object.values(this.panels)) panel.hideResult();
-  }
-
-  writeTotals(): void {
-    this.holdsScores = false;
-    for (const player of this.table?.playerInfoMap ?? [])
-      this.panelOf(player.seat).showScore(player.curScores);
   }
 }

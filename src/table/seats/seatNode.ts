@@ -1,8 +1,8 @@
 import type { Clip } from '../../engine/clip';
 import { clipPlayer } from '../../engine/clip';
-import { type Label, label } from '../../engine/label';
-import { asset, comp, type NodeFields, type NodeSpec, node, type Props } from '../../engine/prefab';
-import { sprite } from '../../engine/sprite';
+import { Label, label } from '../../engine/label';
+import { asset, comp, type NodeFields, type NodeSpec, node, type Props, ref } from '../../engine/prefab';
+import { Sprite, sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
 import { ink } from '../../ui/ink';
@@ -14,8 +14,8 @@ import type { Slot } from './slots';
 const EDGE = 36;
 const hidden = { active: false };
 
-/** Large figures that jump up and settle. */
-const pop = (size: number): Clip => ({
+/** Lets a result jump up and settle. */
+export const pop = (size: number): Clip => ({
   name: 'pop',
   seconds: 0.42,
   tracks: {
@@ -47,6 +47,7 @@ export function seatNode(
 ): NodeSpec {
   const isSelf = slot === 'self';
   const inwards = slot === 'right' ? -1 : 1;
+  const signs = marks(inwards);
   const beside = (x: number, height: number): NodeFields => ({ x: inwards * x, y: height });
 
   const line = (part: string, height: number, color: number, look: Props<Label>) =>
@@ -68,7 +69,23 @@ export function seatNode(
   return node(
     name,
     { y, width: 100, height: 100 },
-    [comp(SeatPanel), align(slot === 'right' ? { right: EDGE } : { left: EDGE })],
+    [
+      comp(SeatPanel, {
+        person: [ref('headIcon'), ref('headFrame'), ref('roleInfo')],
+        headIcon: ref('headIcon'),
+        head: ref('headIcon/player_head', Sprite),
+        headFrame: ref('headFrame', Sprite),
+        nick: ref('roleInfo/nick', Label),
+        score: ref('roleInfo/score', Label),
+        count: isSelf ? null : ref('handNumBg/num', Label),
+        won: ref('winScore', Label),
+        lost: ref('failScore', Label),
+        marks: signs.map((sign) => ref(`marks/${sign.name}`)),
+        speek: ref('speek'),
+        words: ref('speek/speekTxt', Sprite),
+      }),
+      align(slot === 'right' ? { right: EDGE } : { left: EDGE }),
+    ],
     [
       node(
         'headIcon',
@@ -87,7 +104,7 @@ export function seatNode(
         ],
       ),
       ...(isSelf ? [] : [cardCount]),
-      node('marks', {}, [], marks(inwards)),
+      node('marks', {}, [], signs),
       node('clockPosNode', beside(152, -44)),
       node(showDownLayers[slot], beside(isSelf ? 290 : 78, isSelf ? 0 : -20)),
       node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),

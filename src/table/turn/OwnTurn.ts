@@ -1,7 +1,7 @@
 import type { TurnClock } from '../clock/TurnClock';
 import type { HandCards } from '../hand/HandCards';
 import type { ActionPanel } from '../panel/ActionPanel';
-import type { PokerSeats } from '../seats/PokerSeats';
+import type { SeatSlot } from '../seats/slots';
 
 /** What the own player is asked. */
 export interface Question {
@@ -15,8 +15,8 @@ export interface Question {
   spentSeconds?: number;
   /** Nothing can be lost by waiting. */
   isCalm?: boolean;
-  /** Cards are asked for. */
-  isPlay?: boolean;
+  /** Plays the raised cards, where cards are asked for. */
+  playButton?: string;
   /** What the hint button raises, one after another. */
   hints?: readonly (readonly number[])[];
   /** When the seconds are over. Without it the server decides. */
@@ -26,8 +26,8 @@ export interface Question {
 interface Parts {
   buttons: ActionPanel;
   clock: TurnClock;
-  hand: HandCards;
-  seats: PokerSeats;
+  hand: Pick<HandCards, 'raised' | 'raise'>;
+  seats: { slotOf(seat: number): SeatSlot };
 }
 
 /** Whose turn it is, and the own player's part in it: the clock, the buttons, and the hints. */
@@ -49,7 +49,7 @@ export class OwnTurn {
 
   /** The own player may play cards now. */
   get isPlaying(): boolean {
-    return this.question?.isPlay ?? false;
+    return this.question?.playButton !== undefined;
   }
 
   ask(question: Question): void {
@@ -57,21 +57,21 @@ export class OwnTurn {
     this.question = question;
     this.nextHint = 0;
     buttons.show(question.buttons, question.disabled, question.hidden);
-    clock.startClock(buttons.clockPlace(question.buttons), question.seconds, question.isCalm);
+    clock.startClock('self', question.seconds, question.isCalm);
     this.refreshPlayButton();
   }
 
   /** Other cards are raised now. */
   refreshPlayButton(): void {
     const { buttons, hand } = this.parts;
-    if (this.isPlaying)
-      buttons.offerPlay('groupDiscardBtns', 'btnDiscard', hand.raised.length, this.canPlay());
+    const { buttons: group = '', playButton } = this.question ?? {};
+    if (playButton) buttons.offerPlay(group, playButton, hand.raised.length, this.canPlay());
   }
 
   /** Another seat thinks. */
   watch(seat: number, seconds: number): void {
     const { seats, clock } = this.parts;
-    clock.startClock(seats.nodes[seats.slotOf(seat)].child('clockPosNode'), seconds);
+    clock.startClock(seats.slotOf(seat), seconds);
   }
 
   close(): void {

@@ -90,7 +90,7 @@ export class DdzTurn {
         buttons: 'groupDiscardBtns',
         disabled: lead ? ['btnNoDiscard', 'btnDiscardTip'] : hintless,
         ...secondsOf(data),
-        isPlay: true,
+        playButton: 'btnDiscard',
         hints: best ?? hints.map(({ cards }) => cards),
         timeOut: byServerInRooms(() => (lead ? this.playLowest() : this.pass())),
       });

@@ -43,14 +43,14 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
   protected override readonly events: TableEvents<GuandanTable, GuandanData, GuandanViewPayloads> = {
     [View.GAME_START]: (table, data) => {
       table.clear();
-      table.seats.beginDeal();
+      table.seats.countDealt(0);
       table.levelTips.play(data.levelRank);
     },
 
     [View.DEAL]: (table, data) => {
       holds.take('deal', DEAL_LIMIT);
       GuandanAudio.playDeal();
-      table.seats.beginDeal();
+      table.seats.countDealt(0);
       table.drawHand(data, true); // no longer the partner's
       table.followTrust(data);
     },
@@ -69,15 +69,15 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     [View.JIEFENG]: ({ effects, seats }, _data, { seat }) => effects.playJiefeng(seats.slotOf(seat)),
 
     [View.PLAY_REQUEST]: (table, data, { seat, needClearSeats }) => {
-      const { takeOut, tribute, turn, seats } = table;
+      const { takeOut, tribute, decisions, seats } = table;
       tribute.end(data);
       if (data.lead) takeOut.clearAll();
       else for (const each of [...needClearSeats, seat]) takeOut.clear(seats.slotOf(each));
-      turn.show(data);
+      decisions.show(data);
     },
 
     [View.PLAY]: (table, data, told) => {
-      table.turn.show(data); // the next question may have come before
+      table.decisions.show(data); // the next question may have come before
       const look = { cardOps, keepsOthers: true };
       if (this.raisesFirst(View.PLAY, told, table.hand.handCardNodes(), hintOf(told.cardType), look)) return;
       const { seat, cards, cardType } = told;
@@ -105,9 +105,9 @@ export class GuandanPlayView extends TableView<GuandanTable, GuandanData, Guanda
     },
 
     [View.GAME_OVER]: (table, data) => {
-      const { turn, seats, lastCards } = table;
+      const { decisions, seats, lastCards } = table;
       seats.holdsScores = true;
-      turn.close();
+      decisions.close();
       lastCards.hide();
       table.hideHand();
       table.followTrust(data);

@@ -3,6 +3,7 @@ import type { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { stopTweens } from '../../../engine/tween';
+import type { TurnClock } from '../../../table/clock/TurnClock';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import { resolveScoreBase } from '../../../table/flow/scoreBase';
 import { holds } from '../../../table/holds';
@@ -10,10 +11,10 @@ import { MatchEconomyDisplay } from '../../../table/MatchEconomyDisplay';
 import type { ActionPanel } from '../../../table/panel/ActionPanel';
 import { cancelLiveAiPrelude } from '../../../table/prelude/LiveAiPlayPrelude';
 import type { MountedTable } from '../../../table/TableGame';
+import { OwnTurn } from '../../../table/turn/OwnTurn';
 import { sortProtoCardsForTakeOutDisplay } from '../rules/GuandanBeatPatternUtil';
 import { GuandanGamePhase as Phase } from '../rules/GuandanDef';
 import type { GuandanData } from '../state/GuandanData';
-import type { GuandanClockView } from './bars/GuandanClockView';
 import type { GuandanDedicationInfoView } from './bars/GuandanDedicationInfoView';
 import type { GuandanSurplusView } from './bars/GuandanSurplusView';
 import type { GuandanTopInfoBarView } from './bars/GuandanTopInfoBarView';
@@ -40,7 +41,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   leftCards!: GuandanLeftCardLayer;
   topBar!: GuandanTopInfoBarView;
   surplus!: GuandanSurplusView;
-  clock!: GuandanClockView;
+  clock!: TurnClock;
   tributeInfo!: GuandanDedicationInfoView;
   tributeCards!: TributeCards;
   effects!: GuandanAnimLayer;
@@ -53,25 +54,27 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   rank!: Label;
 
   seats!: GuandanSeats;
-  turn!: GuandanTurn;
+  turn!: OwnTurn;
+  decisions!: GuandanTurn;
   tribute!: GuandanTribute;
 
   assemble(system: PokerSystem<GuandanData>): void {
     const { hand, buttons, trustView } = this;
     this.seats = new GuandanSeats(this.node, () => system.gameData);
-    this.turn = new GuandanTurn(this);
+    this.turn = new OwnTurn(this);
+    this.decisions = new GuandanTurn(this);
     this.tribute = new GuandanTribute(this);
     buttons.actions = {
-      btnPass: this.turn.pass,
-      btnNoBig: this.turn.pass,
+      btnPass: this.decisions.pass,
+      btnNoBig: this.decisions.pass,
       btnPrompt: () => hand.promptTakeOutCards(),
-      btnProduct: () => this.turn.play(),
+      btnProduct: () => this.decisions.play(),
       btnPay: () => this.tribute.pay(),
       btnRepay: () => this.tribute.repay(),
     };
-    hand.onOtherDealTick = (slot, count) => this.seats.showDealt(slot, count);
+    hand.onOtherDealTick = this.seats.countDealt;
     hand.onDealComplete = () => {
-      this.seats.endDeal();
+      this.seats.countDealt(null);
       if (system.gameData) this.drawFacts(system.gameData);
       holds.free('deal');
     };
@@ -84,14 +87,14 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   }
 
   cover(): void {
-    this.turn.close();
+    this.decisions.close();
     this.seats.closeCards();
   }
 
   clear(): void {
     stopTweens(this);
     cancelLiveAiPrelude(this);
-    this.turn.close();
+    this.decisions.close();
     this.hideHand();
     this.tribute.close();
     this.takeOut.clearAll();
@@ -119,7 +122,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
 
   /** Asks for what is to be decided now. */
   decide(data: GuandanData): void {
-    if (data.phase === Phase.Playing) this.turn.show(data);
+    if (data.phase === Phase.Playing) this.decisions.show(data);
     else this.tribute.ask(data);
   }
 
@@ -199,6 +202,6 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
     const isTrusted = data.isMyselfTrust() && !data.isSelfOut;
     this.trustView.active = isTrusted;
     this.hand.setCanSelect(!isTrusted);
-    if (isTrusted) this.hand.clearSelection();
+    if (isTrusted) this.hand.raise([]);
   }
 }

@@ -21,19 +21,19 @@ export class GuandanTribute {
 
   /** Asks the own player for his card, or says that the others are awaited. */
   ask(data: GuandanData): void {
-    const { hand, buttons, clock, tributeInfo } = this.table;
+    const { hand, turn, tributeInfo } = this.table;
     const step = stepOf(data);
     if (!step || step.isOver || this.isFlying) return;
     const isPaying = step.kind === 'contribute';
-    clock.startClockAtSide('self', data.turnSeconds);
     if (!step.isAwaited(data.selfSeat) || data.isMyselfTrust()) {
+      turn.watch(data.selfSeat, data.turnSeconds);
       this.wait(data, step);
       return;
     }
     tributeInfo.hideTips();
     hand.chooseGift((card) => isPaying || canReturn(card, data.levelRank));
     if (isPaying) hand.getRecommendDedicationCard();
-    buttons.show(isPaying ? 'groupPay' : 'groupRepay');
+    turn.ask({ buttons: isPaying ? 'groupPay' : 'groupRepay', seconds: data.turnSeconds });
   }
 
   private wait({ selfSeat }: GuandanData, { kind, shown }: TributeStep): void {
@@ -45,7 +45,7 @@ export class GuandanTribute {
 
   pay(): void {
     const { hand } = this.table;
-    const [card, ...more] = hand.getSelectedFromViews();
+    const [card, ...more] = hand.raised;
     if (card === undefined || more.length > 0) showToast('请选择 1 张进贡牌');
     else if (!hand.getPossibleDedicationProtoCards().includes(card))
       showToast('必须选择最大的非癞子单牌进行上贡');
@@ -54,7 +54,7 @@ export class GuandanTribute {
 
   repay(): void {
     const { hand } = this.table;
-    const [card, ...more] = hand.getSelectedFromViews();
+    const [card, ...more] = hand.raised;
     const { levelRank } = guandanSystem.gdData!;
     if (card === undefined || more.length > 0) showToast('请选择 1 张还贡牌');
     else if (!canReturn(GuandanCardAdapter.toGuanDanCard(card, levelRank), levelRank))
@@ -82,11 +82,10 @@ export class GuandanTribute {
 
   /** All have chosen: the cards go to their new owners. */
   move(data: GuandanData, items: readonly DedicationRecord[]): void {
-    const { clock, buttons, seats, tributeCards, tributeInfo } = this.table;
+    const { turn, seats, tributeCards, tributeInfo } = this.table;
     this.isFlying = true;
     holds.take('tribute', FLIGHT_LIMIT);
-    clock.closeClock();
-    buttons.hide();
+    turn.close();
     tributeInfo.hideTips();
     this.drawRecords(data);
     for (const { kind, from, to, card } of items) {

@@ -3,14 +3,14 @@ import { comp, node, prefab, ref } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { align } from '../../../engine/widgets/Widget';
+import { TurnClock } from '../../../table/clock/TurnClock';
 import { ActionPanel } from '../../../table/panel/ActionPanel';
 import { actionButton } from '../../../table/panel/actionButton';
 import { ground, rankLabel } from '../../../table/tableNodes';
 import { onTrustPlate, trustPlate } from '../../../table/windows/trustPlate';
 import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
-import { clockNode, surplusNode, topBarNode, tributeInfoNode } from './bars/barNodes';
-import { GuandanClockView } from './bars/GuandanClockView';
+import { clockNode, clockPlaces, surplusNode, topBarNode, tributeInfoNode } from './bars/barNodes';
 import { GuandanDedicationInfoView } from './bars/GuandanDedicationInfoView';
 import { GuandanSurplusView } from './bars/GuandanSurplusView';
 import { GuandanTopInfoBarView } from './bars/GuandanTopInfoBarView';
@@ -64,7 +64,7 @@ export default prefab(
       leftCards: ref('leftCardLayer', GuandanLeftCardLayer),
       topBar: ref('topInfoBar', GuandanTopInfoBarView),
       surplus: ref('surplusView', GuandanSurplusView),
-      clock: ref('countDownView', GuandanClockView),
+      clock: ref('countDownView', TurnClock),
       tributeInfo: ref('dedcationInfo', GuandanDedicationInfoView),
       tributeCards: ref('dedicationCardLayer', TributeCards),
       effects: ref('playAnimLayer', GuandanAnimLayer),
@@ -96,6 +96,7 @@ export default prefab(
     node('lookonView', { y: -333, ...hidden }, [sprite('guandan_txt_pgdyz.png'), align({ bottom: 8 })]),
     bottomBarNode,
     buttons,
+    clockPlaces,
     clockNode,
     levelTipsNode,
     animLayerNode,

@@ -59,7 +59,7 @@ export class RunfastTurn {
       hidden: mustPlay || !canPass ? ['btnNoDiscard'] : [],
       seconds,
       spentSeconds: data.spentSeconds,
-      isPlay: true,
+      playButton: 'btnDiscard',
       hints,
       timeOut: () => this.playBest(),
     });

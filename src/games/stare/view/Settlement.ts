@@ -21,9 +21,9 @@ export class Settlement {
   constructor(private readonly table: StareTable) {}
 
   async play(data: StareData): Promise<void> {
-    const { steps, lastEffect, turn, trust } = this.table;
+    const { steps, lastEffect, decisions, trust } = this.table;
     holds.take('settle', LIMIT);
-    turn.close();
+    decisions.close();
     trust.active = false;
     await lastEffect;
     this.layOutHands(data);
@@ -41,7 +41,7 @@ export class Settlement {
   private layOutHands(data: StareData): void {
     const { seats, bar, hand, shownHands } = this.table;
     this.table.clearPlays();
-    seats.isSettling = true;
+    seats.holdsScores = true;
     seats.refresh();
     bar.recorder.active = false;
     this.table.showFee(false); // the treasure's multiple comes there
@@ -94,7 +94,7 @@ export class Settlement {
     if (winner && winnerSeat === data.selfSeat)
       StareAudio.playWinScoreVoice(winner.winScores, resolveScoreBase(data.scoreBase));
     await steps.wait(0.3);
-    for (const { seat, curScores } of players) seats.panelOf(seat).showScore(curScores);
+    seats.writeTotals();
     await steps.wait(0.2);
     this.silenceMusic(false);
     await steps.wait(1);

@@ -79,7 +79,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     [View.PLAY_REQUEST]: (table, data) => table.takeTurn(data, true),
 
     [View.PLAY]: (table, data, told) => {
-      table.turn.show(data); // the next question may have come before
+      table.decisions.show(data); // the next question may have come before
       const { seat, cards } = told;
       const type = typeOfPlay(told.cardType, cards);
       const hint = { isBomb: type === Type.BOMB, isSequence: isBigPlay(type) && type !== Type.BOMB };
@@ -94,7 +94,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     },
 
     [View.PASS]: (table, data, { seats }) => {
-      table.turn.show(data);
+      table.decisions.show(data);
       if (seats.includes(data.selfSeat)) table.hand.raise([]);
       for (const seat of seats) table.drawPlay(data, seat);
       this.showPasses(table, seats);
@@ -109,11 +109,11 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
     [View.TABLE_PLAYER]: ({ seats }) => seats.refresh(),
 
     [View.TRUST]: (table, data, { seat, isTrust }) => {
-      if (seat !== data.selfSeat || data.isResultStage()) return;
+      // He is told at once that he plays himself, and again by the server.
+      if (seat !== data.selfSeat || data.isResultStage() || isTrust === table.trust.active) return;
       table.trust.active = isTrust;
-      if (!isTrust) return;
-      table.turn.close();
-      table.hand.raise([]);
+      if (isTrust) table.hand.raise([]);
+      table.decisions.show(data);
     },
   };
 

@@ -7,6 +7,7 @@ import { component } from '../../../engine/registry';
 import type { TouchEvent } from '../../../engine/touchEvent';
 import { stopTweens, tween } from '../../../engine/tween';
 import type { Button } from '../../../engine/widgets/Button';
+import type { TurnClock } from '../../../table/clock/TurnClock';
 import type { PokerSystem } from '../../../table/flow/PokerSystem';
 import type { HandCards } from '../../../table/hand/HandCards';
 import { holds } from '../../../table/holds';
@@ -19,7 +20,6 @@ import { laidOut } from '../rules/playOrder';
 import { StareGamePhase } from '../rules/StareDef';
 import { CARD_WIDTH } from '../rules/StarePokerDef';
 import type { StareData } from '../state/StareData';
-import type { StareClock } from './bar/StareClock';
 import type { StareTopBar } from './bar/StareTopBar';
 import { ShownHand } from './cards/ShownHand';
 import { StareCardNode } from './cards/StareCardNode';
@@ -51,7 +51,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
   // From the prefab.
   rank!: Label;
   bar!: StareTopBar;
-  clock!: StareClock;
+  clock!: TurnClock;
   handLayer!: Node;
   hand!: HandCards;
   /** Plays the raised cards. */
@@ -69,7 +69,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
 
   readonly steps = new Steps();
   seats!: StareSeats;
-  turn!: StareTurn;
+  decisions!: StareTurn;
   tips!: Tips;
   fires!: BombFires;
   deal!: DealAnimation;
@@ -105,21 +105,21 @@ export class StareTable extends Component implements MountedTable<StareData> {
     this.treasure = new TreasureReveal(child('starePokerBaoPaiView'), steps);
     this.fires = new BombFires(handLayer.child('bombFires'), hand);
     this.tips = new Tips(node);
-    this.turn = new StareTurn(this);
+    this.decisions = new StareTurn(this);
     this.settlement = new Settlement(this);
     this.trust.child('btn').on('click', () => system.endTrust(), this);
 
     const canTouch = () => {
       const phase = system.gameData?.phase;
       const isPlaying = phase === StareGamePhase.Playing || phase === StareGamePhase.Drawing;
-      return isPlaying && !this.turn.isFixed && !this.deal.isRunning;
+      return isPlaying && !this.decisions.isFixed && !this.deal.isRunning;
     };
     hand.maker = StareCardNode;
     hand.bind(canTouch, {
       onSelectionChange: () => {
         if (system.gameData) system.gameData.raised = hand.raised;
         this.fires.refresh();
-        this.turn.refreshButton();
+        this.decisions.refreshButton();
       },
     });
     const lower = ({ hasRested }: TouchEvent) => !hasRested && canTouch() && hand.raise([]);
@@ -164,20 +164,17 @@ export class StareTable extends Component implements MountedTable<StareData> {
 
   /** The cards fly into the hand, and the others' are counted up. */
   dealHand(data: StareData): void {
-    const { seats, deal, turn } = this;
-    turn.close();
+    const { seats, deal, decisions } = this;
+    decisions.close();
     this.drawn = [];
     const cards = this.drawHand(data);
     const others = Object.entries(seats.panels).filter(([slot]) => slot !== 'self');
-    const count = (dealt: number | null) => {
-      seats.dealt = dealt;
-      seats.refresh();
-    };
-    count(0);
-    deal.play(cards, Object.fromEntries(others.map(([slot, { node }]) => [slot, node])), count, () => {
-      count(null);
+    const places = Object.fromEntries(others.map(([slot, { node }]) => [slot, node]));
+    seats.countDealt(0);
+    deal.play(cards, places, seats.countDealt, () => {
+      seats.countDealt(null);
       this.drawHand(data); // what has been played or drawn meanwhile
-      this.turn.show(data, true);
+      this.decisions.show(data, true);
     });
   }
 
@@ -216,7 +213,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
       this.seats.panelOf(seat).hidePass();
     }
     this.seats.refresh();
-    this.turn.show(data, isNews);
+    this.decisions.show(data, isNews);
   }
 
   /** What a seat has played last. Wild cards say what they stand for. */
@@ -242,7 +239,7 @@ export class StareTable extends Component implements MountedTable<StareData> {
 
   /** The result lies over the table: nothing is decided any more. */
   cover(): void {
-    this.turn.close();
+    this.decisions.close();
     this.trust.active = false;
     this.bar.hide();
   }

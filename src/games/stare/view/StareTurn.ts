@@ -24,10 +24,8 @@ const LAST_PLAY = 0.5;
 /** In a larger hand nobody needs to be told what is good. */
 const MOST_FLASHING = 11;
 
-/** Places of the clock: in the own hand's layer, and beside another player's head. */
-const OWN_CLOCK = { x: 0, y: 185 };
+/** Where the own clock stands while the button is there. */
 const BESIDE_BUTTON = -220;
-const BESIDE_HEAD = 185;
 
 const { toStareCards, fromStareCards } = StareCardAdapter;
 
@@ -40,6 +38,7 @@ export class StareTurn {
 
   constructor(private readonly table: StareTable) {
     table.button.node.on('click', this.play, this);
+    table.clock.onTimeout = () => table.clock.closeClock(); // the server decides
   }
 
   /** As the record has it. `isNews`: the server has asked just now, and waits for what the table does by itself. */
@@ -53,7 +52,7 @@ export class StareTurn {
     const goesOut = isNews && data.isMyOperation() && this.canGoOut(asked);
     if (lead && isNews && !goesOut) this.flashGoodCards(data);
     if (!data.isMyOperation()) {
-      this.watch(seat, turnSeconds);
+      this.table.clock.startClock(this.table.seats.slotOf(seat), turnSeconds);
       return;
     }
     this.table.tips.hideAll(); // of his last turn
@@ -72,20 +71,14 @@ export class StareTurn {
     this.isFixed = false;
     button.node.active = false;
     tips.hide();
-    clock.stop();
+    clock.closeClock();
     for (const node of hand.nodes) StareCardNode.setDisable(node, false);
   }
 
-  /** Another player thinks. */
-  private watch(seat: number, seconds: number): void {
-    const { seats, clock } = this.table;
-    const x = seats.slotOf(seat) === 'right' ? -BESIDE_HEAD : BESIDE_HEAD;
-    clock.startAt(seats.panelOf(seat).node, { x, y: 0 }, seconds);
-  }
-
   private startClock(seconds: number): void {
-    const { clock, handLayer, button } = this.table;
-    clock.startAt(handLayer, { ...OWN_CLOCK, x: button.node.active ? BESIDE_BUTTON : 0 }, seconds);
+    const { clock, button } = this.table;
+    clock.places.self!.x = button.node.active ? BESIDE_BUTTON : 0;
+    clock.startClock('self', seconds);
   }
 
   /** Nothing beats the last play. */

@@ -1,9 +1,11 @@
+import { type Clip, clipPlayer } from '../../../engine/clip';
 import { Label, label } from '../../../engine/label';
 import { asset, comp, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { Button, button } from '../../../engine/widgets/Button';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
 import { align } from '../../../engine/widgets/Widget';
+import { TurnClock } from '../../../table/clock/TurnClock';
 import { HandCards } from '../../../table/hand/HandCards';
 import { ground, rankLabel } from '../../../table/tableNodes';
 import { onTrustPlate, trustPlate } from '../../../table/windows/trustPlate';
@@ -11,7 +13,6 @@ import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { AdaptBgExactFitComp } from '../../../ui/adapt/AdaptBgExactFitComp';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
-import { StareClock } from './bar/StareClock';
 import { StareTopBar } from './bar/StareTopBar';
 import { topBarNodes } from './bar/topBarNodes';
 import './StarePlayView';
@@ -20,6 +21,25 @@ import { stareSeatNode } from './seats/stareSeatNode';
 
 const hidden = { active: false };
 const played = { scale: PLAYED_SCALE };
+/** Of the clock, at each of the last seconds. */
+const shake: Clip = {
+  name: 'shake',
+  seconds: 1,
+  loop: true,
+  tracks: {
+    '': {
+      keys: {
+        scale: [
+          [0, 1],
+          [0.05, 1.12],
+          [0.1, 0.96],
+          [0.15, 1.08],
+          [0.2, 1],
+        ],
+      },
+    },
+  },
+};
 /** A sentence whose picture code sets. */
 const tip = (name: string, x: number, y: number) => node(name, { x, y, ...hidden }, [sprite()]);
 
@@ -43,7 +63,7 @@ export default prefab(
     comp(StareTable, {
       rank: ref('lbl_rank', Label),
       bar: ref('topbar', StareTopBar),
-      clock: ref('clock', StareClock),
+      clock: ref('clock', TurnClock),
       handLayer: ref('node_handcard'),
       hand: ref('node_handcard/touchNode', HandCards),
       button: ref('node_handcard/btn_put', Button),
@@ -77,6 +97,7 @@ export default prefab(
         // Higher than the cards: who touches a raised one means it.
         node('touchNode', { width: 1280, height: 226, anchorY: 0.46 }, [comp(HandCards)]),
         node('bombFires'),
+        node('clockPosNode', { y: 185 }),
         node(
           'btn_put',
           { y: 185, width: 220, height: 80, ...hidden },
@@ -136,7 +157,18 @@ export default prefab(
     node(
       'clock',
       { width: 86, height: 92, zIndex: 250, ...hidden },
-      [comp(StareClock, { time: ref('time', Label) })],
+      [
+        comp(TurnClock, {
+          places: {
+            self: ref('/node_handcard/clockPosNode'),
+            left: ref('/playerView/leftPlayer/clockPosNode'),
+            right: ref('/playerView/rightPlayer/clockPosNode'),
+          },
+          digits: ref('time', Label),
+          urgent: 3,
+        }),
+        clipPlayer([shake]),
+      ],
       [
         node('ground', {}, [sprite('stare_clock.png')]),
         node('time', { y: -4 }, [label({ font: asset('font', 'stare_clock.fnt') })]),

@@ -3,10 +3,10 @@ import { asset, comp, type NodeFields, type NodeSpec, node, ref } from '../../..
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { layout } from '../../../../engine/widgets/Layout';
 import { align } from '../../../../engine/widgets/Widget';
+import { TurnClock } from '../../../../table/clock/TurnClock';
 import { BesideMenuButton } from '../../../../ui/adapt/BesideMenuButton';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
-import { GuandanClockView } from './GuandanClockView';
 import { GuandanDedicationInfoView } from './GuandanDedicationInfoView';
 import { GuandanSurplusView } from './GuandanSurplusView';
 import { GuandanTopInfoBarView } from './GuandanTopInfoBarView';
@@ -96,10 +96,33 @@ export const surplusNode: NodeSpec = node(
   ],
 );
 
+export const clockPlaces: NodeSpec = node(
+  'clockPlaces',
+  wholeScreen,
+  [fillScreen()],
+  [
+    node('self', { x: -100, y: 36 }), // above the longest columns of the hand
+    node('right', { x: 350, y: 118 }, [align({ right: 290 })]),
+    node('top', { y: 176 }),
+    node('left', { x: -350, y: 118 }, [align({ left: 290 })]),
+  ],
+);
+
 export const clockNode: NodeSpec = node(
   'countDownView',
-  { x: -100, y: 36, scale: 0.9, zIndex: 250, ...hidden },
-  [comp(GuandanClockView, { digits: ref('labCount', Label) })],
+  { scale: 0.9, zIndex: 250, ...hidden },
+  [
+    comp(TurnClock, {
+      places: {
+        self: ref('/clockPlaces/self'),
+        right: ref('/clockPlaces/right'),
+        top: ref('/clockPlaces/top'),
+        left: ref('/clockPlaces/left'),
+      },
+      digits: ref('labCount', Label),
+      inks: [0xffff00, 0xff0000],
+    }),
+  ],
   [
     node('bg', {}, [sprite('guandan_daojishi_bg.png')]),
     node('labCount', { y: -3 }, [label({ fontSize: 34, bold: true })]),

@@ -7,7 +7,6 @@ import { component } from '../../../../engine/registry';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { showToast } from '../../../../net/notices';
-import type { SeatSlot } from '../../../../table/seats/slots';
 import { compareCardPattern } from '../../rules/beatOrder';
 import type { GuandanCard } from '../../rules/GuandanCard';
 import { GuandanCardAdapter } from '../../rules/GuandanCardAdapter';
@@ -37,7 +36,7 @@ export class GuandanHandLayer extends Component {
   onSelectionChange: () => void = () => {};
   /** Once for every deal, also for one that is cut short. */
   onDealComplete: () => void = () => {};
-  onOtherDealTick: (slot: SeatSlot, count: number) => void = () => {};
+  onOtherDealTick: (count: number) => void = () => {};
   /** A finger rests beside the cards, or has left. */
   onLongPressEmpty: (isOn: boolean) => void = () => {};
 
@@ -99,7 +98,7 @@ export class GuandanHandLayer extends Component {
     this.bar.setVisible(false);
     deal.start(
       this.views,
-      (slot, count) => this.onOtherDealTick(slot, count),
+      (count) => this.onOtherDealTick(count),
       (seconds) => this.layOut(seconds),
       () => this.onDealComplete(),
     );
@@ -132,17 +131,13 @@ export class GuandanHandLayer extends Component {
       .map(({ node }) => node);
   }
 
-  // What is selected
+  // What is selected: as the cards that stand raised at other tables
 
-  getSelectedFromViews(): number[] {
+  get raised(): number[] {
     return fromGuanDanCards(this.selected);
   }
 
-  clearSelection(): void {
-    this.select(() => false);
-  }
-
-  selectProtoCards(cards: readonly number[]): void {
+  raise(cards: readonly number[]): void {
     this.select((card) => cards.includes(fromGuanDanCard(card)));
   }
 
@@ -189,7 +184,7 @@ export class GuandanHandLayer extends Component {
     if (canGive === this.canGive) return;
     this.canGive = canGive;
     this.drawGray();
-    this.clearSelection();
+    this.raise([]);
   }
 
   private drawGray(): void {
@@ -258,7 +253,7 @@ export class GuandanHandLayer extends Component {
   }
 
   private rearranged(): void {
-    this.clearSelection();
+    this.raise([]);
     this.layOut(SLIDE_SECONDS);
     this.forgetHints();
   }
@@ -307,7 +302,7 @@ export class GuandanHandLayer extends Component {
   /** A single card of a locked group stands for the group; a tap beside the cards lets go of all. */
   private tap(spot: Spot | null): void {
     if (!spot) {
-      this.clearSelection();
+      this.raise([]);
       return;
     }
     const isOnlyOne = !this.canGive && spot.view.isSelected() && this.selected.length === 1;

@@ -4,13 +4,10 @@ import type { Component } from '../../../../engine/component';
 import { Node } from '../../../../engine/node';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
-import type { SeatSlot } from '../../../../table/seats/slots';
 import { GuandanHandCardNum } from '../../rules/GuandanDef';
 import { makeHandCard } from '../cards/cardNodes';
 import type { GuandanCardView } from '../cards/GuandanCardView';
 import { columnX, LOWEST, ROW_GAP } from './columnPlaces';
-
-type OtherSlot = Exclude<SeatSlot, 'self'>;
 
 /** Seconds of each way that a card goes. */
 const FLIGHT = 0.2;
@@ -39,10 +36,10 @@ export class HandDeal {
     return this.onEnd !== null;
   }
 
-  /** `spread` moves the cards to their columns; `onTick` hears how many cards a seat has by now. */
+  /** `spread` moves the cards to their columns; `onTick` hears how many each other seat has by now. */
   start(
     cards: readonly GuandanCardView[],
-    onTick: (slot: OtherSlot, count: number) => void,
+    onTick: (count: number) => void,
     spread: (seconds: number) => void,
     onEnd: () => void,
   ): void {
@@ -84,34 +81,33 @@ export class HandDeal {
     onEnd();
   }
 
-  private dealOthers(deck: Point, onTick: (slot: OtherSlot, count: number) => void): void {
+  private dealOthers(deck: Point, onTick: (count: number) => void): void {
     const { width, height } = this.owner.node;
-    const seats: Record<OtherSlot, Point> = {
-      right: { x: width - 65, y: height / 2 + 125 },
-      top: { x: width / 2, y: height - 65 },
-      left: { x: 65, y: height / 2 + 125 },
-    };
+    const seats: Point[] = [
+      { x: width - 65, y: height / 2 + 125 },
+      { x: width / 2, y: height - 65 },
+      { x: 65, y: height / 2 + 125 },
+    ];
     const layer = assign(new Node('dealtCards'), { zIndex: -1 });
     this.others = layer;
     this.owner.node.addChild(layer);
-    const deal = (count: number) => {
-      for (const [slot, seat] of Object.entries(seats) as [OtherSlot, Point][]) {
+    const deal = () => {
+      for (const seat of seats) {
         const { node } = makeHandCard(null);
         assign(node, { ...deck, scale: ON_DECK.scale });
         layer.addChild(node);
         tween(node)
           .to(FLIGHT, { ...seat, ...AT_SEAT }, 'quadOut')
-          .call(() => {
-            node.destroy();
-            onTick(slot, count);
-          })
+          .call(() => node.destroy())
           .start();
       }
     };
     for (let i = 0; i < GuandanHandCardNum; i++) {
       tween(layer)
         .delay(delayOf(i))
-        .call(() => deal(i + 1))
+        .call(deal)
+        .delay(FLIGHT)
+        .call(() => onTick(i + 1))
         .start();
     }
   }

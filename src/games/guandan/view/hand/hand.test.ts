@@ -91,7 +91,7 @@ const rich = 'RJ 7♥ A♠ K♠ Q♠ J♠ 10♠ 9♥ 9♣ 6♠ 6♥ 6♣ 6♦ 3�
 
 test('what is selected stays so when the hand is drawn anew, but not among other cards', () => {
   hold('3♦ 4♣ 5♠');
-  hand.selectProtoCards(wire('4♣'));
+  hand.raise(wire('4♣'));
   const chosen = ['3♦ 4♣', '3♦ 4♣ K♠'].map((held) => {
     hold(held);
     return selected();
@@ -154,7 +154,7 @@ test.each([
   },
 ])('$what', ({ before = '', way, result }) => {
   hold('A♠ K♠ K♥ K♣ Q♠ J♠');
-  hand.selectProtoCards(wire(before));
+  hand.raise(wire(before));
   const [from, ...rest] = way();
   touch(from!, ...rest);
   expect(selected()).toBe(result);
@@ -187,7 +187,7 @@ test('hints come one after the other, and there is none for a lead', () => {
     'A♠',
     '9♠',
   ]);
-  hand.clearSelection();
+  hand.raise([]);
   hand.rebuildPromptTips(null);
   expect(asked()).toBe('');
 });
@@ -199,7 +199,7 @@ test.each([
   { selection: '9♠ 7♥', target: '8♦ 8♣', isPlay: true },
 ])('"$selection" against "$target": $isPlay', ({ selection, target, isPlay }) => {
   hold('7♥ A♠ 9♠');
-  hand.selectProtoCards(wire(selection));
+  hand.raise(wire(selection));
   const play = hand.tryResolvePlay(target ? playOf(target) : null);
   expect(play?.getCardCount() ?? 0).toBe(isPlay ? 2 : 0);
 });
@@ -219,7 +219,7 @@ test('what the server has played leaves the hand, not what came too late', () =>
 
 test('a card that is tapped while a play is on its way stays selected', () => {
   hold('K♠ 4♦ 3♠');
-  hand.selectProtoCards(wire('3♠'));
+  hand.raise(wire('3♠'));
   record.hand.takeOutCardsBegin(hand.tryResolvePlay(null)!);
   touch(on(0, 0));
   playThe('3♠');
@@ -228,7 +228,7 @@ test('a card that is tapped while a play is on its way stays selected', () => {
 
 test('a card that the server has just played is locked in no group, though it still rises out of the hand', () => {
   hold('K♠ 3♠ 3♥ 3♣');
-  hand.selectProtoCards(wire('3♠ 3♥ 3♣'));
+  hand.raise(wire('3♠ 3♥ 3♣'));
   record.play(0, wire('3♠'));
   h.tap('btnLock');
   hand.draw(record.hand);
@@ -239,10 +239,12 @@ test('a deal ends once, in its time or cut short, and the next hand shows the sa
   const whole = `${rich} 2♠ 2♥ 2♣ 4♠ 4♥ 4♣ 5♠ 5♥ 5♣ 8♠ 8♥ 8♣`;
   const heard: string[] = [];
   hand.onDealComplete = () => heard.push('complete');
-  hand.onOtherDealTick = (slot, count) => count === 27 && heard.push(slot);
+  hand.onOtherDealTick = (count) => {
+    if (count === 27) heard.push('others');
+  };
   hold(whole, true);
   await h.advance(2700);
-  expect([heard.splice(0), hand.isDealing()]).toEqual([['right', 'top', 'left', 'complete'], false]);
+  expect([heard.splice(0), hand.isDealing()]).toEqual([['others', 'complete'], false]);
 
   const nodes = hand.handCardNodes();
   hold(rich, true);

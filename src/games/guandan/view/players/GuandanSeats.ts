@@ -1,10 +1,7 @@
 import { mapValues } from 'es-toolkit';
 import type { Node } from '../../../../engine/node';
 import { DrawnSeats } from '../../../../table/seats/DrawnSeats';
-import { PlayerCards } from '../../../../table/seats/PlayerCards';
-import { PokerEmotions } from '../../../../table/seats/PokerEmotions';
 import type { SeatSlot } from '../../../../table/seats/slots';
-import type { TableSeats } from '../../../../table/seats/tableSeats';
 import { GUANDAN_CARD_RANK as Rank } from '../../rules/GuandanCardDefine';
 import type { GuandanData, GuandanPlayerInfo } from '../../state/GuandanData';
 import { isLevelMatch } from '../isLevelMatch';
@@ -25,26 +22,14 @@ const CORNER = -582;
 const FEW_CARDS = 10;
 
 /** The four seats of a table, drawn from its record. */
-export class GuandanSeats
-  extends DrawnSeats<GuandanPlayerInfo, GuandanData, GuandanSeat, SeatSlot>
-  implements TableSeats
-{
-  readonly heads: Record<SeatSlot, Node>;
+export class GuandanSeats extends DrawnSeats<GuandanPlayerInfo, GuandanData, GuandanSeat, SeatSlot> {
   protected readonly panels: Record<SeatSlot, GuandanSeat>;
-  private readonly cards: PlayerCards;
-
-  /** How many cards have been dealt to each so far; null once the record's numbers count. */
-  private dealt: Partial<Record<SeatSlot, number>> | null = null;
-  /** The old totals stay until the result of the hand is shown. */
-  holdsScores = false;
 
   /** `table`: the node of the table's prefab. */
   constructor(table: Node, data: () => GuandanData | null) {
     super(data);
     this.panels = mapValues(names, (name) => table.child(`playerHeadLayer/${name}`, GuandanSeat));
-    this.heads = mapValues(this.panels, (panel) => panel.headIcon);
-    this.cards = PlayerCards.over(table, this);
-    PokerEmotions.over(table, this);
+    this.openOver(table);
   }
 
   protected draw(player: GuandanPlayerInfo, table: GuandanData): void {
@@ -52,15 +37,14 @@ export class GuandanSeats
     const panel = this.panelOf(seat);
     panel.showPlayer(player);
     if (!this.holdsScores) panel.showScore(table.gameStart && !isLevelMatch(table) ? curScores : null);
-    panel.showCount(this.countOf(player, table));
+    panel.showCount(this.isCounted(player, table) ? this.countOf(player) : 0);
     panel.showTitle(finishRank);
   }
 
-  private countOf({ seat, handCount }: GuandanPlayerInfo, table: GuandanData): number {
+  private isCounted({ seat, handCount }: GuandanPlayerInfo, table: GuandanData): boolean {
     const isHidden = table.getShowRemain() > 0 && (this.dealt !== null || handCount > FEW_CARDS);
     const isSeen = table.isOnlooker && seat === table.getTeammateSeat();
-    if (isHidden || isSeen || table.isResultStage()) return 0;
-    return this.dealt ? (this.dealt[this.slotOf(seat)] ?? 0) : handCount;
+    return !isHidden && !isSeen && !table.isResultStage();
   }
 
   /** The play has left so few cards that the others are told. */
@@ -71,20 +55,6 @@ export class GuandanSeats
       this.panelOf(seat).warn();
   }
 
-  /** The next cards of a deal; it ends with the record's numbers. */
-  showDealt(slot: SeatSlot, count: number): void {
-    this.dealt = { ...this.dealt, [slot]: count };
-    if (this.table && this.table.getShowRemain() <= 0) this.panels[slot].showCount(count);
-  }
-  beginDeal(): void {
-    this.dealt = {};
-    this.refresh();
-  }
-  endDeal(): void {
-    this.dealt = null;
-    this.refresh();
-  }
-
   /** The partner moves to the corner when his cards lie open at the upper edge. */
   makeRoom(isOpen: boolean): void {
     this.panels.top.moveTo(isOpen ? CORNER : BESIDE_MIDDLE, isOpen ? 1 : -1);
@@ -92,32 +62,22 @@ export class GuandanSeats
 
   showResistance(seats: readonly number[]): void {
     for (const { seat } of this.table?.playerInfoMap ?? [])
-      this.panelOf(seat).showResistance(seats.includes(seat));
+      this.panelOf(seat).setMark('node_kg', seats.includes(seat));
   }
 
   /** What the hand has brought each of them: scores, or levels. */
   showResults(): void {
     const { table } = this;
     if (!table) return;
-    this.holdsScores = false;
-    this.refresh();
+    this.writeTotals();
     for (const { seat, winScores } of table.playerInfoMap) {
       // From the ace no way leads further up, whatever the places would have brought.
       const wasAtAce = table.formerTeamRanks[seat % 2] === Rank.ACE;
-      if (isLevelMatch(table)) this.panelOf(seat).showLevels(wasAtAce ? 0 : (table.upgrades[seat] ?? 0));
-      else this.panelOf(seat).showResult(resultText(winScores, seat, table), table.isWinner(seat));
+      const levels = wasAtAce ? 0 : (table.upgrades[seat] ?? 0);
+      const panel = this.panelOf(seat);
+      if (!isLevelMatch(table)) panel.showResult(resultText(winScores, seat, table), table.isWinner(seat));
+      else if (levels > 0) panel.showResult(`升${levels}级`, true);
     }
-  }
-
-  override clear(): void {
-    super.clear();
-    this.closeCards();
-    this.holdsScores = false;
-    this.dealt = null;
-  }
-
-  closeCards(): void {
-    this.cards.close();
   }
 }
 

@@ -1,8 +1,10 @@
+import { clipPlayer } from '../../../../engine/clip';
 import { Label, label } from '../../../../engine/label';
 import { asset, comp, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { align } from '../../../../engine/widgets/Widget';
+import { pop } from '../../../../table/seats/seatNode';
 import type { SeatSlot } from '../../../../table/seats/slots';
 import { ink } from '../../../../ui/ink';
 import { GuandanSeat } from './GuandanSeat';
@@ -26,7 +28,10 @@ const hidden = { active: false };
 const dark = { color: ink.umber, width: 4 };
 
 const figures = (name: string, color: number, at: NodeFields, fontSize: number): NodeSpec =>
-  node(name, { color, ...at, ...hidden }, [label({ fontSize, bold: true, outline: dark })]);
+  node(name, { color, ...at, ...hidden }, [
+    label({ fontSize, bold: true, outline: dark }),
+    clipPlayer([pop(1)]),
+  ]);
 
 function seatNode(slot: SeatSlot): NodeSpec {
   const { name, at, align: margins, inwards } = places[slot];
@@ -50,15 +55,15 @@ function seatNode(slot: SeatSlot): NodeSpec {
     { ...at, width: 100, height: 150 },
     [
       comp(GuandanSeat, {
+        person: [ref('')],
         headIcon: ref('nodeAvator'),
         head: ref('nodeAvator/figure', Sprite),
         score: ref('nodeScore/labScore', Label),
         count: isSelf ? null : ref('nodeLeftCard/labLeftCard', Label),
         title: ref('nodeTitle', Sprite),
-        resist: ref('node_kg'),
+        marks: [ref('node_kg')],
         won: ref('labWin', Label),
         lost: ref('labLose', Label),
-        raised: ref('labLevel', Label),
       }),
       align(margins),
     ],
@@ -84,11 +89,13 @@ function seatNode(slot: SeatSlot): NodeSpec {
         ],
       ),
       ...(isSelf ? [] : [cardCount]),
-      node('nodeTitle', { ...(isSelf ? { y: 92 } : { x: 81 * inwards, y: -12 }), ...hidden }, [sprite()]),
+      node('nodeTitle', { ...(isSelf ? { y: 92 } : { x: 81 * inwards, y: -12 }), ...hidden }, [
+        sprite(),
+        clipPlayer([pop(1)]),
+      ]),
       node('node_kg', { y: 82, scale: 0.6, ...hidden }, [sprite('guandan_txt_kgl.png')]),
       figures('labWin', ink.lamp, result, size),
       figures('labLose', 0xb9d4f2, result, size),
-      figures('labLevel', ink.lamp, result, size),
     ],
   );
 }

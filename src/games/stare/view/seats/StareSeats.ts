@@ -1,6 +1,7 @@
 import { mapValues } from 'es-toolkit';
 import { engine } from '../../../../engine/engine';
 import type { Node } from '../../../../engine/node';
+import { strClamp } from '../../../../hall/util/names';
 import { DrawnSeats } from '../../../../table/seats/DrawnSeats';
 import type { Slot } from '../../../../table/seats/slots';
 import type { StareData, StarePlayerInfo } from '../../state/StareData';
@@ -8,16 +9,15 @@ import { StareSeat } from './StareSeat';
 
 const names: Record<Slot, string> = { self: 'selfPlayer', left: 'leftPlayer', right: 'rightPlayer' };
 
+/** Who has so few cards is nearly out. */
+const FEW_CARDS = 2;
+
 /** Where the own pass is read: in the middle of the window, so high above its lower edge. */
 const OWN_PASS = 300;
 
 /** The three seats of a table, drawn from its record. */
 export class StareSeats extends DrawnSeats<StarePlayerInfo, StareData, StareSeat> {
   readonly panels: Record<Slot, StareSeat>;
-  /** How many cards each seat has been dealt so far; null once the record's numbers count. */
-  dealt: number | null = null;
-  /** The hand is over: totals and cards stay as they were until its result is known. */
-  isSettling = false;
 
   /** `layer`: the node that holds the seats. */
   constructor(layer: Node, data: () => StareData | null) {
@@ -26,22 +26,17 @@ export class StareSeats extends DrawnSeats<StarePlayerInfo, StareData, StareSeat
   }
 
   protected draw(player: StarePlayerInfo, data: StareData): void {
-    const { seat, handCount, beClosed, curScores } = player;
+    const { seat, nickName, handCount, beClosed, curScores } = player;
     const panel = this.panelOf(seat);
-    const isPlaying = !this.isSettling && !data.isResultStage();
+    const isPlaying = !data.isResultStage();
     const isDealt = this.dealt === null;
-    panel.showPlayer(player);
-    if (!this.isSettling) panel.showScore(data.gameStart ? curScores : null);
-    panel.showDealer(isPlaying && seat === data.bankerSeat && data.dealerTakeOutNum === 0);
-    const count = Math.min(handCount, this.dealt ?? handCount);
-    panel.showCount(isPlaying ? count : 0, isDealt && seat !== data.selfSeat);
+    const isNearlyOut = isPlaying && isDealt && handCount > 0 && handCount <= FEW_CARDS;
+    panel.showPlayer(player, strClamp(nickName.trim(), 8) || `座位${seat}`);
+    if (!this.holdsScores) panel.showScore(data.gameStart ? curScores : null);
+    panel.showCount(isPlaying ? this.countOf(player) : 0);
+    panel.setMark('dealerImage', isPlaying && seat === data.bankerSeat && data.dealerTakeOutNum === 0);
+    panel.setMark('alarm', isNearlyOut && seat !== data.selfSeat);
     panel.setChained(isPlaying && isDealt && beClosed && handCount > 0);
-  }
-
-  override clear(): void {
-    super.clear();
-    this.isSettling = false;
-    this.dealt = null;
   }
 
   /** The own player has played: he needn't wait for the server to be free. */
@@ -63,8 +58,7 @@ export class StareSeats extends DrawnSeats<StarePlayerInfo, StareData, StareSeat
     for (const panel of Object.values(this.panels)) panel.hidePass();
   }
 
-  showResult({ seat, winScores }: StarePlayerInfo, hasWon: boolean): void {
-    const slot = this.slotOf(seat);
-    this.panels[slot].showResult(winScores, hasWon, slot === 'self' ? 16 : 90, slot === 'right' ? -1 : 1);
+  showResult({ seat, winScores: score }: StarePlayerInfo, hasWon: boolean): void {
+    this.panelOf(seat).showResult(score > 0 ? `+${score}` : String(score), hasWon);
   }
 }

@@ -1,8 +1,17 @@
-import { type Label, label } from '../../../../engine/label';
+import { type Clip, clipPlayer } from '../../../../engine/clip';
+import { Label, label } from '../../../../engine/label';
 import { particles } from '../../../../engine/particles';
-import { asset, comp, type NodeFields, type NodeSpec, node, type Props } from '../../../../engine/prefab';
+import {
+  asset,
+  comp,
+  type NodeFields,
+  type NodeSpec,
+  node,
+  type Props,
+  ref,
+} from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
-import { sprite } from '../../../../engine/sprite';
+import { Sprite, sprite } from '../../../../engine/sprite';
 import { mask } from '../../../../engine/widgets/Mask';
 import { align } from '../../../../engine/widgets/Widget';
 import type { Slot } from '../../../../table/seats/slots';
@@ -11,6 +20,22 @@ import { StareSeat } from './StareSeat';
 
 const hidden = { active: false };
 const head = { width: 96, height: 96 };
+
+/** The result of the hand comes out from behind the head. */
+const slideTo = (x: number): Clip => ({
+  name: 'slide',
+  seconds: 0.2,
+  tracks: {
+    '': {
+      keys: {
+        x: [
+          [0, 0],
+          [0.2, x],
+        ],
+      },
+    },
+  },
+});
 
 /** One of the three seats, which keeps its distance to the edge of the window. */
 export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
@@ -23,12 +48,29 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
       label({ overflow: 'shrink', wrap: false, ...look }),
     ]);
   const figures = (part: string, font: string) =>
-    node(part, { ...hidden, anchorX: isRight ? 1 : 0 }, [label({ font: asset('font', font) })]);
+    node(part, { ...hidden, anchorX: isRight ? 1 : 0 }, [
+      label({ font: asset('font', font) }),
+      clipPlayer([slideTo(80 * inwards)]),
+    ]);
 
   return node(
     name,
     { y, width: 100, height: 100 },
-    [comp(StareSeat), align(isRight ? { right: 36 } : { left: 36 })],
+    [
+      comp(StareSeat, {
+        person: [ref('headFram'), ref('plate')],
+        headIcon: ref('headFram'),
+        head: ref('headFram/round/Head', Sprite),
+        headFrame: ref('headFram/frame', Sprite),
+        nick: ref('plate/nick', Label),
+        score: ref('plate/score', Label),
+        count: ref('cardNumLayer/cardNum', Label),
+        won: ref('resultScore/win', Label),
+        lost: ref('resultScore/fail', Label),
+        marks: [ref('dealerImage'), ref('alarm')],
+      }),
+      align(isRight ? { right: 36 } : { left: 36 }),
+    ],
     [
       node(
         'headFram',
@@ -61,12 +103,13 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
         ],
       ),
       node('alarm', { ...beside(84, 42), ...hidden }, [sprite('stare_alarm.png')]),
+      node('clockPosNode', beside(185, 0)),
       node('spineCage'),
       node('coinParticle', hidden, [particles('stare_coin.png', { count: 16, seconds: 1, speed: 420 })]),
       node('pass', { ...beside(172, 46), ...hidden }, [sprite(`stare_pass${isRight ? '_right' : ''}.png`)]),
       node(
         'resultScore',
-        { zIndex: 200, ...hidden },
+        { y: slot === 'self' ? 16 : 90, zIndex: 200 },
         [],
         [figures('win', 'stare_win.fnt'), figures('fail', 'stare_fail.fnt')],
       ),
