@@ -260,6 +260,21 @@ describe('the missing suit', () => {
     await h.advance(1300);
     expect([heard, places(icons.node.children)]).toEqual([['there 0'], ['missing0 -556,100']]);
     expect(icons.node.children[0]!.requireComponent(Sprite).frame).toBeTruthy();
+
+    // They stay at the heads when the window changes.
+    icons.initData(true);
+    const fromHeads = () =>
+      [0, 1, 2, 3].map((side) => {
+        const [icon, head] = [`missing${side}`, `character${side}/avatar`].map((name) =>
+          h.get(name).toWorld({ x: 0, y: 0 }),
+        );
+        return [icon!.x - head!.x, icon!.y - head!.y].map(Math.round).join();
+      });
+    const seated = ['34,-22', '38,-22', '-34,-22', '30,-24'];
+    expect(fromHeads()).toEqual(seated);
+    h.resize(844, 390);
+    expect(fromHeads()).toEqual(seated);
+    h.resize(1280, 720);
     icons.reset();
     expect(shown(icons.node)).toEqual([]);
   });

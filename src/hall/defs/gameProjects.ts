@@ -1,6 +1,6 @@
 import { GameType, GameTypeDesc } from '../../core/defs/GameDef';
 import type { ScreenName } from '../../ui/screens';
-import type { RuleRecord } from '../rooms/mahjong/RuleConfig';
+import type { RuleForm } from '../rooms/mahjong/RuleConfig';
 import { ddzRule } from '../rooms/rules/ddzRule';
 import type { GameRule } from '../rooms/rules/GameRule';
 import { guandanRule } from '../rooms/rules/guandanRule';
@@ -37,6 +37,7 @@ interface Project {
   isOpenFd: boolean;
   room?: PokerRoom;
   outcome?: Outcome;
+  /** A mahjong room keeps the score flow at hand, and the last hand's result. */
   fdBill: boolean;
   fdNewTotal: boolean;
   fdTotalResultItem?: string;
@@ -48,7 +49,7 @@ interface Project {
   /** The tab of the create screen: "friend_create_" + title + "01.png". */
   createTilte?: string;
   /** The form of its rules. */
-  ruleConfig?: { Config: RuleRecord };
+  ruleConfig?: { Config: RuleForm };
   config: ProjectConfig;
   inHistory: boolean;
   emotionByRule: boolean;
@@ -111,6 +112,7 @@ export const usualMahjong = {
   tile: 'Tile',
   FDPID: 0,
   isOpenFd: false,
+  fdBill: true,
   config: { order: 5, topTitleLab: '', mapTitle: '' },
 } as const;
 

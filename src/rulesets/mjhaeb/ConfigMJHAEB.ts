@@ -18,7 +18,6 @@ export const ConfigMJHAEB: GameProject = {
   hasManDialect: true,
   FDPID: 502212,
   isOpenFd: true,
-  fdBill: true,
   fdNewTotal: true,
   fdTotalResultItem: 'fdTotalResultSCItem.prefab',
   fdRoundResultRes: ['fdRoundResultView.prefab', 'SCFdRoundResultView'],

@@ -58,6 +58,9 @@ export class Bar extends GameInfoView {
   override refreshRemainTileCount(): void {
     super.refreshRemainTileCount();
   }
+  override setRemainNum(count: number): void {
+    super.setRemainNum(count);
+  }
   /** The tiles have another skin. */
   override refreshTileFace(): void {}
 }

@@ -8,7 +8,10 @@ import { RETURN_MS } from '../../../hall/rooms/table/roomTable';
 import { headlessHost } from '../../../host/headless/host';
 import { installHost } from '../../../host/host';
 import { TableState } from '../../../net/records/GameData';
+import { MatchInfo } from '../../../net/records/MatchInfo';
 import { RoomData } from '../../../net/records/RoomData';
+import { userinfo } from '../../../net/records/UserInfo';
+import { userMatch } from '../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 import { FriendRoomGameView } from './FriendRoomGameView';
 import prefab from './friendroomgameview.prefab';
@@ -37,6 +40,14 @@ test('between two hands it shows who wants to go on', () => {
   table.isResultStage = () => false;
   node.requireComponent(FriendRoomGameView).refreshView();
   expect(marks()).toEqual([false, false]);
+});
+
+test('whoever isn’t ready can go on, also in a game that has no bill', () => {
+  userinfo.userId = 1;
+  userMatch.startMatchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'fdtable' });
+  open({ state: TableState.Playing, gameStart: true, hasBegun: true, isResultStage: () => true });
+  const buttons = ['btnRoundContinue', 'btnRoundResult', 'btnFbBill'];
+  expect(buttons.map((name) => h.find(name) !== null)).toEqual([true, false, false]);
 });
 
 test('who comes back to his hand waits for it a moment, then the room is as it was', async () => {

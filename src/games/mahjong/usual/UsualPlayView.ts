@@ -1,6 +1,9 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
 import { Action, HoldMsg, Side } from '../../../core/defs/MahjongDef';
+import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import { component } from '../../../engine/registry';
+import { UIUtil } from '../../../hall/UIUtil';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 import { MahjongSoundDef } from '../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../sound/MahjongSoundProxy';
@@ -26,6 +29,16 @@ export class UsualPlayView extends MahjongPlayView {
 
   private get ownHand(): UsualOwnHandView {
     return this.mahjongBoard_.getHandView(Side.SIDE_BOTTOM) as UsualOwnHandView;
+  }
+
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(MahjongEventDef.MJE_ROUND_RESULT, this, this.showRoundResult);
+  }
+
+  /** Between two hands of a friend room the player asks how the last one ended. */
+  showRoundResult(): void {
+    UIUtil.showFlowView();
   }
 
   override onClientRequestAction(request: ClientRequest): void {

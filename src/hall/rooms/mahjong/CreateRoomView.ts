@@ -23,7 +23,7 @@ import { applyRules } from './applyRules';
 import { CreateRuleCell } from './CreateRuleCell';
 import { FriendCreateToggleItem } from './FriendCreateToggleItem';
 import { parseRule } from './parseRule';
-import type { RuleItem, RuleRecord } from './RuleConfig';
+import type { RuleForm, RuleItem } from './RuleConfig';
 import { ruleCells } from './ruleCells';
 
 /** The games that have a tab in the prefab. */
@@ -46,7 +46,7 @@ export class CreateRoomView extends BaseWindow {
   @bindPath('content/aside/host') private host!: Node;
   @bindPath('content/node_sub_item/panel/view/content') private cells!: Node;
   private gameType = GameType.UNKNOWN;
-  private record: RuleRecord = {};
+  private record: Partial<RuleForm> = {};
 
   override get usePool(): boolean {
     return false;
@@ -177,12 +177,13 @@ export class CreateRoomView extends BaseWindow {
     lastRoomGame.value = gameType;
     game.GameType = gameType;
     const { properties, texts } = parseRule(this.record);
-    const { jushu, player_count, jiangdui19 } = properties;
+    const { player_count, jiangdui19 } = properties;
+    const { jushu } = this.record;
     if (jiangdui19 !== undefined) properties.jiangdui258 = jiangdui19; // what some servers call it
     matchSystem.CreateRoomReq(
       GameUtil.GameTypeType2String(gameType)!,
       MatchTypeString.fdtable,
-      jushu,
+      jushu && Number(jushu.value),
       texts.join(),
       properties,
       player_count === undefined ? {} : { player_count },
@@ -191,9 +192,9 @@ export class CreateRoomView extends BaseWindow {
 }
 
 /** The player's last choice, unless the rules have changed since. */
-function readRecord(type: GameType): RuleRecord {
-  const config: RuleRecord = ProjectDef.getRuleConfig(type) ?? {};
-  const saved = lastRule(type).value as RuleRecord | null;
+function readRecord(type: GameType): Partial<RuleForm> {
+  const config: Partial<RuleForm> = ProjectDef.getRuleConfig(type) ?? {};
+  const saved = lastRule(type).value as RuleForm | null;
   const isCurrent = saved && !(Number(config.version) > Number(saved.version));
   return isCurrent ? saved : cloneDeep(config);
 }

@@ -52,6 +52,7 @@ export interface RuleGroup {
   /** What is chosen. */
   value: number | number[];
   items: RuleItem[];
+  /** Of the property that it becomes. "player_count" says how many seats the room has. */
   name?: string;
   addName?: string;
   tips?: string;
@@ -64,6 +65,9 @@ export interface RuleGroup {
 
 /** Beside the groups it has a version and a type. */
 export type RuleRecord = Record<string, unknown>;
+
+/** What every game's own form has: a number that grows with each change of it, and how many hands are played. */
+export type RuleForm = RuleRecord & { version: number; jushu: RuleGroup };
 
 /** In their own order. */
 export function groupsOf(record: RuleRecord): [key: string, group: RuleGroup][] {

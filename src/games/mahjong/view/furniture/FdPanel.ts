@@ -61,20 +61,20 @@ export class FdPanel extends BaseComponent {
   }
 
   /** Two games have a bill of their own. */
-  private get isHideFlowDetail(): boolean {
-    return [GameType.MJHAEB, GameType.MJTDH].includes(this.gameType);
+  private get hasBill(): boolean {
+    const hasOwn = [GameType.MJHAEB, GameType.MJTDH].includes(this.gameType);
+    return ProjectDef.isSupportFdBill(this.gameType) && !hasOwn;
   }
 
-  private get isSupported(): boolean {
-    const hasBill = ProjectDef.isSupportFdBill(this.gameType);
-    return userMatch.isFdTable && hasBill && friendRoomSystem.checkFdHasOpen();
+  private get isOpen(): boolean {
+    return userMatch.isFdTable && friendRoomSystem.checkFdHasOpen();
   }
 
   /** The room goes on, and not by itself. That it's over may be told some time after its last hand. */
   private get hasNext(): boolean {
     const { current, total } = roomFacts();
     const isOver = table()?.flagFdFinal || (total > 0 && current >= total);
-    return !isOver && !ProjectDef.fdAutoNext(this.gameType) && this.isSupported;
+    return !isOver && !ProjectDef.fdAutoNext(this.gameType) && this.isOpen;
   }
 
   private get isContinueWanted(): boolean {
@@ -94,7 +94,7 @@ export class FdPanel extends BaseComponent {
 
   refreshView(): void {
     const hasRoom = Boolean(table()?.roomData);
-    this.btnFbBill.active = hasRoom && this.isSupported && !this.isHideFlowDetail;
+    this.btnFbBill.active = hasRoom && this.isOpen && this.hasBill;
     if (hasRoom) this.show(this.isContinueWanted);
     this.checkHasReady();
   }
@@ -110,7 +110,7 @@ export class FdPanel extends BaseComponent {
 
   private show(isShown: boolean): void {
     this.group.active = isShown;
-    this.btnRoundResult.active = isShown && !this.isHideFlowDetail;
+    this.btnRoundResult.active = isShown && this.hasBill;
     this.refreshLayoutPos();
   }
 

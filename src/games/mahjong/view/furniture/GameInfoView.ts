@@ -16,9 +16,6 @@ import { uiSystem } from '../../../../ui/BaseUISystem';
 import { mahjongData } from '../../state/currentTable';
 import type { TableBackground } from './TableBackground';
 
-/** Tiles in the wall. */
-const USUAL_REMAIN = 67;
-
 /** The upper left corner: the menu, or the way out for whoever is done while others play on. */
 @component('GameInfoView')
 export class GameInfoView extends BaseComponent {
@@ -107,16 +104,15 @@ export class GameInfoView extends BaseComponent {
     this.tableBackground = background;
   }
 
-  /** The tiles left in the wall, for games that tell them only towards the end. */
-  setRemainNum(count: number): void {
-    const gameType = mahjongData()?.gameType ?? GameType.UNKNOWN;
-    const most = ProjectDef.getRemainShowNum(gameType) ?? USUAL_REMAIN;
-    if (count <= most) this.tableBackground?.setRemainNum(count);
-  }
-
   /** The table says it here, so that a bar can have a counter of its own. */
   refreshRemainTileCount(): void {
-    this.tableBackground?.refreshRemainTileCount();
+    this.setRemainNum(mahjongData()?.getLeftTileCount() ?? 0);
+  }
+
+  /** The tiles left in the wall. Some games tell them only towards the end. */
+  setRemainNum(count: number): void {
+    const most = ProjectDef.getRemainShowNum(mahjongData()?.gameType ?? GameType.UNKNOWN);
+    if (count <= (most ?? count)) this.tableBackground?.setRemainNum(count);
   }
 
   setIsShowRemainTiles(isShown: boolean): void {

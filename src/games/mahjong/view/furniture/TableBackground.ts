@@ -157,6 +157,7 @@ export class TableBackground extends BaseComponent {
     if (name) back?.setSFAsyncEx(name);
   }
 
+  /** For rule sets. */
   refreshRemainTileCount(): void {
     this.setRemainNum(mahjongData()?.getLeftTileCount() ?? 0);
   }

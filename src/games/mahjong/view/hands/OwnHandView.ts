@@ -17,7 +17,7 @@ import { TablePress } from '../table/TablePress';
 import type { TileLayout } from '../tiles/MahjongTileInfo';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { OneTap } from './finger/OneTap';
-import { pickForExchange } from './finger/pickForExchange';
+import { Picks } from './finger/Picks';
 import { TingCheck } from './finger/TingCheck';
 import type { TouchWay } from './finger/TouchWay';
 import { TwoTaps } from './finger/TwoTaps';
@@ -33,6 +33,7 @@ export class OwnHandView extends OwnHandRow {
   readonly ting = new TingCheck(this.tiles);
   private readonly oneTap = new OneTap(this);
   private readonly twoTaps = new TwoTaps(this);
+  private readonly picks = new Picks(this);
   /** Beside the tiles. */
   private readonly press = new TablePress();
   /** The board hears of each touched tile: it asks for the discard. */
@@ -56,6 +57,7 @@ export class OwnHandView extends OwnHandRow {
     msgCenter.on(MahjongEventDef.GAME_CLEAN_TING, this, this.onCleanOperation);
     msgCenter.on(MahjongEventDef.GAME_HIGHLIGHT_GOOD_TILE, this, this.onHighlightTile);
     msgCenter.on(MahjongEventDef.GAME_HIGHLIGHT_DRAW_TILE, this, this.onLuckyDrawHighlight);
+    msgCenter.on(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE, this, () => this.picks.drop());
     msgCenter.on(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, this, this.onClientRequestAction);
     msgCenter.on(MahjongEventDef.MJE_SERVER_REQUEST_ACTION, this, this.onServerRequestAction);
     this.node.releaseMargin = Number.POSITIVE_INFINITY; // a tile may be thrown far above the hand
@@ -100,6 +102,7 @@ export class OwnHandView extends OwnHandRow {
   }
 
   private get way(): TouchWay {
+    if (this.picks.isOn) return this.picks;
     return this.isDoubleClickState() ? this.twoTaps : this.oneTap;
   }
 
@@ -244,8 +247,7 @@ export class OwnHandView extends OwnHandRow {
   cancelCheckTing(): void {
     this.ting.cancel();
   }
-  /** A tap while tiles are chosen for the exchange. */
   onTileClick(view: MahjongTileNode): void {
-    pickForExchange(this, view);
+    this.picks.begin(view);
   }
 }

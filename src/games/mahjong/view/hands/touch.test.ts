@@ -83,6 +83,19 @@ test.each([
   expect([viewOf('4w').node.x, viewOf('4w').node.y]).toEqual([x, y]);
 });
 
+test.each([true, false])('tiles are picked for the exchange; discarding takes two taps: %s', (isTwo) => {
+  twoTapDiscard.value = isTwo;
+  const { exchange } = table.data;
+  exchange.setExchangeStage(true);
+  for (const name of ['1w', '2w', '1b', '3b', '1b']) tap(name);
+  expect([exchange.getExchangeTileIds(), viewOf('3b').isUpper(), asked]).toEqual([[tile('3b')], true, []]);
+  msgCenter.notify(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE);
+  expect([exchange.getExchangeTileIds(), viewOf('3b').isUpper()]).toEqual([[], false]);
+  exchange.setSelfSelectExchangeFlag(true);
+  tap('2b');
+  expect(exchange.getExchangeTileIds()).toEqual([]);
+});
+
 test('a slow tap on a phone raises a tile, whichever way the finger rolls', async () => {
   allow(true);
   h.resize(800, 360);

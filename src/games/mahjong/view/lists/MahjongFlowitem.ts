@@ -35,7 +35,7 @@ export class MajhongFlowitem extends Component {
     this.times.text = isWin && hu_info ? `${hu_info.multi}倍` : '';
     this.description = isWin ? (data?.getHuDesc(hu_info) ?? '') : '';
     const short = getDetailDisplayText(this.description);
-    this.detail.text = short || (this.description ? '' : FLOWNAMES[score_reason]!);
+    this.detail.text = short || (this.description ? '' : (FLOWNAMES[score_reason] ?? '其他'));
     this.btnDetail.active = this.description.length > short.length;
   }
 }

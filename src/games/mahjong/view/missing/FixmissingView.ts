@@ -75,7 +75,7 @@ export class FixmissingView extends BaseWindow {
     }
     const hand = player.getHand();
     this.counts = numberSuits.map((suit) => hand.getTiles().filter((tile) => tile.getSuit() === suit).length);
-    const order = suitOrder(hand, data.gameType);
+    const order = suitOrder(hand);
     for (const [i, x] of slots.entries()) {
       const suit = order[i]!;
       const button = this.node.child(buttons[suit]!);

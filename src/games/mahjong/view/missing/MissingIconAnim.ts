@@ -2,13 +2,14 @@
 
 import { Side } from '../../../../core/defs/MahjongDef';
 import { assign } from '../../../../engine/assign';
+import { events } from '../../../../engine/events';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { Sprite } from '../../../../engine/sprite';
 import type { Point } from '../../../../engine/transform';
 import { stopTweens, tween } from '../../../../engine/tween';
 import { DESIGN_WIDTH, view } from '../../../../engine/view';
-import { halfOf } from '../../../../ui/adapt/AdaptDirection';
+import { AdaptArea } from '../../../../ui/adapt/AdaptArea';
 import { BaseComponent } from '../../../../ui/BaseComponent';
 import { sides } from '../sides';
 import { PositionDef } from './PositionDef';
@@ -27,6 +28,7 @@ export const ALIGN_CENTER = 2;
 /** The suit that each player does without: it flies from the middle of the table to his seat, and stays there. */
 @component('MissingIconAnim')
 export class MissingIconAnim extends BaseComponent {
+  /** In a window of the designed width. */
   private anchors: readonly Point[] = [];
 
   private icon(side: Side): Node {
@@ -37,23 +39,38 @@ export class MissingIconAnim extends BaseComponent {
     this.node.active = true;
     this.anchors = sides.map((side) => {
       const { x, y } = this.icon(side);
-      return { x: this.adoptMissIcon(side, x), y };
+      return { x, y };
     });
   }
 
-  /** Seats keep to the edges of a wide screen. */
+  override addEvent(): void {
+    events.on('resize', this.followSeats, this);
+  }
+
+  override removeEvent(): void {
+    events.offOwner(this);
+  }
+
+  /** Seats keep to the sides of a wide window, clear of its notch. */
   adoptMissIcon(side: Side, x: number): number {
-    const outwards = halfOf(halfOf(view.width - DESIGN_WIDTH));
+    const outwards = (view.width - DESIGN_WIDTH) / 2 - AdaptArea.getSafeArea().x;
     if (side === Side.SIDE_OPPOSITE) return x;
-    if (side === Side.SIDE_BOTTOM && view.width / view.height < 1.8) return x + 100;
     return side === Side.SIDE_RIGHT ? x + outwards : x - outwards;
+  }
+
+  private place(side: Side, alignment = ALIGN_CHARACTER): void {
+    const place = this.getIconPositionBySide(side, alignment);
+    if (place) assign(this.icon(side), place);
+  }
+
+  private followSeats(): void {
+    for (const side of sides) this.place(side);
   }
 
   /** At their seats, or ready to fly there. */
   initData(areSeated: boolean): void {
     for (const side of sides) {
-      const place = this.getIconPositionBySide(side, areSeated ? ALIGN_CHARACTER : ALIGN_CENTER);
-      if (place) assign(this.icon(side), place);
+      this.place(side, areSeated ? ALIGN_CHARACTER : ALIGN_CENTER);
       if (areSeated) assign(this.icon(side), { active: true, scale: SEATED_SCALE });
     }
   }
@@ -70,7 +87,7 @@ export class MissingIconAnim extends BaseComponent {
     const [anchor, offset] = [this.anchors[side], PositionDef.MISSING_OFFSET_POS[side]];
     if (!anchor || !offset) return undefined;
     if (alignment === ALIGN_CENTER) return PositionDef.MISSING_START_POS[side];
-    return { x: anchor.x + offset.x, y: anchor.y + offset.y };
+    return { x: this.adoptMissIcon(side, anchor.x) + offset.x, y: anchor.y + offset.y };
   }
 
   playMissingAnimation(side: Side, done?: (side: Side) => void): void {
@@ -82,7 +99,10 @@ export class MissingIconAnim extends BaseComponent {
     tween(icon)
       .delay(WAIT_SECONDS)
       .to(FLIGHT_SECONDS, { ...to, scale: SEATED_SCALE })
-      .call(() => done?.(side))
+      .call(() => {
+        this.place(side); // the window may have changed on the way
+        done?.(side);
+      })
       .start();
   }
 

@@ -10,6 +10,6 @@ export const missingLayer: NodeSpec = node(
     { x: -596, y: 108 },
     { x: 398, y: 327 },
     { x: 596, y: 103 },
-    { x: -680, y: -204 },
+    { x: -600, y: -172 },
   ].map((place, side) => node(`missing${side}`, { ...place, active: false }, [sprite()])),
 );

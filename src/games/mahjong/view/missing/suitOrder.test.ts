@@ -1,16 +1,14 @@
 import { expect, test } from 'vitest';
-import { GameType } from '../../../../core/defs/GameDef';
-import type { Hand } from '../../state/Hand';
+import { Hand } from '../../state/Hand';
+import { TileGenerator } from '../../state/TileGenerator';
+import { tiles } from '../../testTiles';
 import { getNewSequence, suitOrder } from './suitOrder';
 
-test.each([
-  ['the hand’s own order', GameType.MJXL, true, [2, 0, 1], [2, 0, 1]],
-  ['turned round', GameType.MJXZ, true, [2, 0, 1], [1, 0, 2]],
-  ['as it is when not sorted by value', GameType.MJXZ, false, [2, 0, 1], [2, 0, 1]],
-  ['with what it lacks at the end', GameType.MJXZ, true, [1], [1, 0, 2]],
-])('%s', (_, game, isByValue, suits, order) => {
-  const hand = { getSortedSuit: () => suits, getSortByValue: () => isByValue } as unknown as Hand;
-  expect(suitOrder(hand, game)).toEqual(order);
+test.each([true, false])('what is worth least stands last; the hand is sorted by value: %s', (isByValue) => {
+  const hand = new Hand();
+  hand.setSortByValue(isByValue);
+  hand.setHandTiles(TileGenerator.newTilesByTileIds(tiles('1w 2w 3w 5w 5w 7w 1b 4b 6d 6d 7d 8d 9d')));
+  expect(suitOrder(hand)).toEqual([0, 2, 1]);
 });
 
 test('the suggested suit stands last, else the one with the fewest tiles', () => {

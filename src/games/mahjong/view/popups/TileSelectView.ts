@@ -1,7 +1,7 @@
 import { orderBy } from 'es-toolkit';
-import { assetManager } from '../../../../assets/AssetManager';
 import { Component } from '../../../../engine/component';
 import { instantiate } from '../../../../engine/instantiate';
+import type { Prefab } from '../../../../engine/prefab';
 import { component } from '../../../../engine/registry';
 import { tween } from '../../../../engine/tween';
 import { BaseComponent } from '../../../../ui/BaseComponent';
@@ -44,13 +44,25 @@ export class TileSelectOption extends Component {
 /** Lets the player pick one of several tiles, the highest nearest to the buttons. For rule sets. */
 @component('TileSelectView')
 export class TileSelectView extends BaseComponent {
-  /** The listener hears which tile of the list was picked, by its place there. */
-  onInit(tiles: readonly number[], listener: TileListener): void {
+  private option!: Prefab;
+  private listener!: TileListener;
+
+  /**
+   * The option is "TileSelectOption.prefab" or one like it. The listener hears which tile of the list was picked, by
+   * its place there.
+   */
+  onInit(tiles: readonly number[], option: Prefab, listener: TileListener): void {
+    this.option = option;
+    this.listener = listener;
+    this.initData(tiles);
+  }
+
+  initData(tiles: readonly number[]): void {
     this.removeAllTileItem();
     const options = tiles.map((tile, id) => {
-      const node = instantiate(assetManager.getAsset('TileSelectOption.prefab', 'prefab')!);
+      const node = instantiate(this.option);
       this.node.addChild(node);
-      node.requireComponent(TileSelectOption).initData(id, tile, listener);
+      node.requireComponent(TileSelectOption).initData(id, tile, this.listener);
       return node.requireComponent(TileSelectOption);
     });
     let x = START;

@@ -157,8 +157,10 @@ export class TingInfoLayer extends BaseComponent {
     if (!isShown) uiManager.hideByName('tingTipView.prefab');
   }
 
+  /** The switch goes with it, unless the hand is called and may win at any time. */
   removeTingView(): void {
     if (this.view) this.view.node.active = false;
+    if (!mahjongData()?.isSelfCalled()) this.showAutoHuBtn(false);
     showPart(this, 'tingFanView', false);
     this.showTingTips(false);
     showPart(this, 'touchNode', false);
