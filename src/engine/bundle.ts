@@ -198,7 +198,10 @@ export class Bundle {
     this.makings.delete(recipe);
     for (const sheet of recipe.sheets) {
       if ([...this.makings.keys()].some((other) => other.sheets.includes(sheet))) continue;
-      this.sheets.get(sheet)?.then((texture) => sheetTextures.delete(texture));
+      this.sheets.get(sheet)?.then(
+        (texture) => sheetTextures.delete(texture),
+        () => {}, // it was coming anew, and who has asked for it hears of the failure
+      );
       this.sheets.delete(sheet);
     }
   }

@@ -16,6 +16,7 @@ import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { hideZuzhuoView, showZuzhuoView } from '../net/systems/tableOverlays';
+import { Phase, way } from '../net/systems/way/way';
 import { uiSystem } from '../ui/BaseUISystem';
 import type { ScreenName } from '../ui/screens';
 import { uiManager } from '../ui/UIManagerEx';
@@ -77,8 +78,8 @@ export abstract class PokerPlayView extends Component {
     closeLadder();
     uiManager.hideByName('matchRankView.prefab');
     const hasTable = userMatch.current?.tableid !== 0;
-    // Back on the line, the player still looks at his result.
-    if (!hasTable && showsLandResult()) return;
+    // Back on the line, the player still looks at his result, or waits for opponents.
+    if (!hasTable && (showsLandResult() || awaitsOpponents())) return;
     if (returnsToHand()) this.awaitHand();
     else this.resetDesk();
     if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();
@@ -198,6 +199,13 @@ export abstract class PokerPlayView extends Component {
 function returnsToHand(): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
   return table?.gameState === GameState.InGame && sameId(table.productId, userMatch.current?.productId);
+}
+
+/** At a coin table: no hand has begun since he came, or he was to have another one when the line broke. */
+function awaitsOpponents(): boolean {
+  const hasPlayed = gameSystemMgr.curGameSystem?.gameData?.gameStart ?? true;
+  const isCoinTable = userMatch.current?.isZyzMatch() ?? false;
+  return isCoinTable && (way.phase === Phase.Hoping || !hasPlayed);
 }
 
 function closeLadder(): void {

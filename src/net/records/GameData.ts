@@ -196,6 +196,13 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return isReturning;
   }
 
+  /** The hand that he has played has ended without him, and the table has yet to tell how. */
+  missEnd(): void {
+    if (this.state !== TableState.Playing && !this.isReturning) return;
+    this.isNormalState = false;
+    this.enter(TableState.Result);
+  }
+
   /** A hand has begun since the player came. */
   get gameStart(): boolean {
     return this.state >= TableState.Playing;

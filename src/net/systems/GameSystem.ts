@@ -1,7 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { EventId } from '../../core/defs/EventDef';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
-import { type Id, sameId } from '../../core/utils/sameId';
+import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
@@ -10,7 +9,6 @@ import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
 import { noteHand } from '../records/lastHand';
 import { userMatch } from '../records/UserMatch';
-import { ANY_ERROR, registerErrorHandler } from './errorHandlers';
 import { gameSystemMgr } from './GameSystemManager';
 import { followMissingViews } from './missingViews';
 import { onOtherPlayer } from './onOtherPlayer';
@@ -20,32 +18,17 @@ import { ask, tellGame } from './requests';
 import { tableReplies } from './tableReplies';
 import { otherMatch } from './way/otherMatch';
 import { ownSeat } from './way/ownSeat';
+import { type SignUp, signUps } from './way/signUps';
 import { Phase, way } from './way/way';
-
-type SignUp = [matchType: string, matchid: Id, serverid: string];
 
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
-  /** His sign-up that isn't answered yet, and the coin table that he has paid for, until the server names a table. */
-  private asked: SignUp | null = null;
-  private paid: SignUp | null = null;
-  /** The request that signs him out of it. A server may have forgotten it, which is no news to him. */
-  private signout = 0;
-
   subscribe(): void {
-    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
-    msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
+    signUps.subscribe();
     way.subscribe();
     ownSeat.subscribe();
     otherMatch.subscribe();
-    onOtherPlayer(this, () => {
-      noteHand([]);
-      this.endSignUp();
-    });
-    msgCenter.on('cproto.SignupAck', this, this.onSignedUp);
-    msgCenter.on('cproto.MySignupAck', this, this.onSignups);
-    msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
-    msgCenter.on(EventId.START_CLIENT_ACK, this, this.endSignUp);
+    onOtherPlayer(this, () => noteHand([]));
     followMissingViews();
     host.page.stayWhile?.(() => this.isInHand);
     this.queue('cproto.TableMsgAck'); // the queue hands it to the game itself
@@ -57,37 +40,6 @@ export class GameSystem {
         else way.keepEarly(message);
       });
     }
-  }
-
-  /** A tournament begins later. */
-  private onSignedUp(): void {
-    const isCoinTable = this.asked?.[0] === MatchTypeString.island;
-    if (isCoinTable) this.paid = this.asked;
-    this.asked = null;
-    if (way.phase === Phase.SigningUp) way.enter(isCoinTable ? Phase.Promised : Phase.There);
-  }
-
-  private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
-    if (way.phase === Phase.SigningUp && way.awaits(id)) this.asked = null;
-  }
-
-  /** The line may have taken the answer to his last one. */
-  private onSignups({ data }: RecvMessage<'cproto.MySignupAck'>): void {
-    const isListed = data.ack.entries.some((entry) => sameId(entry?.match_id, this.asked?.[1]));
-    if (isListed && way.phase === Phase.SigningUp) this.onSignedUp();
-  }
-
-  /** Without a request the match is called off. The former table of who has taken another one is no matter here. */
-  private onSignedOut({ id }: RecvMessage<'cproto.SignoutAck'>): void {
-    if (way.phase !== Phase.Promised || (id !== 0 && !way.awaits(id))) return;
-    this.paid = null;
-    way.end();
-  }
-
-  /** His table is named, perhaps before the sign-up is answered. */
-  private endSignUp(): void {
-    this.asked = null;
-    this.paid = null;
   }
 
   /** Each message waits its turn, but for emotes: nothing on the table depends on them. */
@@ -139,40 +91,12 @@ export class GameSystem {
     else engine.console.warn('GameSystem', 'reqSendEmote: no match');
   }
 
-  /** One at a time: each costs what the match costs. */
   SignupReq(...match: SignUp): void {
-    if (way.isOnWay) return;
-    const [matchType, matchid, serverid] = match;
-    const isCoinTable = matchType === MatchTypeString.island;
-    // He has waited long for his table, or an answer, and takes another one. Asked for the same, the server leads him there.
-    const former = this.paid ?? this.asked;
-    if (isCoinTable && former?.[0] === MatchTypeString.island && !sameId(matchid, former[1]))
-      this.signout = this.SignoutReq(...former);
-    const route = GameUtil.MatchTypeString2Route(matchType);
-    const request = ask(route, 'cproto.SignupReq', {}, { matchid, serverid });
-    this.asked = match;
-    if (request) way.enter(Phase.SigningUp, request);
+    signUps.add(match);
   }
 
-  SignoutReq(matchType: string, matchid: Id, serverid: string): number {
-    const route = GameUtil.MatchTypeString2Route(matchType);
-    const request = ask(route, 'cproto.SignoutReq', {}, { matchid, serverid });
-    if (request && sameId(matchid, this.paid?.[1])) this.paid = null;
-    return request;
-  }
-
-  /**
-   * In the lobby he waits no more for his table. The server has to agree: it may have one by now. Until then he has
-   * paid for it, as the line may take the request. Where that isn't answered he goes all the same.
-   */
-  giveUpTable(): void {
-    const { paid } = this;
-    if (!paid || way.awaits(0)) {
-      way.end();
-      return;
-    }
-    way.enter(Phase.Promised, this.SignoutReq(...paid));
-    this.paid = paid;
+  SignoutReq(...match: SignUp): void {
+    signUps.cancel(match);
   }
 
   /** @others */
@@ -192,7 +116,7 @@ export class GameSystem {
   /** For opponents. A server that may have forgotten him is asked again: its answer, or refusal, tells. */
   waitOn(): void {
     const match = userMatch.current;
-    way.waitOn(match && way.isStayLost ? askToStay(match.matchId, match.server_id) : 0);
+    way.waitOn(match && way.phase === Phase.Hoping ? askToStay(match.matchId, match.server_id) : 0);
   }
 
   private askMatch(name: string): number {

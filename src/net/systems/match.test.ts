@@ -1,5 +1,4 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { Id } from '../../core/utils/sameId';
 import type { Done } from '../../engine/bundle';
 import { TableState } from '../records/GameData';
 import { testClient } from '../testClient';
@@ -10,6 +9,7 @@ let game: Awaited<ReturnType<typeof testGame>>;
 let userMatch: typeof import('../records/UserMatch')['userMatch'];
 let gameSystem: typeof import('./GameSystem')['gameSystem'];
 let matchSystem: typeof import('./MatchSystem')['matchSystem'];
+let signUps: typeof import('./way/signUps')['signUps'];
 /** What is loaded, and the loads that are to fail. */
 let loads: string[];
 let failures: Partial<Record<string, number>>;
@@ -25,6 +25,7 @@ beforeEach(async () => {
   ({ userMatch } = await import('../records/UserMatch'));
   ({ matchSystem } = await import('./MatchSystem'));
   ({ gameSystem } = await import('./GameSystem'));
+  ({ signUps } = await import('./way/signUps'));
   const { assetManager } = await import('../../assets/AssetManager');
   const { prefab } = await import('../../engine/prefab');
   const { NoAnswer } = await import('../../engine/errors');
@@ -195,14 +196,7 @@ test.each([
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
   const { userinfo } = await import('../records/UserInfo');
   const { isClaimed } = await import('./errorHandlers');
-  const out: Id[] = [];
-  let request = 0;
-  const signOut = gameSystem.SignoutReq.bind(gameSystem);
-  vi.spyOn(gameSystem, 'SignoutReq').mockImplementation((type, id, server) => {
-    out.push(id);
-    request = signOut(type, id, server);
-    return request;
-  });
+  const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
   for (const step of steps.split(' ')) {
     client.networkNewMgr.pauseHeartbeat();
     if (step === 'seat') {
@@ -219,9 +213,12 @@ test.each([
       client.advance(30_100);
     }
   }
-  expect(out.join(' ')).toBe(expected);
+  const out = mock.calls.flatMap(([, { req, matchid }], i) =>
+    String(req?.['@type']).endsWith('SignoutReq') ? [{ matchid, id: mock.results[i]!.value as number }] : [],
+  );
+  expect(out.map(({ matchid }) => matchid).join(' ')).toBe(expected);
   // A server that has forgotten his table refuses: that is no news.
-  const refusal = { id: request, data: { ack: { code: 2003, message: '未报名', detail: '' } } };
+  const refusal = { id: out.at(-1)?.id ?? 0, data: { ack: { code: 2003, message: '未报名', detail: '' } } };
   expect(isClaimed(refusal as never)).toBe(expected !== '');
 });
 
@@ -421,19 +418,69 @@ test('entered again, a game has one controller and a new record', () => {
   expect(game.gameData).not.toBe(former);
 });
 
-test.each([
-  // what the server names while the player sits at table 5001 of match 701
-  ['the same table: entered again without a load', {}, ['EnterGameReq 5001'], false],
-  ['another match: the player decides', { match_id: 702, table_id: 1 }, [], true],
-  ['none any more: it tells how his hand has ended', { table_id: 0 }, ['EnterGameReq 5001'], false],
-])('at a table: %s', (_, fields, sent, isAsked) => {
+test('whose first hand was played while his line was broken hears that he rests', () => {
+  const heard = client.hear('convertMsg2ViewMsgrest_ack_msg');
   sitDown();
-  start(fields);
+  breakLine();
+  start({ table_id: 0 });
+  client.receive('cproto.RestAck');
+  client.advance(20);
+  expect(heard).toHaveLength(1);
+});
+
+test('a match that calls him from his table: the player decides', () => {
+  sitDown();
+  start({ match_id: 702, table_id: 1 });
   client.advance(200);
-  expect(loads).toEqual([]);
-  expect(requests().map(([, name, { tableid }]) => `${name} ${tableid}`)).toEqual(sent);
-  expect(client.views.has('switchMatch.prefab')).toBe(isAsked);
-  expect(game.log).toEqual([]);
+  expect([loads, names(), client.views.has('switchMatch.prefab')]).toEqual([[], [], true]);
+});
+
+describe('what the server names at coin tables', () => {
+  const hear =
+    (...told: string[]) =>
+    () => {
+      for (const name of told) client.receive(`cproto.${name}`);
+      client.advance(20);
+    };
+  const play = hear('GameBeginAck');
+  const see = hear('GameBeginAck', 'GameOverAck');
+  const askForMore = () => gameSystem.reqContinueGame(701, 'ddz-1');
+  const missEnd = () => {
+    breakLine();
+    start({ table_id: 0 });
+  };
+  const agree = hear('ContinueAck');
+  const leave = () => {
+    game.clear();
+    client.scene.isGameScene = false;
+  };
+  const [ask, rest, enter, next, none] = ['EnterGameReq', 'rest', 'enter', 'next', 'nothing'];
+
+  test.each<[who: string, deeds: (() => void)[], noTable: string, his: string, another: string]>([
+    ['is in the lobby', [leave], rest, enter, enter],
+    ['waits for opponents', [breakLine], ask, ask, ask],
+    ['plays', [play, breakLine], ask, ask, ask],
+    ['has yet to hear how his hand has ended', [play, missEnd, breakLine], ask, ask, enter],
+    ['knows it', [see, breakLine], none, ask, enter],
+    ['has asked for another one', [see, askForMore], next, next, next],
+    ['has done so as the line broke', [see, askForMore, breakLine], 'ContinueReq', ask, next],
+    ['is to have another one', [see, askForMore, agree], next, next, next],
+    ['was to have it before the line broke', [see, askForMore, agree, breakLine], none, next, next],
+  ])('to who %s', (_, deeds, ...expected) => {
+    const done = [0, 5001, 5002].map((table_id) => {
+      leave();
+      sitDown();
+      client.networkNewMgr.pauseHeartbeat();
+      for (const act of deeds) act();
+      const { length } = names();
+      start({ table_id });
+      const { _showZuZhuoFirst, _skipEnterReq } = userMatch.current!;
+      client.advance(100);
+      const way = _showZuZhuoFirst ? next : _skipEnterReq ? rest : enter;
+      return game.log.includes('enter 701') ? way : (names()[length] ?? none);
+    });
+    expect(done).toEqual(expected);
+  });
 });
 
 test.each([
@@ -683,23 +730,16 @@ describe('who asks for another hand', () => {
     expect(game.log.at(-1)).toMatch(/^leave/);
   });
 
-  test.each([
-    ['had heard of it', () => {}],
-    ['had found opponents', () => client.receive('cproto.ContinueAck')],
-  ])(
-    'and loses the line before the server %s need not ask again, though his last result was lost, too',
-    (_, answer) => {
-      answer();
-      client.socket.drop();
-      client.goOnline();
-      start({ table_id: 0 });
-      expect(names()).toEqual(['ContinueReq']);
-      client.receive('cproto.ContinueAck');
-      start({ table_id: 5002 });
-      client.advance(100);
-      expect(game.log).toEqual(['enter 701']);
-    },
-  );
+  test('and loses the line before the answer need not ask again, though his last result was lost, too', () => {
+    client.socket.drop();
+    client.goOnline();
+    start({ table_id: 0 });
+    expect(names()).toEqual(['ContinueReq']);
+    client.receive('cproto.ContinueAck');
+    start({ table_id: 5002 });
+    client.advance(100);
+    expect(game.log).toEqual(['enter 701']);
+  });
 });
 
 test('who asks for another hand and leaves at once is not led to its table, but to the next that he asks for', () => {
@@ -825,7 +865,7 @@ test.each([
   expect(isAsked()).toBe(false);
   client.advance(2100);
   expect(isAsked()).toBe(true);
-  if (deed.startsWith('gives')) gameSystem.giveUpTable();
+  if (deed.startsWith('gives')) signUps.giveUp();
   expect(names().includes('SignoutReq')).toBe(deed.startsWith('gives'));
   client.views.delete('toastView.prefab');
   act();
@@ -836,19 +876,21 @@ test.each([
 });
 
 test.each([
-  ['the line takes his request: it is sent again', () => breakLine(), true, ['SignoutReq']],
-  ['nobody answers: he is free, and still signed out before he pays again', () => {}, false, []],
-])('who gives up a coin table, and %s', (_, act, isAskedAgain, sent) => {
+  ['the line takes his request: it is sent again', breakLine, undefined],
+  ['nobody answers: he is free after all', () => {}, '取消报名没有回应，若已开局将自动进入'],
+])('who gives up a coin table, and %s', (_, act, text) => {
   client.networkNewMgr.pauseHeartbeat();
   signUp();
-  gameSystem.giveUpTable();
+  signUps.giveUp();
   act();
-  const before = names().length;
-  gameSystem.giveUpTable();
-  expect([isCovered(), names().slice(before)]).toEqual([isAskedAgain, sent]);
-  if (isAskedAgain) gameSystem.giveUpTable();
+  expect([isCovered(), names().at(-1)]).toEqual([true, 'SignoutReq']);
+  if (!text) client.receive('cproto.SignoutAck');
+  client.views.delete('toastView.prefab');
+  client.advance(8100);
+  expect([isCovered(), toast()]).toEqual([false, text]);
   gameSystem.SignupReq('island', 702, 'ddz-1');
-  expect(names().slice(-3)).toEqual(['SignoutReq', 'SignoutReq', 'SignupReq']);
+  // What may still be paid is given back first.
+  expect(names().slice(-2)).toEqual(['SignoutReq', 'SignupReq']);
 });
 
 test.each([

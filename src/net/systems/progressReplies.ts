@@ -7,7 +7,7 @@ import type { Reply } from '../replies/Schema';
 import { gameSystemMgr } from './GameSystemManager';
 import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { otherMatch } from './way/otherMatch';
-import { way } from './way/way';
+import { Phase, way } from './way/way';
 
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
@@ -26,6 +26,7 @@ export const progressReplies = {
   // The game shows its own result on the table; the lobby has a window for it.
   'cproto.RestAck': (_ack, { data }) => {
     if (!sceneManager.isAtTable) return data;
+    if (way.phase === Phase.Hoping) way.enter(Phase.There); // the server doesn't look for opponents
     // Who has said that he stays may be at his next table already.
     if (userMatch.isSeated && !way.isStaying) tellViews(EventId.REST_ACK, data);
     return unheard;

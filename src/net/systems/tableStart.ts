@@ -17,7 +17,7 @@ import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
 import { showZuzhuoView } from './tableOverlays';
 import { otherMatch } from './way/otherMatch';
-import { way } from './way/way';
+import { Phase, way } from './way/way';
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
 
@@ -38,12 +38,11 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   const table = gameSystemMgr.curGameSystem?.gameData;
-  // Once he has asked how his hand went, the line may break again before he hears it.
-  const hasYetToHear = table?.state === TableState.Result && !table.isNormalState;
-  const hasMissedEnd = match.isBetweenHands && (table?.gameState === GameState.InGame || hasYetToHear);
-  if (hasMissedEnd) table?.enter(TableState.Result);
+  if (match.isBetweenHands) table?.missEnd();
   msgCenter.notify(EventId.START_CLIENT_ACK);
-  lead(match, hasMissedEnd);
+  const isOtherRoom = match.isFdTableMatch() && !sameId(table?.matchId, match.matchId);
+  if (isOtherRoom) table?.resetRound(); // then as with any other start
+  leads[meaningOf(match)](match);
 }
 
 function readStart(ack: StartClientAck): MatchStart {
@@ -75,43 +74,47 @@ const isOffered = ({ matchType, gameType }: MatchInfo) =>
 const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
   player_count > 0 || rank > 0 || rounds.length > 0;
 
-/** Where the start leads, by what is on screen. */
-function lead(match: MatchInfo, hasMissedEnd: boolean): void {
-  const table = gameSystemMgr.curGameSystem?.gameData;
-  const isAtTable = table && sceneManager.isAtTable;
-  const isSameMatch = table && sameId(table.matchId, match.matchId);
-
-  if (table && match.isFdTableMatch() && !isSameMatch) table.resetRound(); // then as with any other start
-  const isContinuing = way.isStaying && match.isZyzMatch();
-  const { isBetweenHands } = match;
-  if (isBetweenHands && way.isStayLost) {
-    gameSystem.reqContinueGame(match.matchId, match.server_id);
-    return;
-  }
-  // Back on the line. The table knows how his hand goes on, or has ended without him, and how his room has ended.
-  const awaitsResult = hasMissedEnd || (table?.state === TableState.Final && userMatch.isSeated);
-  // At a coin table he knows how his hand has ended, and it may say nothing more: his result stays.
-  const isLastTable =
-    match.isZyzMatch() && table?.state === TableState.Result && sameId(table.productId, match.tableid);
-  const isResting = isLastTable && !way.isOnWay && (!isContinuing || way.isStayLost);
-  const isInHand = (awaitsResult || table?.gameState === GameState.InGame) && !isContinuing;
-  if (isAtTable && (isResting || isInHand)) {
-    gameSystem.reqEnterMatch();
-    return;
-  }
-  // Between two hands or after the last one: the table has heard of it, and shows his result.
-  const isAtOutcome = table?.isMatchOver && userMatch.isSeated;
-  if (isAtTable && (isAtOutcome || (isSameMatch && isBetweenHands && !isContinuing))) return;
-  if (isContinuing) {
-    gameSystem.clearContinueGameFlow();
+/** What a start may mean, and what is done then. */
+const leads = {
+  notOffered: () => way.end(),
+  /** One that he doesn't see yet. Between two hands of a coin table he first says whether he stays. */
+  newTable(match) {
+    match._skipEnterReq = match.isBetweenHands;
+    enterStartedMatch();
+  },
+  /** He stays at a coin table: this is the next one, or the word that it's sought. */
+  nextTable(match) {
     showZuzhuoView();
     msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
-  }
-  if (!isOffered(match)) {
-    way.end();
-    return;
-  }
-  match._showZuZhuoFirst ||= isContinuing;
-  match._skipEnterReq = isBetweenHands && !isContinuing;
-  enterStartedMatch();
+    match._showZuZhuoFirst = true;
+    enterStartedMatch();
+  },
+  /** He has said that he stays, on a line that broke before the answer. */
+  lostStay: ({ matchId, server_id }) => gameSystem.reqContinueGame(matchId, server_id),
+  /** His own, which knows how his hand goes on, or has ended without him. */
+  sameTable: () => gameSystem.reqEnterMatch(),
+  /** He waits for opponents as before, or looks at an outcome that leads him on. */
+  nothingNew() {},
+} satisfies Record<string, (match: MatchInfo) => void>;
+
+/** By what he waits for, and then by how far the table on screen is. */
+function meaningOf(match: MatchInfo): keyof typeof leads {
+  const table = sceneManager.isAtTable ? gameSystemMgr.curGameSystem?.gameData : null;
+  const isLast = table && (userMatch.isSeated || sameId(table.productId, match.tableid));
+  const isCoinTable = match.isZyzMatch();
+  const { isBetweenHands } = match;
+  if (!isOffered(match)) return 'notOffered';
+  if (isBetweenHands && way.isStayLost) return 'lostStay';
+  if (isBetweenHands && way.phase === Phase.Hoping) return 'nothingNew';
+  if (isCoinTable && way.isStaying && !(way.isStayLost && isLast)) return 'nextTable';
+  if (!table) return 'newTable';
+  if (table.gameState === GameState.InGame && !isBetweenHands) return 'sameTable';
+  // His next one is loading already, behind the last one.
+  if (isCoinTable && way.isOnWay) return isBetweenHands ? 'nothingNew' : 'newTable';
+
+  const hasResult = isCoinTable && table.state === TableState.Result;
+  if (isBetweenHands) return hasResult && table.isNormalState ? 'nothingNew' : 'sameTable';
+  if (!isLast) return 'newTable';
+  if (table.isMatchOver) return 'nothingNew';
+  return hasResult || table.state === TableState.Final ? 'sameTable' : 'newTable';
 }

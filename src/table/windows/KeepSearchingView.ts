@@ -2,6 +2,7 @@ import { UILayerType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { signUps } from '../../net/systems/way/signUps';
 import { way } from '../../net/systems/way/way';
 import { BaseView } from '../../ui/BaseView';
 import { hearAnswer } from './question';
@@ -20,7 +21,7 @@ export class KeepSearchingView extends BaseView {
 
   private leave(): void {
     this.hide();
-    if (way.isOnWay) gameSystem.giveUpTable();
+    if (way.isOnWay) signUps.giveUp();
     else gameSystemMgr.curGameSystem?.exitToHallFromGame();
   }
 

@@ -47,8 +47,10 @@ class OwnSeat {
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (!match || !table) return;
     table.isNormalState = false;
-    // Where he has played already, he asks how that hand has ended.
-    way.enter(match.isBetweenHands && !table.gameStart ? Phase.Searching : Phase.Entering);
+    // Where he has played already, he asks how that hand has ended. Where he has waited, it may be over without him.
+    const isKnown = Number(table.productId) > 0;
+    const searching = isKnown ? Phase.Hoping : Phase.Searching;
+    way.enter(match.isBetweenHands && !table.gameStart ? searching : Phase.Entering);
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
     if (match.tableid === 0 && match.hasStages()) way.setLimit(0);
     this.tellTable();

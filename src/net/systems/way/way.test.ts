@@ -27,7 +27,8 @@ test('no wait outlives the next one', async () => {
   const { matchSystem } = await import('../MatchSystem');
   const { gameSystem } = await import('../GameSystem');
   const { otherMatch } = await import('./otherMatch');
-  const { way } = await import('./way');
+  const { signUps } = await import('./signUps');
+  const { Phase, way } = await import('./way');
   const { assetManager } = await import('../../../assets/AssetManager');
   vi.spyOn(assetManager, 'loadBundle').mockImplementation(((_: string, done: Done<unknown>) =>
     client.later(() => done(null, {}), 20 + random(3000))) as typeof assets.loadBundle);
@@ -66,7 +67,7 @@ test('no wait outlives the next one', async () => {
   const steps: Record<string, () => void> = {
     signUp: () => game.gameData || gameSystem.SignupReq('island', 701, 'ddz-1'),
     signedUp: receive('SignupAck'),
-    giveUp: () => game.gameData || gameSystem.giveUpTable(),
+    giveUp: () => game.gameData || signUps.giveUp(),
     calledOff: receive('SignoutAck'),
     start: () => start({ table_id: pick([0, 5001, 5002, 5003]) }),
     call: () => start({ match_id: 702, table_id: pick([0, 6001]) }),
@@ -106,7 +107,8 @@ test('no wait outlives the next one', async () => {
     const { matchTypeString = 'island' } = (table && userMatch.current) || {};
     const ids = { match_id: table?.matchId ?? 701, table_id: Number(table?.productId) || 5009 };
     // Some servers deal to who stays without a word of the table, unless he comes back on a new line.
-    if (!table || !way.isStaying || way.isStayLost) start({ ...ids, match_type: matchTypeString });
+    if (!table || !way.isStaying || way.isStayLost || way.phase === Phase.Hoping)
+      start({ ...ids, match_type: matchTypeString });
     client.advance(4000); // the longest load
     receive('EnterGameAck')();
     receive('GameBeginAck')();

@@ -32,6 +32,8 @@ export enum Phase {
   AskingRoom,
   /** The server has agreed, and names his table next. */
   Promised,
+  /** He no longer wants it, and the server has to agree. */
+  SigningOut,
   /** Its code and its scene. */
   Loading,
   /** The line was lost meanwhile: the next one names the table again, or it's gone. */
@@ -83,6 +85,11 @@ const waits: Readonly<Record<Phase, Wait>> = {
     card: ZUZHUO,
     onLate: () => turnBack('还在组桌，开局后自动进入'),
   },
+  [Phase.SigningOut]: {
+    limit: ANSWER_LIMIT,
+    card: LOADING,
+    onLate: () => turnBack('取消报名没有回应，若已开局将自动进入'),
+  },
   // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
   [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, card: LOADING, onLate: turnBack },
   [Phase.Reloading]: { card: LOADING, onLate: () => turnBack('牌桌没有回应，请重试') },
@@ -133,7 +140,7 @@ function openQuestion(): void {
 }
 
 /** For a table that he doesn't see yet, and that the server has yet to name. */
-const asking = [Phase.SigningUp, Phase.AskingRoom, Phase.Promised, Phase.Reloading];
+const asking = [Phase.SigningUp, Phase.AskingRoom, Phase.Promised, Phase.SigningOut, Phase.Reloading];
 /** For his own table, whose hand goes on also where the line has died unseen. */
 const comingBack = [Phase.Entering, Phase.Returning];
 
@@ -213,9 +220,9 @@ class Way {
     return [Phase.Staying, Phase.Searching, Phase.Hoping].includes(this.phase);
   }
 
-  /** The line broke, and the next one may not know that he stays. */
+  /** The line broke before the server had heard that he stays, or had answered it. */
   get isStayLost(): boolean {
-    return this.isStaying && this.phase !== Phase.Searching && this.wait.request === 0;
+    return this.phase === Phase.Staying && this.wait.request === 0;
   }
 
   /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */

@@ -1,0 +1,100 @@
+import { msgCenter } from '../../../core/bus/MsgCenter';
+import { EventId } from '../../../core/defs/EventDef';
+import { GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
+import { type Id, sameId } from '../../../core/utils/sameId';
+import type { RecvMessage } from '../../connection/envelope';
+import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
+import { onLogin } from '../onLogin';
+import { onOtherPlayer } from '../onOtherPlayer';
+import { ask } from '../requests';
+import { Phase, way } from './way';
+
+export type SignUp = [matchType: string, matchid: Id, serverid: string];
+
+const isCoinTable = (match: SignUp | null) => match?.[0] === MatchTypeString.island;
+
+const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
+  ask(GameUtil.MatchTypeString2Route(matchType), name, {}, { matchid, serverid });
+
+/** What the player has signed up for, until the server names a table. Each match costs what it costs. */
+class SignUps {
+  private last: SignUp | null = null;
+  /** The coin table that he has asked for, and may have paid: of two he pays for one. */
+  private coinTable: SignUp | null = null;
+  /** The request that signs him out of it. A server may have forgotten him, which is no news to him. */
+  private signout = 0;
+
+  subscribe(): void {
+    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
+    msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
+    msgCenter.on('cproto.SignupAck', this, this.onAgreed);
+    msgCenter.on('cproto.MySignupAck', this, this.onListed);
+    msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.forget);
+    onOtherPlayer(this, this.forget);
+    onLogin(this, this.onLogin);
+  }
+
+  /** One at a time. Who has waited long for a coin table and takes another one is signed out of the first. */
+  add(match: SignUp): void {
+    if (way.isOnWay) return;
+    const former = isCoinTable(match) && this.coinTable;
+    // Asked for the same, the server leads him there.
+    if (former && !sameId(match[1], former[1])) this.signOut(former);
+    const id = request('cproto.SignupReq', match);
+    if (!id) return;
+    this.last = match;
+    if (isCoinTable(match)) this.coinTable = match;
+    way.enter(Phase.SigningUp, id);
+  }
+
+  cancel(match: SignUp): void {
+    if (request('cproto.SignoutReq', match) && sameId(match[1], this.coinTable?.[1])) this.coinTable = null;
+  }
+
+  /** In the lobby he waits no more for his table. The server has to agree: it may have one by now. */
+  giveUp(): void {
+    if (this.coinTable) way.enter(Phase.SigningOut, this.signOut(this.coinTable));
+    else way.end();
+  }
+
+  private signOut(match: SignUp): number {
+    this.signout = request('cproto.SignoutReq', match);
+    return this.signout;
+  }
+
+  /** A tournament begins later. */
+  private onAgreed(): void {
+    if (way.phase === Phase.SigningUp) way.enter(isCoinTable(this.last) ? Phase.Promised : Phase.There);
+  }
+
+  /** The line may have taken the answer. */
+  private onListed({ data }: RecvMessage<'cproto.MySignupAck'>): void {
+    if (data.ack.entries.some((entry) => sameId(entry?.match_id, this.last?.[1]))) this.onAgreed();
+  }
+
+  private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
+    if (way.phase === Phase.SigningUp && way.awaits(id) && isCoinTable(this.last)) this.coinTable = null;
+  }
+
+  /** Without a request the match is called off. The former table of who has taken another one is no matter here. */
+  private onSignedOut({ id }: RecvMessage<'cproto.SignoutAck'>): void {
+    const isWaiting = way.phase === Phase.Promised || way.phase === Phase.SigningOut;
+    if (!isWaiting || (id !== 0 && !way.awaits(id))) return;
+    this.coinTable = null;
+    way.end();
+  }
+
+  /** The line may have taken his request, or the answer. */
+  private onLogin(): void {
+    if (way.phase === Phase.SigningOut) this.giveUp();
+  }
+
+  /** His table is named, perhaps before the answer. */
+  private forget(): void {
+    this.last = null;
+    this.coinTable = null;
+  }
+}
+
+export const signUps = new SignUps();
