@@ -200,7 +200,7 @@ export class Bundle {
       if ([...this.makings.keys()].some((other) => other.sheets.includes(sheet))) continue;
       this.sheets.get(sheet)?.then(
         (texture) => sheetTextures.delete(texture),
-        () => {}, // it was coming anew, and who has asked for it hears of the failure
+        () => {}, // whoever waits for it is told
       );
       this.sheets.delete(sheet);
     }

@@ -14,6 +14,9 @@ import type { SkeletonData } from './skeletonData';
 import type { SkeletonSlot } from './skeletonSlot';
 import type { Rig } from './skeletons/rig';
 
+/** Seconds: thirty pictures of a calm one, however many the screen can show. */
+const CALM_PAUSE = 0.025;
+
 /** A Spine skeleton that plays its animations. Its origin is the node's anchor point. */
 @component('Skeleton', {
   copied: ['defaultSkin', 'defaultAnimation', 'loop', 'timeScale', 'premultipliedAlpha', 'data'],
@@ -26,6 +29,8 @@ export class Skeleton extends Drawable {
   loop = true;
   timeScale = 1;
   paused = false;
+  /** It only idles: half of the frames may leave it as it stands. */
+  isCalm = false;
   /** Kept for those who set it; pictures are drawn as not multiplied by their alpha, whatever it says. */
   premultipliedAlpha = false;
 
@@ -38,6 +43,8 @@ export class Skeleton extends Drawable {
 
   private ownData: SkeletonData | null = null;
   private rig: Rig | null = null;
+  /** Seconds since it last moved. */
+  private stood = 0;
 
   get data(): SkeletonData | null {
     return this.ownData;
@@ -125,7 +132,10 @@ export class Skeleton extends Drawable {
   advance(dt: number): void {
     const { rig } = this;
     if (!rig || this.paused) return;
-    rig.advance(dt * this.timeScale);
+    this.stood += dt;
+    if (this.isCalm && this.stood < CALM_PAUSE) return;
+    rig.advance(this.stood * this.timeScale);
+    this.stood = 0;
     this.changed();
     if (this.rig === rig && rig.isStill) players.remove(this);
   }

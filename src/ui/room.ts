@@ -10,7 +10,7 @@ import { tallScreen, wholeScreen } from './fullScreen';
 // The card room in which the hall's pages lie.
 
 export const backdrop: NodeSpec = node('bg', tallScreen, [
-  sprite('hall_common_bg.jpg'),
+  sprite('hall_common_bg.jpg', { isOpaque: true }),
   inputBlocker(),
   comp(AdaptBgComp),
 ]);

@@ -43,6 +43,30 @@ test('a table that is too dear is refused, and the shop opens', async () => {
   await client.tap('layout/close');
 });
 
+/** Pictures that come onto the screen within a second. */
+const drawnInASecond = () =>
+  client.page.evaluate(async () => {
+    const { prototype } = CanvasRenderingContext2D;
+    const { drawImage } = prototype;
+    let count = 0;
+    prototype.drawImage = function (this: CanvasRenderingContext2D, ...how: unknown[]) {
+      if (this.canvas.isConnected) count++;
+      Reflect.apply(drawImage, this, how);
+    };
+    await new Promise((over) => setTimeout(over, 1000));
+    prototype.drawImage = drawImage;
+    return count;
+  });
+
+test('the host of the lobby costs nothing behind a page, and moves again when that closes', async () => {
+  await client.tap('BtnMall');
+  await client.find('MallView/back');
+  await expect.poll(drawnInASecond).toBe(0);
+  await client.tap('MallView/back');
+  await client.gone('MallView');
+  await expect.poll(drawnInASecond).toBeGreaterThan(0);
+});
+
 test('a sign-up that the server refuses says why, and takes no seat', async () => {
   await client.tap('BtnStare');
   client.games.fault({ refuse: 'cproto.SignupAck', code: 3002, message: '牌桌正在维护' });

@@ -42,9 +42,14 @@ test('a new player gets to the lobby without typing, and is the same one after a
   expect(served.server.games.accounts.all).toHaveLength(1);
 });
 
-test('a guest inside a portal that lets him store nothing is the same one after its reload', async () => {
+test.each([
+  [
+    'lets him store nothing',
+    "Object.defineProperty(window, 'localStorage', { get() { throw new Error(); } })",
+  ],
+  ['has no room left', 'Storage.prototype.setItem = () => { throw new Error(); }'],
+])('a guest inside a portal that %s is the same one after its reload', async (_, before) => {
   served = await serveBuilt();
-  const before = "Object.defineProperty(window, 'localStorage', { get() { throw new Error('refused'); } })";
   client = await openClient({ served, before });
   const portal = createServer((_, reply) => {
     reply.setHeader('content-type', 'text/html').end(`<iframe src="${served.address}?draw=canvas"></iframe>`);

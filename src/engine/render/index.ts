@@ -89,10 +89,12 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
       blindFrames = 0;
       fitWindow();
       Ticker.system.update();
-      if (!followTree() || !screen.isStale) return;
-      screen.isStale = false;
-      pixi.render(stage);
-      texts.release();
+      if (!followTree()) return;
+      if (screen.isStale) {
+        screen.isStale = false;
+        pixi.render(stage);
+      }
+      texts.release(); // those behind a wall too, which nobody draws
     },
     prepare: (texture) => upload(pixi, sourceOf(texture)),
     async capture({ x, y, width, height }): Promise<PictureFile> {

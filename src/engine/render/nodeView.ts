@@ -7,6 +7,7 @@ import type { Node } from '../node';
 import { ports } from '../ports';
 import type { Painter } from './painter';
 import { painterFor } from './painters';
+import { viewsBehindWall } from './walls';
 
 const radians = Math.PI / 180;
 const sheared = new Matrix();
@@ -76,9 +77,9 @@ export class NodeView {
     box.skew.set(0, 0);
   }
 
-  private show(): void {
+  show(): void {
     const { node, box } = this;
-    box.visible = node.active && node.opacity > 0 && node.group === 'default';
+    box.visible = node.active && node.opacity > 0 && node.group === 'default' && !hidden.has(node);
     box.alpha = node.opacity / 255;
   }
 
@@ -136,6 +137,17 @@ export const views = new WeakMap<Node, NodeView>();
 /** Whether the screen shows something else than the stage. */
 export const screen = { isStale: true };
 
+/** What lies behind a wall is kept up to date, but not drawn, and whatever moves there costs no drawing. */
+let hidden = new Set<Node>();
+
+const isSeen = (node: Node | null): boolean => !node || (!hidden.has(node) && isSeen(node.parent));
+
+function hideBehindWall(): void {
+  const former = hidden;
+  hidden = viewsBehindWall();
+  for (const node of [...former, ...hidden]) views.get(node)?.show();
+}
+
 /** Active nodes that have come to the stage, and have nothing on it yet. */
 const empty: NodeView[] = [];
 
@@ -165,15 +177,14 @@ async function fillBetweenFrames(): Promise<void> {
 /** Brings the stage up to date with the nodes. False while a new screen is there in part only. */
 export function followTree(isUrgent = false): boolean {
   const changed = changes.list;
-  if (changed.length > 0) {
-    changes.list = [];
-    screen.isStale = true;
-  }
+  if (changed.length > 0) changes.list = [];
   for (const node of changed) {
     const what = node.changed;
     node.changed = 0;
     views.get(node)?.update(what);
+    screen.isStale ||= isSeen(node);
   }
+  if (screen.isStale) hideBehindWall();
   const mayWait = !isUrgent && heldBack < MOST_FRAMES;
   const isWhole = fillUntil(mayWait ? frames.began + frames.share : Infinity);
   heldBack = isWhole ? 0 : heldBack + 1;

@@ -89,7 +89,7 @@ export default prefab(
       // The host stands before the round window, wherever the screen's shape puts it.
       [
         node('SpineEffect', { x: -404, y: -262 }, [
-          skeleton('hallscene_SpineEffect.json', { defaultAnimation: 'idle' }),
+          skeleton('hallscene_SpineEffect.json', { defaultAnimation: 'idle', isCalm: true }),
         ]),
       ],
     ),

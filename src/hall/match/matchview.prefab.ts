@@ -106,6 +106,6 @@ export default prefab(
       sprite('match_guidemask.png', { type: 'sliced' }),
     ]),
     node('guidefinger', { scale: 1.4, active: false }, [sprite('match_guidefinger.png')]),
-    node('click', {}, [skeleton('match_click.json', { defaultAnimation: 'click' })]),
+    node('click', {}, [skeleton('match_click.json', { defaultAnimation: 'click', isCalm: true })]),
   ],
 );

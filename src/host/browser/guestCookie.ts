@@ -11,9 +11,9 @@ const write = (account: string, seconds: number) => {
 };
 
 /**
- * For a page that gets no local storage, as inside a page of another site. Browsers may still give it cookies, and keep
- * them apart for each such site. They go out with every request for a file, so there is one only for what a guest would
- * miss most: without his account he is somebody else after each reload.
+ * For a page that gets no local storage, as inside a page of another site, or has no room left in it. Browsers may still
+ * give it cookies, and keep them apart for each such site. They go out with every request for a file, so there is one
+ * only for what a guest would miss most: without his account he is somebody else after each reload.
  */
 export const guestCookie: TextStore = {
   get(key) {
@@ -24,7 +24,7 @@ export const guestCookie: TextStore = {
   },
   set(key, text) {
     if (isGuest(key)) write(text, FOUR_HUNDRED_DAYS);
-    if (guestCookie.get(key) !== text) throw new Error('this page may store nothing');
+    if (guestCookie.get(key) !== text) throw new Error('no local storage, or no room in it');
   },
   remove: (key) => isGuest(key) && write('', 0),
   clear: () => write('', 0),

@@ -13,11 +13,24 @@ function mayStore(): boolean {
   }
 }
 
+/** Where there is no room left, the cookie takes a guest's account, and refuses all else. */
 const localTexts: TextStore = {
-  get: (key) => localStorage.getItem(key),
-  set: (key, value) => localStorage.setItem(key, value),
-  remove: (key) => localStorage.removeItem(key),
-  clear: () => localStorage.clear(),
+  get: (key) => localStorage.getItem(key) ?? guestCookie.get(key),
+  set(key, value) {
+    try {
+      localStorage.setItem(key, value);
+    } catch {
+      guestCookie.set(key, value);
+    }
+  },
+  remove(key) {
+    localStorage.removeItem(key);
+    guestCookie.remove(key);
+  },
+  clear() {
+    localStorage.clear();
+    guestCookie.clear();
+  },
 };
 const storage = patientStore(mayStore() ? localTexts : guestCookie);
 

@@ -10,7 +10,11 @@ const FLOOR = -290;
 
 /** The hall in which tournaments are played; what is given stands between its wall and the curtains. */
 export const tournamentHall = (between: readonly NodeSpec[] = []): NodeSpec[] => [
-  node('hall', tallScreen, [sprite('tournament_hall.jpg'), inputBlocker(), comp(AdaptBgComp)]),
+  node('hall', tallScreen, [
+    sprite('tournament_hall.jpg', { isOpaque: true }),
+    inputBlocker(),
+    comp(AdaptBgComp),
+  ]),
   ...between,
   // Their feet stand on the floor; a square window shows more of their upper ends.
   node('drapeLeft', { ...drape, y: FLOOR }, [sprite('tournament_drape.png'), align({ left: 0 })]),
