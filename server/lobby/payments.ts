@@ -89,6 +89,7 @@ export class Payments {
       if (sale?.account !== account) throw new Refusal(Code.NotAllowed, '没有这个订单');
       const { orderId, productId } = sale;
       const pay_params = JSON.stringify({
+        order_id: orderId,
         productId,
         product_id: productId,
         signData: orderId,

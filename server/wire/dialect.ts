@@ -5,7 +5,7 @@ import type { Random } from '../../src/cards/deck';
 export interface Dialect {
   /** `handCards` in place of `hand_cards`. */
   camelCase: boolean;
-  /** What is zero or empty isn't written. */
+  /** What is zero or empty isn't written, nor in a login what the player has no more. */
   omitsZeros: boolean;
   /** Whole numbers are text, as they have to be where they take 64 bits. */
   numbersAsText: boolean;
@@ -13,6 +13,10 @@ export interface Dialect {
   longIds: boolean;
   /** The message that a hand is over doesn't say of which match. */
   namesNoMatch: boolean;
+  /** An order's number and product are named to its cashier alone. */
+  namesNoOrder: boolean;
+  /** A room counts its first hand while the friends still gather. */
+  countsEarly: boolean;
   /** A poker game puts its messages into an envelope of its own, as a record or as Base64 text. */
   envelope: 'none' | 'record' | 'text';
   /** It's a later version, which has fields that nobody knows yet... */
@@ -27,6 +31,8 @@ export const plain: Dialect = {
   numbersAsText: false,
   longIds: false,
   namesNoMatch: false,
+  namesNoOrder: false,
+  countsEarly: false,
   envelope: 'none',
   isLater: false,
   leavesOut: '',
@@ -42,6 +48,8 @@ export function drawDialect(random: Random, longIds: boolean): Dialect {
     numbersAsText: coin(),
     longIds,
     namesNoMatch: coin(),
+    namesNoOrder: coin(),
+    countsEarly: coin(),
     envelope,
     isLater: coin(),
     leavesOut: '',
@@ -78,6 +86,14 @@ function inLaterVersion(value: unknown, leavesOut: string): unknown {
   return isMap ? kept : { ...kept, later: 'undefined' };
 }
 
+/** What a message says otherwise than the server means it, or doesn't say. */
+function retell(dialect: Dialect, message: string, fields: Record<string, unknown>): object {
+  if (dialect.namesNoOrder && /NeedPay|CreatePayOrder/.test(message))
+    return omit(fields, ['order_id', 'product_id']);
+  const isEarly = dialect.countsEarly && fields.cur_game_count === 0;
+  return isEarly ? { ...fields, cur_game_count: 1 } : fields;
+}
+
 /** The fields of that message. */
 export function inDialect(dialect: Dialect, message: string, fields: object): object {
   const isTribute = dialect.envelope !== 'none' && /Guandan(Contribute|Return)/.test(message);
@@ -87,19 +103,22 @@ export function inDialect(dialect: Dialect, message: string, fields: object): ob
   const isId = (name: string) =>
     /^(match_?id|table_?id|requestid)$/.test(name) || (name === 'id' && message === 'cproto.TouneyListAck');
 
+  const isLogin = message.endsWith('LoginAck');
+
   function write(value: unknown, isMap = false): unknown {
     if (Array.isArray(value)) return value.map((item) => write(item));
     if (Number.isInteger(value)) return dialect.numbersAsText ? String(value) : value;
     if (!isPlainObject(value)) return value;
     const written = Object.entries(value).flatMap(([name, field]) => {
       const isFree = isMap || !/^[a-z]/.test(name);
+      if (dialect.omitsZeros && isEmpty(field) && (isLogin || !isFree)) return [];
       if (isFree) return [[name, write(field)]];
-      if (dialect.omitsZeros && isEmpty(field)) return [];
       const known = otherNames[name] ?? name;
       const told = dialect.longIds && isId(name) ? longId(field as number) : field;
       return [[dialect.camelCase ? camelCase(known) : known, write(told, maps.includes(name))]];
     });
     return Object.fromEntries(written);
   }
-  return write(dialect.isLater ? inLaterVersion(fields, dialect.leavesOut) : fields) as object;
+  const told = retell(dialect, message, fields as Record<string, unknown>);
+  return write(dialect.isLater ? inLaterVersion(told, dialect.leavesOut) : told) as object;
 }

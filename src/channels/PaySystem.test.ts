@@ -32,6 +32,23 @@ test('an order that the server tells of again does not open in place of the next
   expect(purchases.map(({ orderId }) => orderId)).toEqual(['o-1', 'o-2']);
 });
 
+test('who asks again gets the order that he has left unpaid, but not one that he may have paid', async () => {
+  const { orderQuery } = await import('./pay/OrderQuery');
+  const answered = { order_id: 'o-1', pay_params: '{}' };
+  const isOpened = () => {
+    client.views.clear();
+    order();
+    const { request: id } = purchases.at(-1)!;
+    client.msgCenter.notify('cproto.CreatePayOrderAck', { id, data: { ack: answered } } as never);
+    return client.views.has('devCashier.prefab');
+  };
+  expect([isOpened(), isOpened()]).toEqual([true, false]);
+  orderQuery.expectNothing('o-1');
+  expect(isOpened()).toBe(true);
+  answer('o-1', PAID);
+  expect([isOpened(), toast()]).toEqual([false, '支付结果确认中，到账后自动发放']);
+});
+
 test.each([
   ['of a cancelled order', 'o-1', [CANCELLED], '支付已取消，未扣款'],
   ['of the delivery, and no late word against it', 'o-1', [PAID, EXPIRED], '支付成功，奖励已到账'],

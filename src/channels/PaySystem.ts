@@ -20,6 +20,7 @@ import { payReward } from './pay/PayReward';
 import {
   addPurchase,
   enter,
+  findPurchase,
   isOwed,
   Phase,
   type Purchase,
@@ -65,9 +66,7 @@ class PaySystem {
   CreatePayOrderReq(server_id: string, session_id: Id, price: number, product_id = ''): void {
     if (this.ordered) return;
     if (isOwed(product_id)) {
-      UIHelper.hideLoading();
-      showToast(BEING_CONFIRMED);
-      orderQuery.queryUnasked();
+      this.refuse();
       return;
     }
     const wish = purchases.at(-1);
@@ -115,23 +114,35 @@ class PaySystem {
     UIHelper.hideLoading();
   }
 
+  /** The player would pay twice. */
+  private refuse(): void {
+    UIHelper.hideLoading();
+    showToast(BEING_CONFIRMED);
+    orderQuery.queryUnasked();
+  }
+
   onCreatePayOrderAck({ id, data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
     const { ordered } = this;
-    // An order has one cashier, however often the server tells of it.
-    const isKnown = purchases.some(({ orderId, request }) => orderId === ack.order_id && request > 0);
-    if (!ordered || (id !== 0 && id !== ordered.request) || isKnown) return;
-    this.endWait();
     const params = readParams(ack.pay_params);
-    if (params) this.openCashier(ordered, ack.order_id, params);
+    // Some servers name order and product only to the cashier.
+    const orderId = ack.order_id || String(params?.order_id ?? params?.orderId ?? '');
+    const former = orderId ? findPurchase(orderId) : undefined;
+    // Told unasked, it may be the last one once more. Who asks may be given the one that he has left unpaid.
+    const isNew = id === 0 ? !former?.request : id === ordered?.request;
+    if (!ordered || !isNew) return;
+    this.endWait();
+    ordered.productId ||= String(params?.productId ?? params?.product_id ?? '');
+    ordered.phase = Phase.Unpaid; // unless its cashier opens
+    if (!params) showToast(UNAVAILABLE);
+    else if (isOwed(ordered.productId, orderId)) this.refuse();
     else {
-      ordered.phase = Phase.Unpaid;
-      showToast(UNAVAILABLE);
+      if (former) former.phase = Phase.Unpaid; // an order is followed once
+      this.openCashier(ordered, orderId, params);
     }
   }
 
   private openCashier(purchase: Purchase, orderId: string, params: PayParams): void {
     purchase.orderId = orderId;
-    purchase.productId ||= String(params.productId ?? params.product_id ?? '');
     enter(purchase, Phase.AtCashier);
     const cashier = this.cashier();
     if (cashier) {

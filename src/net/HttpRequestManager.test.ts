@@ -30,6 +30,14 @@ test.each([
   expect(request).toHaveBeenCalledWith(expect.objectContaining(sent));
 });
 
+test('a text is read in the charset that the request names', async () => {
+  const request = answer(Promise.resolve({ status: 200, body: new Uint8Array([0xd6, 0xd0]) }));
+  const callback = vi.fn();
+  httpRequestMgr.sendRequest({ url: 'u', overrideMimeType: 'text/plain; charset=gbk', callback });
+  await vi.waitFor(() => expect(callback).toHaveBeenCalledWith(null, '中'));
+  expect(request).toHaveBeenCalledWith(expect.objectContaining({ as: 'bytes' }));
+});
+
 test.each([
   ['an answer', ok, [null, 'yes']],
   ['another status', Promise.resolve({ status: 404, body: '' }), ['xhr.status 404 ', null]],

@@ -34,6 +34,8 @@ export interface RequestRecord {
   cukie?: string;
   cookie?: string;
   headerData?: Record<string, string>;
+  /** Holds in place of the answer's own: a text is read in the charset that it names. */
+  overrideMimeType?: string;
   callback?: (error: string | null, result: HttpReply['body'] | null) => void;
 }
 
@@ -73,6 +75,8 @@ export class HttpRequestManager {
     const contentType = request.contentType ?? RequestContentType.application_urlencoded;
     const { header, write } = contentTypes[contentType];
     const isGet = reqMethod === RequestMethod.GET;
+    const wantsBytes = request.responseType === 'arraybuffer';
+    const charset = wantsBytes ? undefined : /charset=([\w-]+)/i.exec(request.overrideMimeType ?? '')?.[1];
     const { reply } = host.request({
       method: isGet ? 'GET' : 'POST',
       url: data ? `${url}?${getParamString(data)}` : url,
@@ -85,12 +89,14 @@ export class HttpRequestManager {
       },
       body: body && !isGet ? write(body) : undefined,
       timeoutMs,
-      as: request.responseType === 'arraybuffer' ? 'bytes' : 'text',
+      as: wantsBytes || charset ? 'bytes' : 'text',
     });
     reply
       .then(
-        ({ status, body: result }) =>
-          status === 200 ? callback?.(null, result) : callback?.(`xhr.status ${status} `, null),
+        ({ status, body: result }) => {
+          if (status !== 200) callback?.(`xhr.status ${status} `, null);
+          else callback?.(null, charset ? new TextDecoder(charset).decode(result as Uint8Array) : result);
+        },
         (error) => callback?.(error?.name === 'TimeoutError' ? timeOutText : HttpRequest_NoNetwork, null),
       )
       .catch((error) => engine.console.error('HTTP callback:', error));

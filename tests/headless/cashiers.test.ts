@@ -1,4 +1,6 @@
+import { omit } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
+import { plain } from '../../server/wire/dialect';
 import type { Fault, Moment } from '../../server/wire/faults';
 import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
@@ -21,6 +23,8 @@ async function openShop(name: string, on?: Partial<Host>) {
     h.tap(app.button);
   }
   await scene('hallScene', 60_000);
+  // Until the line breaks.
+  for (const connection of server.connections) connection.dialect = { ...plain, namesNoOrder: true };
   server.activities.statuses.set(3, 3);
   const toasts = vi.spyOn(await import('../../src/net/notices'), 'showToast');
   const { orders } = app.cashier;
@@ -343,6 +347,29 @@ test('what came with a pack is shown though the line is lost before anybody has 
   shop.pay(order);
   await shop.h.until(() => reward(shop) === 'x40000', 60_000);
 });
+
+test.each(['items', 'pkg_id'])(
+  'each of two packs is shown once, though the news of it lacks %s',
+  async (name) => {
+    const shop = await openShop('vivo');
+    await openPacks(shop);
+    const packs = [(await orderPack(shop, 'btnbuy30'))!, (await orderPack(shop, 'btnbuy98'))!];
+    const connection = shop.server.accounts.get('10001').connection!;
+    const send = connection.send.bind(connection);
+    vi.spyOn(connection, 'send').mockImplementation((said, id) => {
+      const isNews = said.name === 'cproto.PurchasePkgAck';
+      send(isNews ? { ...said, fields: omit(said.fields, [name as never]) } : said, id);
+    });
+    for (const pack of packs) shop.pay(pack);
+    await shop.h.advance(20_000);
+    const seen = [];
+    for (const _ of [...packs, 'no other']) {
+      seen.push(reward(shop));
+      if (reward(shop)) await closeReward(shop);
+    }
+    expect(seen).toEqual(['x40000', 'x120000', null]);
+  },
+);
 
 test('what comes at a table waits for its buyer in the lobby, also when another player signs in first', async () => {
   const shop = await openShop('vivo');

@@ -88,6 +88,17 @@ test('five bombs one after another, each with a finger across the cards', async 
   await asked('groupCallBtns');
 });
 
+test('the landlord has the bottom cards in his hand, though they are told behind his first question', async () => {
+  for (const seat of [1, 2]) server.bot(seat, { doubled: false });
+  server.fault({ delay: 'pb.DdzBottomAck', ms: 8000 });
+  await sitDown(fiveBombs);
+  await asked('groupCallBtns');
+  h.tap('btnCallThree');
+  await asked('groupDiscardBtns');
+  expect(player.hand.nodes.length).toBe(17);
+  await h.until(() => player.hand.nodes.length === 20, 8000);
+});
+
 /** Whose words are read. */
 const said = () => ['playerSelf', 'playerRight', 'playerLeft'].filter((seat) => h.find(`${seat}/speek`));
 

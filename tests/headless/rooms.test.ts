@@ -11,7 +11,8 @@ import { sceneManager } from '../../src/ui/SceneManager';
 import { openClient } from './client';
 import { Friends } from './friends';
 
-const { h, server, scene } = await openClient({ isForeign: true });
+// This server counts the first hand while the friends still gather.
+const { h, server, scene } = await openClient({ isForeign: true, seed: 3 });
 await scene('hallScene', 30_000);
 const friends = new Friends(h, server);
 

@@ -122,6 +122,23 @@ test('where nobody has to beat a play, a player who could may pass, and all of i
   ]);
 });
 
+test('where three aces are a bomb, they beat what nothing else does', async () => {
+  Object.assign(coinTableRules, { mustPlay: 0, tripleABomb: 1 });
+  const straight = cards('♥3 ♥4 ♥5 ♥6 ♥7');
+  server.bot(1, { cards: straight });
+  server.bot(2, { cards: [] });
+  await sitDown({
+    hands: [
+      cards('♦4 ♣4 ♦5 ♣5 ♦9 ♣9 ♦10 ♣10 ♦J ♣J ♦Q ♣Q ♣1 ♥1 ♠1 ♠2'),
+      [...straight, ...cards('♠3 ♠4 ♠5 ♠6 ♠7 ♥9 ♥10 ♥J ♠J ♥Q ♠Q')],
+    ],
+  });
+  await asked('groupDiscardBtns');
+  await h.until(() => player.hand.raised.length === 3, 1000);
+  h.tap('btnDiscard');
+  await h.until(() => player.hand.nodes.length === 13, 3000);
+});
+
 test('the adventure card comes before the deal, and its multiplier stays', async () => {
   coinTableRules.adventureEnabled = 1;
   await sitDown({ seat: 0, adventure: cards('♠2')[0]! });

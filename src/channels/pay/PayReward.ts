@@ -54,16 +54,17 @@ class PayReward {
 
   private onPackDelivered({ data: { ack } }: RecvMessage<'cproto.PurchasePkgAck'>): void {
     msgCenter.notify(PACK_DELIVERED);
-    this.onDelivered(bought(ack.activity_id, ack.pkg_id), ack.items);
+    this.onDelivered(bought(ack.activity_id, ack.pkg_id || nextPack(ack.activity_id)), ack.items);
   }
 
   private onMember({ data: { ack } }: RecvMessage<'cproto.BuyMemberAck'>): void {
     this.onDelivered(bought(ActivityId.SUPER_MEMBER, ack.type), ack.bonus, WELCOME);
   }
 
-  /** None of them when it was bought on another device. The panel may have told it already. */
+  /** None of them when it was bought on another device. The panel may have told it already, or has yet to. */
   private onDelivered(sold: Purchase[], items: Counts, tips?: string): void {
-    if (!sold.at(-1)?.isTold) this.tell(sold, rewardList(items), tips);
+    const rewards = rewardList(items);
+    if (!sold.at(-1)?.isTold && (rewards.length > 0 || tips)) this.tell(sold, rewards, tips);
   }
 
   private onPackPanel({ data: { ack } }: RecvMessage<'cproto.ActPanelAck'>): void {
@@ -85,9 +86,9 @@ class PayReward {
   private tell(sold: Purchase[], rewards: Reward[], tips?: string): void {
     for (const each of sold) each.isTold = true;
     const purchase = sold.at(-1) ?? addPurchase({ phase: Phase.Delivered, isTold: true });
-    if (rewards.length > 0 || tips) purchase.award = { rewards, tips };
+    purchase.award = { rewards, tips };
     savePurchases();
-    if (purchase.award) msgCenter.notify(AWARD_CAME);
+    msgCenter.notify(AWARD_CAME);
   }
 }
 
@@ -97,6 +98,13 @@ function bought(activity: number, pack = 0): Purchase[] {
     resolveActivityIdByProduct(product) === activity &&
     (pack === 0 || [0, pack].includes(resolvePackageIdByProduct(product)));
   return purchases.filter((each) => isOwn(each) && each.phase !== Phase.Unpaid && isMeant(each.productId));
+}
+
+/** Which of its packs comes next, where the news of the delivery doesn't say it: one that is paid, or the newest. */
+function nextPack(activity: number): number {
+  const untold = bought(activity).filter(({ isTold }) => !isTold);
+  const next = untold.find(({ phase }) => phase === Phase.Paid || phase === Phase.Delivered) ?? untold.at(-1);
+  return resolvePackageIdByProduct(next?.productId ?? '');
 }
 
 function askPanel({ productId }: Purchase): void {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { PendingPurchases } from '../../core/defs/StorageKeyDef';
 import { installTestHost } from '../../core/testHost';
-import { addPurchase, isOwed, Phase, purchases, restorePurchases } from './purchases';
+import { addPurchase, isOpen, isOwed, Phase, purchases, restorePurchases } from './purchases';
 
 const DAY = 86_400_000;
 const pack = 'act_discount_2_30';
@@ -34,4 +34,10 @@ test.each([
   purchases.length = 0;
   addPurchase({ orderId: 'o-1', productId: pack, ...parts });
   expect(isOwed(pack)).toBe(!isFree);
+});
+
+test('the server is asked for what was paid until it knows, for anything else eight times', () => {
+  const asked = { orderId: 'o-1', queries: 8 };
+  const phases = [Phase.Paid, Phase.AtCashier, Phase.Left, Phase.Delivered];
+  expect(phases.filter((phase) => isOpen(addPurchase({ ...asked, phase })))).toEqual([Phase.Paid]);
 });

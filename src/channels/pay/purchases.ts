@@ -122,9 +122,12 @@ export const openPurchases = (): Purchase[] => purchases.filter((each) => isOwn(
 const mayBePaid = ({ phase, askedAt }: Purchase): boolean =>
   phase === Phase.Paid || (phase === Phase.AtCashier && (!askedAt || Math.abs(host.now() - askedAt) < DOUBT));
 
-/** Whoever bought this would pay twice, or for what another purchase rules out. */
-export const isOwed = (productId: string): boolean =>
-  purchases.some((each) => isOwn(each) && mayBePaid(each) && isSameOffer(each.productId, productId));
+/** Whoever bought this would pay twice, be it for the same order, or for what another purchase rules out. */
+export const isOwed = (productId: string, orderId = ''): boolean =>
+  purchases.some((each) => {
+    if (orderId && each.orderId === orderId) return mayBePaid(each) || each.phase === Phase.Delivered;
+    return isOwn(each) && mayBePaid(each) && isSameOffer(each.productId, productId);
+  });
 
 /** It is delivered, but what came with it has yet to be asked for. */
 export const isUntold = ({ phase, isTold, productId }: Purchase): boolean =>

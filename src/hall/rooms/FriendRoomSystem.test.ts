@@ -36,14 +36,16 @@ beforeEach(() => {
 const startAgain = () => msgCenter.notify(EventId.START_CLIENT_ACK);
 const leave = () => hear('cproto.GameExitAck', { data: { ack: { uid: 6 } } });
 
-test.each<[hands: number, what: string, left: number, come: () => void]>([
+// Some servers count the first hand while the friends still gather.
+test.each<[hand: number, what: string, left: number, come: () => void]>([
   [0, 'one leaves', 1, leave],
-  [1, 'one leaves', 2, leave],
-  [0, 'his line breaks', 0, startAgain],
-  [1, 'his line breaks', 2, startAgain],
-  [1, 'he comes in again', 2, () => enter(1001, 1)],
-  [1, 'he comes into another room', 0, () => enter(1002, 0)],
-])('with two players in his room, after %i hands, when %s, the player sees %i', (hands, _, left, come) => {
+  [1, 'one leaves', 1, leave],
+  [2, 'one leaves', 2, leave],
+  [1, 'his line breaks', 0, startAgain],
+  [2, 'his line breaks', 2, startAgain],
+  [2, 'he comes in again', 2, () => enter(1001, 2)],
+  [2, 'he comes into another room', 0, () => enter(1002, 0)],
+])('with two players in his room, before hand %i, when %s, the player sees %i', (hands, _, left, come) => {
   enter(1001, hands);
   for (const seat of [0, 1]) hear('cproto.TablePlayerAck', { data: { ack: { uid: 5 + seat, seat } } });
   expect(seated()).toBe(2);

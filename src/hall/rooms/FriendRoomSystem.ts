@@ -66,7 +66,7 @@ export class FriendRoomSystem {
   private forgetPlayers(): void {
     const table = roomTable();
     const room = table?.roomData;
-    if (!room || !userMatch.isFdTable || room.curGameCount > 0) return;
+    if (!room || !userMatch.isFdTable || table.hasBegun) return;
     for (const player of [...room.sitPlayerList]) room.removePlayerInfo(player);
     table.clearPlayer();
   }
@@ -102,8 +102,7 @@ export class FriendRoomSystem {
     const table = roomTable();
     if (!table?.roomData) return;
     const { nickName } = table.roomData.getPlayerInfo(ack.uid) ?? {};
-    const hasDealt = table.gameStart || table.roomData.curGameCount > 0;
-    if (!hasDealt) {
+    if (!table.hasBegun) {
       table.roomData.removePlayerInfo(ack);
       this.clearGamePlayerByUid(table, ack.uid);
     }

@@ -87,6 +87,18 @@ test('a vote lasts as long as the server says, whatever time the device has, and
   expect(table.dissolveEnd).toBe(dissolveEnd);
 });
 
+test('a vote without times lasts two minutes, and so does the next one', async () => {
+  const { timer } = await import('../../core/Timer');
+  const left = () => Math.round((table.dissolveEnd - timer.now) / 1000);
+  table.setDissolveInfo({ agreed: { 0: true } });
+  client.advance(20_000);
+  table.setDissolveInfo({ agreed: { 0: true, 1: false } });
+  expect([left(), table.dissolveInfo]).toMatchObject([100, { endtime: 120 }]);
+  table.clearDissolve();
+  table.setDissolveInfo({ agreed: { 1: true } });
+  expect(left()).toBe(120);
+});
+
 test.each([
   ['has as much left as its end is away', 40, 40],
   ['lasts as long as the server says where the device is ahead', -60, 120],

@@ -68,6 +68,9 @@ export interface EmoteCosts {
 /** So long after he was let in, a player hears what has happened before. */
 const ENTRY_MS = 5000;
 
+/** How long a vote lasts where the server doesn't say it. */
+const VOTE_SECONDS = 120;
+
 /** A vote to end a friend room. */
 export interface DissolveVote extends Partial<Omit<Reply<'cproto.GameDissolveAck'>, 'agreed'>> {
   /** By seat. */
@@ -369,13 +372,14 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
       this.clearDissolve();
       return;
     }
-    const { starttime = 0, endtime = 0 } = vote;
-    if (starttime !== this.dissolveStart)
-      this.dissolveEnd = timer.now + 1000 * this.voteSeconds(starttime, endtime);
+    const { starttime = 0 } = vote;
+    const endtime = vote.endtime || starttime + VOTE_SECONDS;
+    const isNew = starttime ? starttime !== this.dissolveStart : !this.dissolveInfo;
+    if (isNew) this.dissolveEnd = timer.now + 1000 * this.voteSeconds(starttime, endtime);
     this.dissolveStart = starttime;
     const votes = Object.entries(vote.agreed ?? {});
     const first = votes.find(([, hasAgreed]) => hasAgreed) ?? votes[0];
-    this.dissolveInfo = vote;
+    this.dissolveInfo = { ...vote, endtime };
     this.initiateDissovleSeat = vote.seat ?? Number(first?.[0] ?? this.initiateDissovleSeat);
     this.dissolveState = votes.some(([, hasAgreed]) => hasAgreed);
   }

@@ -45,6 +45,12 @@ export class UserInfo {
     return idOf(this.userId) !== 0;
   }
 
+  /** Another player signs in, who may be told only what he has. */
+  forget(): void {
+    this.nickName = '';
+    for (const balance of balances.values()) this[balance] = 0;
+  }
+
   /** Takes new totals. */
   Update(items: ItemCounts): void {
     for (const [id, count] of Object.entries(items)) {

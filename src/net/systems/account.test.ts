@@ -97,10 +97,13 @@ test.each<[unknown, string, number]>([
   expect(userinfo).toMatchObject({ avatarUrl, figureId, nickName: '' });
 });
 
-test('a message that names only what the player has leaves who he is', () => {
-  Object.assign(userinfo, { userId: '10001', nickName: 'Anna' });
+test('who is told only of what has changed keeps the rest, and another player has nothing of it', () => {
+  Object.assign(userinfo, { userId: '10001', nickName: 'Anna', sycee: 5 });
   client.receive('cproto.PlayerInfoAck', { items: { 1000: 9 } });
-  expect(userinfo).toMatchObject({ userId: '10001', nickName: 'Anna', coin: 9 });
+  client.receive('cproto.PlayerInfoAck', { uid: '10001', avatar: '3' });
+  expect(userinfo).toMatchObject({ userId: '10001', nickName: 'Anna', figureId: 3, coin: 9, sycee: 5 });
+  client.receive('cproto.LoginAck', { player_info: player });
+  expect(userinfo).toMatchObject({ userId: '12345', nickName: '', coin: 250, sycee: 0 });
 });
 
 const bag = [

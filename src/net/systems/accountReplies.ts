@@ -1,4 +1,5 @@
 import { GameConfig } from '../../core/GameConfig';
+import { sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
 import { backpackItemsToMap } from '../Api';
 import { fishTokenStore } from '../records/FishTokenStore';
@@ -32,8 +33,9 @@ const login =
   };
 
 function takePlayer({ uid, nickname, avatar, items, equipped }: Reply<'cproto.PlayerInfoAck'>): void {
+  if (!sameId(uid, userinfo.userId)) userinfo.forget();
   userinfo.userId = uid;
-  userinfo.nickName = nickname;
+  userinfo.nickName = nickname || userinfo.nickName;
   assign(userinfo, readAvatar(avatar));
   userinfo.Update(items);
   userinfo.equipped = equipped;

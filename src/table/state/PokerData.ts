@@ -131,7 +131,9 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   override setPlayerInfo(record: PlayerRecord): Player | undefined {
     if (!this.hasSeat(record.seat ?? 0)) return undefined;
-    const player = super.setPlayerInfo(record);
+    // Told again without his name, he keeps it.
+    const nickname = record.nickname || this.getPlayerInfoById(record.uid)?.nickName;
+    const player = super.setPlayerInfo({ ...record, nickname });
     if (player) moveToSeat(this, player);
     return player;
   }

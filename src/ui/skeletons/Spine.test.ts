@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { registerTable } from '../../assets/bundleTable';
 import { headless } from '../../engine/headless/headless';
 import { Node } from '../../engine/node';
@@ -8,6 +8,7 @@ import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
 import { playOnce } from './playOnce';
 import { SPINE_EVENTS, Spine } from './Spine';
+import { SpineSlotOverlay } from './SpineAttachmentUtil';
 
 const skeletonOf = (...animations: string[]) =>
   JSON.stringify({
@@ -95,4 +96,15 @@ test('a part of an animation ends at its end', async () => {
   spine.playAnimationEx('bomb.json', 'blast', false, 0.25, 0.5);
   await h.advance(300);
   expect(heard).toEqual(['complete']);
+});
+
+test('what others lay over a slot is shown in it, until they take it off', () => {
+  const slot = { show: vi.fn(), attachment: 'a picture' };
+  const skeleton = { findSlot: () => slot } as never;
+  const frame = { rect: { width: 40, height: 80 } } as never;
+  const options = { attachmentProp: { x: 3, scaleX: 2 }, centerOffset: { x: 4 }, needChangeSize: true };
+  SpineSlotOverlay.attach(null, skeleton, 'word', frame, options);
+  expect(slot.show).toHaveBeenCalledWith(frame, { x: 7, y: 0, scaleX: 2, width: 80, height: 160 });
+  SpineSlotOverlay.detach(skeleton);
+  expect(slot.attachment).toBeNull();
 });

@@ -224,8 +224,15 @@ export class Spine extends Component {
   getSlot(slot: string): SkeletonSlot | null {
     return this.skeleton?.findSlot(slot) ?? null;
   }
-  /** A whole texture in place of the slot's picture. */
-  changeSlot(slot: string, texture: Texture | null, scaleX = 1, scaleY = 1): void {
+  /** A whole texture in place of the slot's picture. Others give two numbers more, which mean nothing. */
+  changeSlot(
+    slot: string,
+    texture: Texture | null,
+    _x?: unknown,
+    _y?: unknown,
+    scaleX = 1,
+    scaleY = 1,
+  ): void {
     const found = this.getSlot(slot);
     const place = found?.place;
     if (!texture || !place) return;

@@ -4,7 +4,14 @@ import { holds } from '../../../table/holds';
 import { LIMIT } from '../../../table/TableParts';
 import { type TableEvents, TableView } from '../../../table/TableView';
 import { ddzSystem } from '../flow/DdzSystem';
-import { DdzSpringType, DdzWinnerRole, DdzCardType as Type, DdzViewEvents as View } from '../rules/DdzDef';
+import {
+  DdzGamePhase,
+  DdzSpringType,
+  DdzWinnerRole,
+  DdzCardType as Type,
+  DdzViewEvents as View,
+} from '../rules/DdzDef';
+import { guessType } from '../rules/patterns';
 import type { DdzData } from '../state/DdzData';
 import type { DdzViewPayloads } from '../state/ddzAcks';
 import { bombsIn } from './bombsIn';
@@ -87,6 +94,13 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       });
     },
 
+    // Before the first turn they are still hidden.
+    [View.BOTTOM]: (table, data) => {
+      if (data.phase !== DdzGamePhase.Playing) return;
+      table.drawHand(data);
+      table.drawCounts(data);
+    },
+
     [View.DOUBLE_REQUEST]: ({ decisions }, data) => decisions.show(data),
 
     [View.DOUBLE]: (table, data, { seat, doubled }) => {
@@ -106,8 +120,9 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       table.decisions.show(data, ALL_HELP); // the next question may have come before
       if (this.raisesFirst(View.PLAY, told, table.hand.nodes, hintOf(told.cardType))) return;
       const { seats, effects, hand } = table;
-      const { seat, cardType } = told;
+      const { seat } = told;
       const cards = data.getPlayer(seat)?.lastPlayCards ?? [];
+      const cardType = told.cardType || guessType(cards);
       table.drawPlay(data, seat);
       if (cards.length > 0) seats.hush(seat);
       else seats.sayPass(seat);

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
 import { handleAck, readAck } from '../../../table/flow/acks';
-import { StareGamePhase } from '../rules/StareDef';
+import { StareGamePhase, StareViewEvents } from '../rules/StareDef';
 import { StareData } from './StareData';
 import { stareAcks } from './stareAcks';
 
@@ -19,6 +19,14 @@ test.each([
   table.initRuleFromProperty(row.property);
   Object.assign(table, { startMultiple: row.start, bombMultiplier: row.bomb });
   expect(table.getDisplayMultiple(row.treasure)).toBe(row.shown);
+});
+
+test('a message without the multiplier leaves what the bombs have made of it', () => {
+  const table = new StareData(1, GameType.STARE);
+  said(table, 'PlayAck', { seat: 0, cards: [17, 33, 49], bomb_multiplier: 4 });
+  said(table, 'PlayAck', { seat: 1, cards: [], bomb_multiplier: 0 });
+  said(table, 'GameOverAck', { bomb_multiplier: 0 });
+  expect(table.bombMultiplier).toBe(4);
 });
 
 test('counts, chains and unseen cards follow the messages', () => {
@@ -50,6 +58,6 @@ test('counts, chains and unseen cards follow the messages', () => {
   expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([6, 6, 5]);
   // Who is asked before the draw is told stays so.
   Object.assign(table, { phase: StareGamePhase.Playing, currentActionSeat: 1 });
-  said(table, 'DrawAck', { draws: [{ seat: 0 }], wall_remain: 0 });
-  expect(table.phase).toBe(StareGamePhase.Playing);
+  const told = stareAcks['pb.SZDrawAck']!(table, { draws: [{ seat: 0 }], wall_remain: 0 });
+  expect([table.phase, told[StareViewEvents.DRAW]?.draws]).toEqual([StareGamePhase.Playing, []]);
 });

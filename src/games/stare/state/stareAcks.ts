@@ -79,11 +79,11 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
 
   'pb.SZDrawAck': (table, { draws = [], wall_remain: left = table.wallRemain - draws.length }) => {
     if (table.currentActionSeat < 0) table.phase = Phase.Drawing; // else somebody is asked already
-    const drawn = draws.map(({ seat = 0, card = 0 }) => ({ seat, card }));
+    const told = draws.map(({ seat = 0, card = 0 }) => ({ seat, card }));
     // A 0 is a card that only its owner sees, or none: how many have left the wall tells.
-    let hidden = table.wallRemain - Math.max(0, left) - drawn.filter(({ card }) => card !== 0).length;
+    let hidden = table.wallRemain - Math.max(0, left) - told.filter(({ card }) => card !== 0).length;
+    const drawn = told.filter(({ card }) => card !== 0 || hidden-- > 0);
     for (const { seat, card } of drawn) {
-      if (card === 0 && hidden-- <= 0) continue;
       const player = table.ensurePlayer(seat);
       player.handCount++;
       if (seat !== table.selfSeat) continue;
@@ -102,14 +102,11 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     return { [View.PLAY_REQUEST]: { seat, requestid, lead, canPass, timeoutSec } };
   },
 
-  'pb.SZPlayAck': (
-    table,
-    { seat = 0, cards: played = [], card_type: cardType = 0, bomb_multiplier = table.bombMultiplier },
-  ) => {
+  'pb.SZPlayAck': (table, { seat = 0, cards: played = [], card_type: cardType = 0, bomb_multiplier }) => {
     const cards = orderPlayCards(played);
     const player = table.play(seat, cards, cardType);
     if (table.currentActionSeat < 0) table.lead = false; // until the next request
-    table.bombMultiplier = bomb_multiplier;
+    table.bombMultiplier = bomb_multiplier || table.bombMultiplier;
     if (cards.length > 0) {
       if (seat === table.bankerSeat) table.dealerTakeOutNum++;
       // The dealer's opening play doesn't free him; his second one does.
@@ -139,9 +136,9 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     } = ack;
     table.end(Phase.Over, results);
     table.winnerSeat = ack.winner_seat ?? 0;
-    table.bombMultiplier = ack.bomb_multiplier ?? table.bombMultiplier;
-    table.treasureMultiplier = ack.treasure_multiplier ?? table.treasureMultiplier;
-    table.treasureType = ack.treasure_type ?? table.treasureType;
+    table.bombMultiplier = ack.bomb_multiplier || table.bombMultiplier;
+    table.treasureMultiplier = ack.treasure_multiplier || table.treasureMultiplier;
+    table.treasureType = ack.treasure_type || table.treasureType;
     for (const { seat = 0, cards } of results) if (cards) table.openHand(seat, cards);
     const { winnerSeat, bombMultiplier, treasureMultiplier, treasureType } = table;
     const outcome = { winnerSeat, bombMultiplier, treasureMultiplier, treasureType };

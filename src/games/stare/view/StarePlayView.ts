@@ -64,7 +64,7 @@ export class StarePlayView extends TableView<StareTable, StareData, StareViewPay
 
     [View.DRAW]: (table, data, { draws }) => {
       const own = draws.filter(({ seat, card }) => seat === data.selfSeat && card !== 0);
-      StareAudio.playDraw(own.length > 0);
+      if (draws.length > 0) StareAudio.playDraw(own.length > 0);
       table.seats.hidePasses();
       table.seats.refresh();
       table.bar.drawWall(data);
