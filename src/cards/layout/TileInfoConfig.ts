@@ -122,9 +122,10 @@ const huLayoutInfo: PlaceTable = {
   })),
 };
 
+/** That of the player opposite stands beside his head, so that the stakes can be read. */
 const bigDiscardLayoutInfo: PlaceTable = {
   [SIDE_LEFT]: places(1, () => [240, 440, 2100]),
-  [SIDE_OPPOSITE]: places(1, () => [640, 570, 1300]),
+  [SIDE_OPPOSITE]: places(1, () => [862, 590, 1300]),
   [SIDE_RIGHT]: places(1, () => [1040, 440, 2100]),
 };
 

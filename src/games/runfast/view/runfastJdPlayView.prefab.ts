@@ -29,7 +29,7 @@ export default tableForThree('runfastJdPlayView', {
     facts: [node('QiyuGlow', { x: 80 }, [skeleton('qyfp_glow.json')])],
     counter: node(
       'runfastJpq',
-      { ...hidden, scale: 1.2 },
+      { ...hidden, y: -6, scale: 1.2 },
       [comp(RunfastJpqBar), sprite('runfast_jpq_holderlist.png')],
       ranks.map((rank, i) => node(rank, { x: 34.1 * i - 204.6, y: -11 }, [sprite('runfast_jpq_num_4.png')])),
     ),

@@ -121,8 +121,8 @@ export class StareTurn {
       if (!hasChosen) hand.raise(cards);
       this.isFixed = isOnly;
       hasChoice = !isOnly;
+      this.guide(asked);
     }
-    if (hasChoice) this.guide(asked);
     this.startClock(hasChoice ? data.turnSeconds : NO_CHOICE);
     // He may still think about it: the server waits as for any other play.
     if (!hasChoice) this.later(NO_CHOICE, () => this.startClock(data.turnSeconds));
@@ -143,6 +143,7 @@ export class StareTurn {
       StareCardNode.setDisable(node, grey.has(StareCardNode.getCard(node)!));
   }
 
+  /** How a play is answered, for who hasn't done it yet. */
   private guide({ handCards }: Asked): void {
     const hand = toStareCards(handCards);
     const { tips } = this.table;

@@ -1,7 +1,8 @@
 import { Component } from '../../../../engine/component';
+import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
-import type { Sprite } from '../../../../engine/sprite';
-import { Button } from '../../../../engine/widgets/Button';
+import { Sprite } from '../../../../engine/sprite';
+import type { Button } from '../../../../engine/widgets/Button';
 import type { GUANDAN_CARD_SUIT as Suit } from '../../rules/GuandanCardDefine';
 import { GuandanLockState } from '../../rules/GuandanDef';
 import { GuandanUiAtlas } from '../cards/GuandanUiAtlas';
@@ -15,10 +16,10 @@ const DIMMED = 120;
 export class GuandanViewBottomButton extends Component {
   // From the prefab.
   /** By suit. */
-  suits!: readonly Sprite[];
-  lock!: Sprite;
+  suits!: readonly Button[];
+  lock!: Node;
   /** Releases the locked groups, as long as there are any. */
-  arrange!: Sprite;
+  arrange!: Node;
 
   onFlush: (suit: Suit) => void = () => {};
   onLock: () => void = () => {};
@@ -26,27 +27,29 @@ export class GuandanViewBottomButton extends Component {
 
   override onLoad(): void {
     for (const [suit, { node }] of this.suits.entries()) node.on('click', () => this.onFlush(suit), this);
-    this.lock.node.on('click', () => this.onLock(), this);
-    this.arrange.node.on('click', () => this.onQuickArrange(), this);
+    this.lock.on('click', () => this.onLock(), this);
+    this.arrange.on('click', () => this.onQuickArrange(), this);
   }
 
   /** Lights the suits of which the hand has a straight flush. */
   setStraightFlushSuits(suits: readonly Suit[]): void {
-    for (const [suit, sprite] of this.suits.entries()) {
+    for (const [suit, button] of this.suits.entries()) {
       const isLit = suits.includes(suit);
-      GuandanUiAtlas.apply(sprite, `${suitPictures[suit]}_${isLit ? '002' : '001'}.png`);
-      sprite.node.opacity = isLit ? 255 : DIMMED;
-      sprite.node.requireComponent(Button).interactable = isLit;
+      draw(button.node, `${suitPictures[suit]}_${isLit ? '002' : '001'}.png`);
+      button.node.opacity = isLit ? 255 : DIMMED;
+      button.interactable = isLit;
     }
   }
 
   setLockButtonState(state: GuandanLockState): void {
-    this.lock.node.active = state !== GuandanLockState.Quick;
+    this.lock.active = state !== GuandanLockState.Quick;
     const isArranged = state !== GuandanLockState.NONE;
-    GuandanUiAtlas.apply(this.arrange, isArranged ? 'guandan_btn_jiesuo.png' : 'guandan_btn_yjlp.png');
+    draw(this.arrange, isArranged ? 'guandan_btn_jiesuo.png' : 'guandan_btn_yjlp.png');
   }
 
   setVisible(isOn: boolean): void {
     this.node.active = isOn;
   }
 }
+
+const draw = (button: Node, picture: string) => GuandanUiAtlas.apply(button.child('face', Sprite), picture);

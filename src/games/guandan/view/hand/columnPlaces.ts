@@ -6,8 +6,8 @@ import { GuandanCardView } from '../cards/GuandanCardView';
 const WIDEST_GAP = 102;
 /** The first and the last column together stay so far from the layer's sides. */
 const MARGINS = 240 + WIDEST_GAP;
-export const LOWEST = 58 + GuandanCardView.HEIGHT / 2;
-export const ROW_GAP = 42;
+export const LOWEST = 66 + GuandanCardView.HEIGHT / 2;
+export const ROW_GAP = 40;
 /** Higher columns close up, so that none is higher than one of five. */
 const HIGHEST = 4 * ROW_GAP;
 

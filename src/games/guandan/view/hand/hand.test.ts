@@ -130,7 +130,7 @@ test('a group locked by hand is taken up as a whole, and put back alone', async 
   await h.advance(300);
   expect(shown()).toEqual(['5♠', '4♠', expect.stringMatching(/^(\S+ ?){6}$/)]);
   const heights = columns()[2]!.map(({ y }) => y);
-  expect(heights.slice(1).map((y, i) => y - heights[i]!)).toEqual([28, 42, 28, 42, 28]); // each rank is whole once
+  expect(heights.slice(1).map((y, i) => Math.round(y - heights[i]!))).toEqual([27, 40, 27, 40, 27]); // each rank is whole once
   touch(on(2, 3));
   expect(selected().split(' ')).toHaveLength(6);
   touch(on(0, 0));

@@ -1,6 +1,6 @@
 import { comp, type NodeSpec, node, ref } from '../../../../engine/prefab';
-import { Sprite, sprite } from '../../../../engine/sprite';
-import { button } from '../../../../engine/widgets/Button';
+import { sprite } from '../../../../engine/sprite';
+import { Button, button } from '../../../../engine/widgets/Button';
 import { align } from '../../../../engine/widgets/Widget';
 import { fillScreen } from '../../../../ui/fullScreen';
 import { GuandanHandLayer } from './GuandanHandLayer';
@@ -13,19 +13,23 @@ export const handNode: NodeSpec = node(
   [comp(GuandanHandLayer), fillScreen()],
 );
 
+/** There is no room for larger pictures: fingers also hit it on the lower ends of the cards. */
+const low = (name: string, x: number, width: number, picture: string): NodeSpec =>
+  node(name, { x, y: 4, width, height: 72 }, [button()], [node('face', { y: -4 }, [sprite(picture)])]);
+
 const suitButton = (name: string, x: number, picture: string): NodeSpec =>
-  node(name, { x }, [sprite(`guandan_icon_ths_${picture}_001.png`), button()]);
+  low(name, x, 80, `guandan_icon_ths_${picture}_001.png`);
 
 export const bottomBarNode: NodeSpec = node(
   'viewBottomButton',
-  { y: -330, width: 1060, height: 56, active: false },
+  { y: -324, width: 1060, height: 56, active: false },
   [
     comp(GuandanViewBottomButton, {
-      suits: ['diamonds', 'clubs', 'hearts', 'spades'].map((suit) => ref(suit, Sprite)),
-      lock: ref('btnLock', Sprite),
-      arrange: ref('btnQuickArrange', Sprite),
+      suits: ['diamonds', 'clubs', 'hearts', 'spades'].map((suit) => ref(suit, Button)),
+      lock: ref('btnLock'),
+      arrange: ref('btnQuickArrange'),
     }),
-    align({ bottom: 2 }),
+    align({ bottom: 8 }),
   ],
   [
     node('nodeFlush', { x: -330 }, [sprite('guandan_bg_ths.png')]),
@@ -33,7 +37,7 @@ export const bottomBarNode: NodeSpec = node(
     suitButton('hearts', -370, 'hongtao'),
     suitButton('clubs', -290, 'meihua'),
     suitButton('diamonds', -210, 'fangkuai'),
-    node('btnLock', { x: 322 }, [sprite('guandan_btn_suopai.png'), button()]),
-    node('btnQuickArrange', { x: 470 }, [sprite('guandan_btn_yjlp.png'), button()]),
+    low('btnLock', 322, 140, 'guandan_btn_suopai.png'),
+    low('btnQuickArrange', 470, 156, 'guandan_btn_yjlp.png'),
   ],
 );

@@ -33,7 +33,7 @@ export class TingViewSmall extends BaseComponent {
     if (tiles.length === 0) return;
     giveBackRow(this.tileViews_);
     for (const tile of tiles) {
-      const view = newWaitTile(tile, `${tile.fan} 倍`, -55);
+      const view = newWaitTile(tile, `${tile.fan} 倍`, -75);
       if (!view) continue;
       assign(view.node, { scale: SCALE, y: 10 });
       this.tileGroupView_.addChild(view.node);

@@ -3,24 +3,28 @@ import { type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { layout } from '../../../../engine/widgets/Layout';
+import { align } from '../../../../engine/widgets/Widget';
+import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
 
 const hidden = { active: false };
 const plate = sprite('ui_box.png', { type: 'sliced' });
+/** Under the words of the player to the right, beside his tiles. */
+const besideTiles = () => align({ right: 0, centerY: -16 });
 
 /** Lies over the table, and not over the own hand. */
 export const tingInfoLayer: NodeSpec = node(
   'tingInfoLayer',
-  {},
-  [],
+  wholeScreen,
+  [fillScreen()],
   [
     node('touchNode', { y: 80, width: 1600, height: 560, ...hidden }),
-    node('tingBtn', { x: 590, y: -160, scale: 0.85, ...hidden }, [sprite('ting_button.png'), button()]),
+    node('tingBtn', { scale: 0.85, ...hidden }, [sprite('ting_button.png'), button(), besideTiles()]),
     // In its place once the hand is called.
     node(
       'btn_auto_hu',
-      { x: 590, y: -160, width: 96, height: 96, ...hidden },
-      [sprite('auto_win.png'), button()],
+      { scale: 0.85, ...hidden },
+      [sprite('auto_win.png'), button(), besideTiles()],
       [node('select', hidden, [sprite('auto_win_on.png')])],
     ),
     // Grows upwards from above the hand.
@@ -36,10 +40,10 @@ export const tingInfoLayer: NodeSpec = node(
     ),
     node(
       'tingViewSmall',
-      { x: -176, y: -196, ...hidden },
+      { x: -176, y: -190, ...hidden },
       [],
       [
-        node('tileGroupView', { x: -224, anchorX: 0, height: 98 }, [
+        node('tileGroupView', { x: -224, anchorX: 0, height: 112 }, [
           plate,
           layout({ spacingX: 6, paddingLeft: 8, paddingRight: 8, fitsContent: true, countsScale: true }),
         ]),

@@ -10,12 +10,12 @@ export default waitingPrefab('GuanDanFdRoomView', {
   places: [{ ...atLeft, y: -200, bottom: 105 }, { ...atRight, y: 84 }, { y: 296 }, { ...atLeft, y: 84 }],
   boardY: -4,
   tools: [
-    ...roomTools({ right: 10, bottom: 18 }, { right: 10, bottom: 102 }),
+    ...roomTools({ right: 24, bottom: 22 }, { right: 24, bottom: 102 }),
     // As wide as the own cards leave it.
     node(
       'jushudi',
       { width: 104, height: 26 },
-      [align({ right: 8, bottom: 178 })],
+      [align({ right: 18, bottom: 178 })],
       [node('txt', { x: 52, anchorX: 1, color: ink.cream }, [richText({ fontSize: 20, bold: true })])],
     ),
   ],

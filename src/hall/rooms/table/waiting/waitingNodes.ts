@@ -16,8 +16,8 @@ import { FdRoomPlayerView } from './FdRoomPlayerView';
 import { FdRoomView } from './FdRoomView';
 import { ShareCard } from './ShareCard';
 
-/** From the edge of the table to a seat, as wide as those of the tables. */
-const EDGE = 30;
+/** From the edge of the screen to a seat, so that its name stays off the table's rim. */
+const EDGE = 34;
 const size = { width: 110, height: 110 };
 
 const opacity: Key[] = [
@@ -63,7 +63,7 @@ const seatNode = (seat: number): NodeSpec =>
       ),
       node(
         'nickbg',
-        { y: -84, width: 146, height: 58, active: false },
+        { y: -84, width: 140, height: 58, active: false },
         [sprite('ui_box.png', { type: 'sliced' })],
         [
           node('lblname', { y: 13, width: 138, height: 26, color: ink.cream }, [
