@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { Done } from '../../engine/bundle';
 import { TableState } from '../records/GameData';
-import { testClient } from '../testClient';
+import { base64, testClient, typed } from '../testClient';
 import { testGame } from '../testGame';
 
 let client: Awaited<ReturnType<typeof testClient>>;
@@ -505,9 +505,71 @@ test.each([
   },
 );
 
+describe('whose hand goes on when his line is back', () => {
+  const hear = (seat: number) =>
+    client.receive('cproto.TableMsgAck', { msg: base64({ ack: typed('pb.DdzPlayRequestAck', { seat }) }) });
+  const left = () => game.log.filter((line) => line.startsWith('leave')).length;
+  beforeEach(() => {
+    sitDown();
+    game.gameData!.selfSeat = 2;
+    client.receive('cproto.GameBeginAck');
+    client.advance(20);
+    breakLine();
+    client.networkNewMgr.pauseHeartbeat();
+    start();
+  });
+
+  test('has time until a busy table lets him in', () => {
+    for (let i = 0; i < 10; i++) {
+      refuse();
+      client.advance(1900);
+    }
+    keep();
+    client.advance(20_000);
+    expect(left()).toBe(0);
+  });
+
+  test.each([
+    ['he', 2, 0],
+    ['somebody else', 1, 1],
+  ])('has his seat, whatever the table answers, if %s is asked to play', (_, seat, count) => {
+    refuse();
+    hear(seat);
+    client.advance(20_100);
+    expect(left()).toBe(count);
+  });
+
+  test('reads in the lobby that the table is silent, and is led back when it answers after all', () => {
+    client.advance(20_100);
+    beat();
+    expect([left(), toast()]).toEqual([1, '牌桌没有回应，请重试']);
+    client.scene.isGameScene = false;
+    keep();
+    client.advance(100);
+    expect(game.log.at(-1)).toBe('enter 701');
+  });
+});
+
+test('who waits for opponents when some match is called off asks his table whether it is his', () => {
+  sitDown();
+  gameSystem.reqEnterMatch();
+  keep();
+  requests();
+  client.receive('cproto.SignoutAck');
+  expect(names().filter((name) => name === 'EnterGameReq')).toHaveLength(2);
+  refuse();
+  client.advance(5100);
+  expect(game.log.at(-1)).toMatch(/^leave/);
+});
+
 test.each([
   ['says nothing for longer than a turn can last: it is asked', () => {}, ['EnterGameReq']],
   ['goes on: it is left alone', () => client.receive('cproto.GameBeginAck'), []],
+  [
+    'is named once more, and goes on: it is left alone',
+    () => [start(), client.receive('cproto.GameBeginAck')],
+    [],
+  ],
 ])('a table in mid-hand %s', (_, say, asked) => {
   sitDown();
   client.networkNewMgr.pauseHeartbeat();
@@ -545,6 +607,7 @@ test.each([
   ]);
   client.advance(20);
   expect(rests).toHaveLength(1); // the result opens, if it isn't there
+  expect(toast()).toBe(deed.startsWith('has asked') ? '续局请求可能没有送达，请重试' : undefined);
 });
 
 test('whose line breaks again before he hears how his hand has ended asks once more, and then no more', () => {

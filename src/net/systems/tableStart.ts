@@ -7,6 +7,7 @@ import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
+import { showToast } from '../notices';
 import { GameState, TableState } from '../records/GameData';
 import { MatchInfo, type MatchStart } from '../records/MatchInfo';
 import type { StageInfo } from '../records/stage';
@@ -37,6 +38,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   }
   const match = userMatch.lead(start);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
+  if (playsAt(match)) return;
   const table = gameSystemMgr.curGameSystem?.gameData;
   if (match.isBetweenHands) table?.missEnd();
   msgCenter.notify(EventId.START_CLIENT_ACK);
@@ -67,6 +69,10 @@ function isElsewhere(match: MatchInfo): boolean {
   return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
 }
 
+/** He has missed nothing there since his line is open: to be let in once more would only cost him his turn. */
+const playsAt = ({ tableid }: MatchInfo) =>
+  sceneManager.isAtTable && way.phase === Phase.There && userMatch.isPlaying && tableid !== 0;
+
 const isOffered = ({ matchType, gameType }: MatchInfo) =>
   matchType !== MatchType.UNKNOWN &&
   (gameSystemMgr.hasGameSystem(gameType) || gameSystemMgr.hasGameFlag(gameType));
@@ -91,6 +97,11 @@ const leads = {
   },
   /** He has said that he stays, on a line that broke before the answer. */
   lostStay: ({ matchId, server_id }) => gameSystem.reqContinueGame(matchId, server_id),
+  /** The same, and his last table is named: he may have to say so again, or has his next hand there. */
+  doubtfulStay() {
+    showToast('续局请求可能没有送达，请重试');
+    gameSystem.reqEnterMatch();
+  },
   /** His own, which knows how his hand goes on, or has ended without him. */
   sameTable: () => gameSystem.reqEnterMatch(),
   /** He waits for opponents as before, or looks at an outcome that leads him on. */
@@ -106,7 +117,7 @@ function meaningOf(match: MatchInfo): keyof typeof leads {
   if (!isOffered(match)) return 'notOffered';
   if (isBetweenHands && way.isStayLost) return 'lostStay';
   if (isBetweenHands && way.phase === Phase.Hoping) return 'nothingNew';
-  if (isCoinTable && way.isStaying && !(way.isStayLost && isLast)) return 'nextTable';
+  if (isCoinTable && way.isStaying) return way.isStayLost && isLast ? 'doubtfulStay' : 'nextTable';
   if (!table) return 'newTable';
   if (table.gameState === GameState.InGame && !isBetweenHands) return 'sameTable';
   // His next one is loading already, behind the last one.

@@ -20,8 +20,9 @@ export function leaveTable(isSending = false, reason = TABLE_OVER): void {
   else tell();
 }
 
-/** The table doesn't answer any more. Whoever misses the end of a friend room still wants to know how he stood. */
-export function leaveSilentTable(refusal: string): void {
+/** The table doesn't let him in any more. Whoever misses the end of a friend room still wants to know how he stood. */
+export function leaveClosedTable(reason = TABLE_OVER): void {
   const points = userMatch.isFdTable && tableOnScreen()?.getSelfPlayerInfo()?.getScore();
-  leaveTable(false, points ? `牌局已结束，断线前您的总积分为${points}` : refusal || undefined);
+  const [cause] = reason.split('，');
+  leaveTable(false, points ? `${cause}，断线前您的总积分为${points}` : reason);
 }

@@ -1,19 +1,21 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
-import type { RecvMessage } from '../../connection/envelope';
+import { type Body, messageName, type RecvMessage } from '../../connection/envelope';
+import { unwrapGameAck } from '../../queue/unwrapGameAck';
 import { GameState, TableState } from '../../records/GameData';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
+import { enterStartedMatch } from '../gameEntry';
 import { onLineLost } from '../onLineLost';
 import { tellGame } from '../requests';
 import { TABLE_OVER, tableOnScreen } from './leaveTable';
 import { Phase, way } from './way';
 
-/** From its first refusal until the table lets the player in. */
+/** By then the table lets him in, or never. */
 const REFUSAL_LIMIT = 5000;
-/** As long as the client may need to find out whether the server knows him: his hand goes on. */
-const STRANGER_LIMIT = 20_000;
+/** His hand goes on: as long as a service may be slow, or the client need to find out whether the server knows him. */
+const HAND_LIMIT = 20_000;
 /** A table may hear late of his login: it's asked again after so long. */
 const REFUSAL_PAUSE = 1500;
 /** Longer than any turn outside friend rooms. The server may have given the seat away, and its word of that was lost. */
@@ -21,7 +23,7 @@ const SILENCE = 90_000;
 
 /**
  * What a table says first, to whoever comes in the middle of a hand too. Its plays may still come when he has lost his
- * seat.
+ * seat, but no question to him.
  */
 const answers = ['cproto.EnterGameAck', 'cproto.TablePlayerAck'];
 /** A hand begins, or has begun without him. Some servers deal the next one at the same table, and name none. */
@@ -29,10 +31,14 @@ const handBegins = ['cproto.GameBeginAck', 'cproto.HisBeginAck'];
 
 /** The player's seat: he asks for it whenever he comes to a table, and until that lets him in. */
 class OwnSeat {
+  /** From its first refusal until the table lets the player in. */
+  private patience = REFUSAL_LIMIT;
+
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.onSeat);
     for (const name of handBegins) msgCenter.on(name, this, this.onHand);
     for (const name of ['cproto.TableMsgAck', ...handBegins]) msgCenter.on(name, this, this.onWord);
+    msgCenter.on('cproto.EnterGameAck', this, this.onLateSeat);
     onLineLost(this, () => timer.clear(this, this.askSilentTable));
     msgCenter.on('cproto.ErrorAck', this, this.onError);
     // He reads of it when the table stays closed to him.
@@ -42,7 +48,8 @@ class OwnSeat {
     );
   }
 
-  ask(): void {
+  /** `isCalledAway`: he may have lost it. */
+  ask(isCalledAway = false): void {
     const match = userMatch.current;
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (!match || !table) return;
@@ -51,8 +58,11 @@ class OwnSeat {
     const isKnown = Number(table.productId) > 0;
     const searching = isKnown ? Phase.Hoping : Phase.Searching;
     way.enter(match.isBetweenHands && !table.gameStart ? searching : Phase.Entering);
+    const isHandOn = userMatch.isPlaying && !isCalledAway;
+    this.patience = isHandOn ? HAND_LIMIT : REFUSAL_LIMIT;
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
     if (match.tableid === 0 && match.hasStages()) way.setLimit(0);
+    else if (isHandOn) way.setLimit(HAND_LIMIT);
     this.tellTable();
   }
 
@@ -61,7 +71,7 @@ class OwnSeat {
     const state = gameSystemMgr.curGameSystem?.gameData?.gameState;
     const awaitsHand = state === GameState.None && userMatch.current?.tableid !== 0 && !way.isStaying;
     const isExpected = state === GameState.InGame || awaitsHand;
-    if (isExpected) this.ask();
+    if (isExpected) this.ask(true);
     return isExpected;
   }
 
@@ -80,13 +90,19 @@ class OwnSeat {
     way.enter(userMatch.current?.isZyzMatch() ? next : Phase.There);
   }
 
+  /** He was led away, and his hand goes on. */
+  private onLateSeat(): void {
+    if (way.phase === Phase.ShutOut) enterStartedMatch();
+  }
+
   private onHand(): void {
     if (way.isStaying || way.phase === Phase.Entering || way.phase === Phase.Gathering)
       way.enter(Phase.There);
   }
 
-  private onWord(): void {
+  private onWord({ data }: RecvMessage): void {
     timer.once(SILENCE, this, this.askSilentTable);
+    if (way.phase === Phase.Entering && isAsked(data.ack)) this.onHand();
   }
 
   private askSilentTable(): void {
@@ -96,7 +112,7 @@ class OwnSeat {
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
     if (!this.isRefusal(id)) return;
-    if (!way.refusal) way.setLimit(isForStranger(data.ack) ? STRANGER_LIMIT : REFUSAL_LIMIT);
+    if (!way.refusal) way.setLimit(isForStranger(data.ack) ? HAND_LIMIT : this.patience);
     way.refusal = data.ack.message || TABLE_OVER;
     timer.once(REFUSAL_PAUSE, this, this.askAgain);
   }
@@ -109,6 +125,15 @@ class OwnSeat {
   private isRefusal(id: number): boolean {
     return way.phase === Phase.Entering && id === 0;
   }
+}
+
+/** Whether the table asks the player for a decision. */
+function isAsked(tableAck: Body): boolean {
+  const system = gameSystemMgr.curGameSystem;
+  const ack = system?.readMsg(unwrapGameAck(tableAck) ?? {});
+  if (!messageName(ack).endsWith('RequestAck')) return false;
+  const { seat = 0, seats = [seat] } = ack as { seat?: number; seats?: number[] };
+  return seats.includes(system?.gameData?.selfSeat ?? -1);
 }
 
 export const ownSeat = new OwnSeat();

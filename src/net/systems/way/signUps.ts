@@ -7,6 +7,7 @@ import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
 import { onLogin } from '../onLogin';
 import { onOtherPlayer } from '../onOtherPlayer';
 import { ask } from '../requests';
+import { ownSeat } from './ownSeat';
 import { Phase, way } from './way';
 
 export type SignUp = [matchType: string, matchid: Id, serverid: string];
@@ -77,8 +78,10 @@ class SignUps {
     if (way.phase === Phase.SigningUp && way.awaits(id) && isCoinTable(this.last)) this.coinTable = null;
   }
 
-  /** Without a request the match is called off. The former table of who has taken another one is no matter here. */
+  /** Without a request a match is called off. The former table of who has taken another one is no matter here. */
   private onSignedOut({ id }: RecvMessage<'cproto.SignoutAck'>): void {
+    // Whether it's that of the table where he waits for opponents, the table knows.
+    if (id === 0 && way.phase === Phase.Gathering) ownSeat.ask();
     const isWaiting = way.phase === Phase.Promised || way.phase === Phase.SigningOut;
     if (!isWaiting || (id !== 0 && !way.awaits(id))) return;
     this.coinTable = null;

@@ -20,7 +20,7 @@ import { userMatch } from '../../records/UserMatch';
 import { gameSystemMgr } from '../GameSystemManager';
 import { onLineLost } from '../onLineLost';
 import { onLogin } from '../onLogin';
-import { leaveSilentTable, leaveTable, tableOnScreen } from './leaveTable';
+import { leaveClosedTable, leaveTable, tableOnScreen } from './leaveTable';
 
 /** What the player waits for between the lobby and a hand of cards. */
 export enum Phase {
@@ -40,6 +40,8 @@ export enum Phase {
   Reloading,
   /** The table's own word that he has his seat. */
   Entering,
+  /** The same, back in the lobby: it has come too late, or may never come. */
+  ShutOut,
   /** At a coin table: the other players, without whom nobody deals. */
   Gathering,
   /** At a coin table: the answer to whether he may play on. Its result stays open until then, with its way out. */
@@ -74,6 +76,8 @@ const QUESTION_MS = 10_000;
 /** The word comes with the end of the hand, or never. */
 const REST_LIMIT = 3000;
 
+const TABLE_SILENT = '牌桌没有回应，请重试';
+
 const { LOADING, ZUZHUO } = EnumLoadingType;
 const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.There]: {},
@@ -92,10 +96,11 @@ const waits: Readonly<Record<Phase, Wait>> = {
   },
   // Its code, its start node and its scene, each of which the loader gives up after a minute, with a word.
   [Phase.Loading]: { limit: 3 * SCENE_PATIENCE, card: LOADING, onLate: turnBack },
-  [Phase.Reloading]: { card: LOADING, onLate: () => turnBack('牌桌没有回应，请重试') },
-  [Phase.Entering]: { limit: 10_000, onLate: leaveUnlessOver },
+  [Phase.Reloading]: { card: LOADING, onLate: () => turnBack(TABLE_SILENT) },
+  [Phase.Entering]: { limit: 10_000, onLate: () => leaveUnlessOver(way.refusal || TABLE_SILENT) },
+  [Phase.ShutOut]: {},
   [Phase.Gathering]: { limit: OPPONENTS_LIMIT, onLate: askUnlessDealt },
-  [Phase.Staying]: { onLate: () => leaveSilentTable(way.refusal) },
+  [Phase.Staying]: { onLate: leaveClosedTable },
   [Phase.Searching]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
   [Phase.Hoping]: { limit: OPPONENTS_LIMIT, onLate: askForPatience },
   [Phase.Resting]: { limit: REST_LIMIT, onLate: rest },
@@ -108,11 +113,11 @@ function turnBack(reason = ''): void {
 }
 
 /** A result leads the player on. That of a match may have waited for the last hand's show. */
-function leaveUnlessOver(): void {
+function leaveUnlessOver(reason?: string): void {
   const table = tableOnScreen();
   if (table?.state === TableState.Result && userMatch.current?.isZyzMatch()) rest();
   else if (table?.isMatchOver) way.enter(Phase.There);
-  else leaveSilentTable(way.refusal);
+  else leaveClosedTable(reason);
 }
 
 /** He may have come back to a hand, or to its result. */
@@ -257,11 +262,12 @@ class Way {
     this.enter(this.phase, request);
   }
 
-  /** He leaves his table, whatever he has waited for there. Without a request the server knows. */
+  /** He leaves his table, whatever he has waited for there. Without a request he is led away, or the server knows. */
   leave(request = 0): void {
-    const phase = request && this.isStaying ? Phase.Leaving : Phase.There;
+    const wished = this.isStaying ? Phase.Leaving : Phase.There;
+    const led = this.phase === Phase.Entering ? Phase.ShutOut : Phase.There;
     userMatch.isSeated = false;
-    this.enter(phase, request);
+    this.enter(request ? wished : led, request);
   }
 
   /** The match has a table for him that he no longer wants. */
