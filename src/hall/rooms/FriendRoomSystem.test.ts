@@ -4,7 +4,7 @@ import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { EventId } from '../../core/defs/EventDef';
 import { GameType } from '../../core/defs/GameDef';
 import { installTestHost } from '../../core/testHost';
-import { GameData } from '../../net/records/GameData';
+import { GameData, TableState } from '../../net/records/GameData';
 import { MatchInfo } from '../../net/records/MatchInfo';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
@@ -34,6 +34,13 @@ beforeEach(() => {
 });
 
 const startAgain = () => msgCenter.notify(EventId.START_CLIENT_ACK);
+/** He has yet to hear how the hand goes on when it breaks again. */
+function breakTwice(): void {
+  table.begin('game');
+  table.isNormalState = false;
+  table.enter(TableState.Waiting);
+  startAgain();
+}
 const leave = () => hear('cproto.GameExitAck', { data: { ack: { uid: 6 } } });
 
 // Some servers count the first hand while the friends still gather.
@@ -43,6 +50,7 @@ test.each<[hand: number, what: string, left: number, come: () => void]>([
   [2, 'one leaves', 2, leave],
   [1, 'his line breaks', 0, startAgain],
   [2, 'his line breaks', 2, startAgain],
+  [1, 'his line breaks twice in that hand', 2, breakTwice],
   [2, 'he comes in again', 2, () => enter(1001, 2)],
   [2, 'he comes into another room', 0, () => enter(1002, 0)],
 ])('with two players in his room, before hand %i, when %s, the player sees %i', (hands, _, left, come) => {

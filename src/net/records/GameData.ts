@@ -213,7 +213,7 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
 
   /** The friends have begun to play. Before that, the server may count the first hand already. */
   get hasBegun(): boolean {
-    return this.gameStart || (this.roomData?.isAtleastPlayOnce() ?? false);
+    return this.gameStart || this.isReturning || (this.roomData?.isAtleastPlayOnce() ?? false);
   }
 
   /** No other hand comes at this table. */
