@@ -30,10 +30,13 @@ test.each([
   expect(request).toHaveBeenCalledWith(expect.objectContaining(sent));
 });
 
-test('a text is read in the charset that the request names', async () => {
-  const request = answer(Promise.resolve({ status: 200, body: new Uint8Array([0xd6, 0xd0]) }));
+test.each([
+  ['gbk', [0xd6, 0xd0]],
+  ['unheard-of', [0xe4, 0xb8, 0xad]], // then it's read like any other
+])('a text is read in the charset that the request names: %s', async (charset, bytes) => {
+  const request = answer(Promise.resolve({ status: 200, body: new Uint8Array(bytes) }));
   const callback = vi.fn();
-  httpRequestMgr.sendRequest({ url: 'u', overrideMimeType: 'text/plain; charset=gbk', callback });
+  httpRequestMgr.sendRequest({ url: 'u', overrideMimeType: `text/plain; charset=${charset}`, callback });
   await vi.waitFor(() => expect(callback).toHaveBeenCalledWith(null, '中'));
   expect(request).toHaveBeenCalledWith(expect.objectContaining({ as: 'bytes' }));
 });

@@ -2,6 +2,7 @@
 
 import { engine } from '../engine/engine';
 import { type HttpReply, host } from '../host/host';
+import { decodeText } from './codec/text';
 
 export enum RequestMethod {
   GET = 0,
@@ -68,6 +69,15 @@ const contentTypes = {
   [RequestContentType.application_json_origin_zfb]: { header: json, write: asJson },
 };
 
+/** A platform needn't know every charset. */
+function readText(bytes: Uint8Array, charset: string): string {
+  try {
+    return new TextDecoder(charset).decode(bytes);
+  } catch {
+    return decodeText(bytes);
+  }
+}
+
 /** Single HTTP requests beside the game connection. Failures reach the callback as texts, never as errors. */
 export class HttpRequestManager {
   sendRequest(request: RequestRecord): void {
@@ -95,7 +105,7 @@ export class HttpRequestManager {
       .then(
         ({ status, body: result }) => {
           if (status !== 200) callback?.(`xhr.status ${status} `, null);
-          else callback?.(null, charset ? new TextDecoder(charset).decode(result as Uint8Array) : result);
+          else callback?.(null, charset ? readText(result as Uint8Array, charset) : result);
         },
         (error) => callback?.(error?.name === 'TimeoutError' ? timeOutText : HttpRequest_NoNetwork, null),
       )
