@@ -94,9 +94,12 @@ test('a vote without times lasts two minutes, and so does the next one', async (
   client.advance(20_000);
   table.setDissolveInfo({ agreed: { 0: true, 1: false } });
   expect([left(), table.dissolveInfo]).toMatchObject([100, { endtime: 120 }]);
-  table.clearDissolve();
-  table.setDissolveInfo({ agreed: { 1: true } });
-  expect(left()).toBe(120);
+  for (const next of [{}, { endtime: 1_800_000_000 }]) {
+    table.clearDissolve();
+    table.setDissolveInfo({ ...next, agreed: { 1: true } });
+    const { starttime = 0, endtime = 0 } = table.dissolveInfo ?? {};
+    expect([left(), endtime - starttime]).toEqual([120, 120]);
+  }
 });
 
 test.each([

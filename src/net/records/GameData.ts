@@ -372,14 +372,14 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
       this.clearDissolve();
       return;
     }
-    const { starttime = 0 } = vote;
-    const endtime = vote.endtime || starttime + VOTE_SECONDS;
+    const endtime = vote.endtime || (vote.starttime ?? 0) + VOTE_SECONDS;
+    const starttime = vote.starttime || endtime - VOTE_SECONDS;
     const isNew = starttime ? starttime !== this.dissolveStart : !this.dissolveInfo;
     if (isNew) this.dissolveEnd = timer.now + 1000 * this.voteSeconds(starttime, endtime);
     this.dissolveStart = starttime;
     const votes = Object.entries(vote.agreed ?? {});
     const first = votes.find(([, hasAgreed]) => hasAgreed) ?? votes[0];
-    this.dissolveInfo = { ...vote, endtime };
+    this.dissolveInfo = { ...vote, starttime, endtime };
     this.initiateDissovleSeat = vote.seat ?? Number(first?.[0] ?? this.initiateDissovleSeat);
     this.dissolveState = votes.some(([, hasAgreed]) => hasAgreed);
   }
