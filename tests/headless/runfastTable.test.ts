@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { coinTableRules } from '../../server/games/runfast/rules';
 import type { RunfastOrder } from '../../server/games/runfast/runfast';
+import { onlyHabits, plainHabits } from '../../server/habits';
 import type { Table } from '../../server/tables/Table';
 import { message } from '../../server/wire/messages';
 import { assetManager } from '../../src/assets/AssetManager';
@@ -48,6 +49,7 @@ const sounds = () =>
 
 afterEach(async () => {
   Object.assign(coinTableRules, rules);
+  server.habits = plainHabits;
   await h.advance(1000);
   runfastSystem.exitToHallFromGame(true);
   await scene('hallScene');
@@ -86,6 +88,7 @@ test('who leads can’t pass; without the heart three he is told why he can’t 
 });
 
 test('who cannot beat a play passes by himself, and who can has to', async () => {
+  server.habits = onlyHabits(['asksBeforePlay']); // the tip then comes with the answer before it
   server.bot(1, { cards: cards('♥3 ♠3') });
   server.bot(2, { cards: cards('♥K ♠K') }, { cards: cards('♥4') });
   await sitDown({
@@ -141,9 +144,11 @@ test('where three aces are a bomb, they beat what nothing else does', async () =
 
 test('the adventure card comes before the deal, and its multiplier stays', async () => {
   coinTableRules.adventureEnabled = 1;
+  server.habits = onlyHabits(['dealsBeforeStart']);
   await sitDown({ seat: 0, adventure: cards('♠2')[0]! });
   await h.until(() => h.find('QiyuPaiAnim'), 5000);
   expect([h.text('multiNum'), player.hand.nodes.length]).toEqual(['1', 0]);
+  expect(h.find('playerLeft/handNumBg')).toBeNull(); // nobody has cards yet
   await h.until(() => holds.has('deal'), 5000);
   expect([h.text('multiNum'), h.find('QiyuPaiAnim')]).toEqual(['4', null]);
   expect(holds.has('adventure')).toBe(false);

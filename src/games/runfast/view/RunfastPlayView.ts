@@ -47,7 +47,7 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
       RunfastAudio.resetRound();
       table.clear();
       table.mustPutTip.renew();
-      table.seats.refresh();
+      table.seats.countDealt(0);
       table.drawCounts(data);
     },
 
@@ -77,8 +77,8 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     },
 
     [View.PLAY]: (table, data, told) => {
-      table.decisions.show(data); // the next question may have come before
       table.mustPutTip.hide();
+      table.decisions.show(data); // the next question may have come before
       if (this.raisesFirst(View.PLAY, told, table.hand.nodes, hintOf(told.cardType), { keepsOthers: true }))
         return;
       const { seat, cards, cardType } = told;
@@ -96,8 +96,8 @@ export class RunfastPlayView extends TableView<RunfastTable, RunfastData, Runfas
     },
 
     [View.PASS]: (table, data, { seats }) => {
-      table.decisions.show(data); // the next question may have come before
       table.mustPutTip.hide();
+      table.decisions.show(data); // the next question may have come before
       for (const seat of seats) {
         table.drawPlay(data, seat);
         table.seats.sayPass(seat);
