@@ -68,7 +68,7 @@ export class OwnTurn {
     if (playButton) buttons.offerPlay(group, playButton, hand.raised.length, this.canPlay());
   }
 
-  /** Another seat thinks. */
+  /** Somebody thinks, and the own player is asked nothing. */
   watch(seat: number, seconds: number): void {
     const { seats, clock } = this.parts;
     clock.startClock(seats.slotOf(seat), seconds);

@@ -1,4 +1,4 @@
-import { clamp, mapValues } from 'es-toolkit';
+import { clamp, mapValues, omit } from 'es-toolkit';
 import { assign } from '../../../engine/assign';
 import { Component } from '../../../engine/component';
 import type { Label } from '../../../engine/label';
@@ -168,10 +168,9 @@ export class StareTable extends Component implements MountedTable<StareData> {
     decisions.close();
     this.drawn = [];
     const cards = this.drawHand(data);
-    const others = Object.entries(seats.panels).filter(([slot]) => slot !== 'self');
-    const places = Object.fromEntries(others.map(([slot, { node }]) => [slot, node]));
+    const others = mapValues(omit(seats.panels, ['self']), ({ node }) => node);
     seats.countDealt(0);
-    deal.play(cards, places, seats.countDealt, () => {
+    deal.play(cards, others, seats.countDealt, () => {
       seats.countDealt(null);
       this.drawHand(data); // what has been played or drawn meanwhile
       this.decisions.show(data, true);
