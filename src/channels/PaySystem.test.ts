@@ -49,6 +49,47 @@ test('who asks again gets the order that he has left unpaid, but not one that he
   expect([isOpened(), toast()]).toEqual([false, '支付结果确认中，到账后自动发放']);
 });
 
+test('who has left an order unpaid gets to its cashier again, though nobody says what is answered', async () => {
+  const { orderQuery } = await import('./pay/OrderQuery');
+  const wish = (product: string) => paySystem.CreatePayOrderReq('pay-1', '1', 30, product);
+  wish('sycee_1_6');
+  open('o-1');
+  orderQuery.expectNothing('o-1');
+  const isOpened = (product: string) => {
+    client.views.clear();
+    wish(product);
+    client.receive('cproto.ItemsAck'); // else it would be the same message twice running
+    open('o-1');
+    return client.views.has('devCashier.prefab');
+  };
+  expect(isOpened('sycee_1_6')).toBe(true);
+  orderQuery.expectNothing('o-1');
+  expect(isOpened('sycee_2_30')).toBe(false);
+});
+
+test.each([
+  ['paid', 'paid, coins, goods', 'Delivered', '支付成功，奖励已到账'],
+  ['paid, and has its goods already', 'goods, paid', 'Delivered', '支付成功，奖励已到账'],
+  ['paid, and waits', 'paid, coins', 'Paid', '支付成功，正在确认到账…'],
+  ['refused', 'refused', 'Unpaid', '支付未完成'],
+] as const)('an order without a number is %s, and not the one before', async (_, news, phase, text) => {
+  const { orderQuery } = await import('./pay/OrderQuery');
+  const { Phase } = await import('./pay/purchases');
+  client.accountSystem.subscribe();
+  order();
+  open('o-1');
+  order();
+  open('');
+  const tell: Record<string, () => void> = {
+    paid: () => orderQuery.expectPaid(''),
+    refused: () => orderQuery.expectRefusal(),
+    coins: () => client.receive('cproto.ItemsAck', { items: { 1000: 5 } }),
+    goods: () => client.receive('cproto.ItemsAck', { items: { 1004: 60 } }),
+  };
+  for (const each of news.split(', ')) tell[each]!();
+  expect([...purchases.map((each) => Phase[each.phase]), toast()]).toEqual(['AtCashier', phase, text]);
+});
+
 test.each([
   ['of a cancelled order', 'o-1', [CANCELLED], '支付已取消，未扣款'],
   ['of the delivery, and no late word against it', 'o-1', [PAID, EXPIRED], '支付成功，奖励已到账'],

@@ -21,6 +21,7 @@ import {
   addPurchase,
   enter,
   findPurchase,
+  isLeft,
   isOwed,
   Phase,
   type Purchase,
@@ -123,18 +124,20 @@ class PaySystem {
 
   onCreatePayOrderAck({ id, data: { ack } }: RecvMessage<'cproto.CreatePayOrderAck'>): void {
     const { ordered } = this;
+    if (!ordered || (id !== 0 && id !== ordered.request)) return;
     const params = readParams(ack.pay_params);
     // Some servers name order and product only to the cashier.
     const orderId = ack.order_id || String(params?.order_id ?? params?.orderId ?? '');
+    const productId = ordered.productId || String(params?.productId ?? params?.product_id ?? '');
     const former = orderId ? findPurchase(orderId) : undefined;
-    // Told unasked, it may be the last one once more. Who asks may be given the one that he has left unpaid.
-    const isNew = id === 0 ? !former?.request : id === ordered?.request;
-    if (!ordered || !isNew) return;
+    // Told unasked, a known one is old news, unless the player has left it unpaid and wants the same again.
+    const isReturn = former && isLeft(former) && productId !== '' && former.productId === productId;
+    if (id === 0 && former?.request && !isReturn) return;
     this.endWait();
-    ordered.productId ||= String(params?.productId ?? params?.product_id ?? '');
+    ordered.productId = productId;
     ordered.phase = Phase.Unpaid; // unless its cashier opens
     if (!params) showToast(UNAVAILABLE);
-    else if (isOwed(ordered.productId, orderId)) this.refuse();
+    else if (isOwed(productId, orderId)) this.refuse();
     else {
       if (former) former.phase = Phase.Unpaid; // an order is followed once
       this.openCashier(ordered, orderId, params);
@@ -143,6 +146,7 @@ class PaySystem {
 
   private openCashier(purchase: Purchase, orderId: string, params: PayParams): void {
     purchase.orderId = orderId;
+    purchase.points = userinfo.vip;
     enter(purchase, Phase.AtCashier);
     const cashier = this.cashier();
     if (cashier) {

@@ -1,4 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { Route } from '../../core/defs/GameDef';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
@@ -7,9 +8,11 @@ import { host } from '../../host/host';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip, showToast } from '../../net/notices';
+import { userinfo } from '../../net/records/UserInfo';
 import { ANY_ERROR, ErrorCode, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { onLogin } from '../../net/systems/onLogin';
 import { ask } from '../../net/systems/requests';
+import { AWARD_CAME } from './events';
 import { payReward } from './PayReward';
 import {
   addPurchase,
@@ -55,6 +58,9 @@ class OrderQuery {
       ANY_ERROR,
       (code, _message, _detail, { id }) => code !== ErrorCode.LOGIN_INVALID && findQueried(id) !== undefined,
     );
+    msgCenter.on(AWARD_CAME, this, this.onGoods);
+    msgCenter.on(convertMsg2ViewMsg('cproto.ItemsAck'), this, this.onGoods);
+    onLogin(this, this.onGoods);
     onLogin(this, this.queryLater);
     events.on('show', this.queryLater, this);
   }
@@ -70,6 +76,7 @@ class OrderQuery {
     for (const delay of REFRESH_DELAYS) timer.once(delay, purchase, () => payReward.refresh());
     timer.once(PATIENCE, purchase, () => showToast(BEING_CONFIRMED));
     showToast('支付成功，正在确认到账…');
+    this.onGoods();
   }
 
   /** The player knows that it wasn't paid, so he needn't hear it from the server. */
@@ -83,7 +90,8 @@ class OrderQuery {
     const purchase = findPurchase('');
     if (purchase?.phase !== Phase.AtCashier) return;
     enter(purchase, Phase.Refused);
-    this.queryLater();
+    if (purchase.orderId) this.queryLater();
+    else this.close(purchase, '支付未完成');
   }
 
   queryLater(): void {
@@ -124,6 +132,16 @@ class OrderQuery {
     engine.console.error('PaySystem', 'the server does not know of the payment of', orderId);
     showSupport(orderId);
   };
+
+  /** An order without a number can't be asked for: that it was paid is known by what it brings. */
+  private onGoods(): void {
+    const purchase = purchases.find((each) => {
+      const { orderId, points, phase, isTold } = each;
+      const isOpen = !orderId && points !== undefined && !hasEnded(each) && isOwn(each);
+      return isOpen && (isTold || (phase === Phase.Paid && userinfo.vip > points));
+    });
+    if (purchase) this.settle(purchase);
+  }
 
   private onAnswer({ id, data: { ack } }: RecvMessage<'cproto.QueryOrderAck'>): void {
     const purchase = ack.order_id ? findPurchase(ack.order_id) : findQueried(id);

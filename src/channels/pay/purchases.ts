@@ -43,13 +43,15 @@ export interface Proof {
 export interface Purchase {
   phase: Phase;
   buyer: Id;
-  /** '' until the server has opened the order. */
+  /** '' until the server has opened the order, and where nobody names its number. */
   orderId: string;
   productId: string;
   /** Milliseconds of the device clock. */
   begunAt: number;
   /** By which the server was last asked for it, up to its cashier; 0 in a later run. */
   request: number;
+  /** The buyer's VIP points when its cashier opened: each payment adds some. */
+  points?: number;
   /** When the server was first asked how the payment ended; 0 until then. */
   askedAt: number;
   /** How often it was, and the last time's request. */
@@ -97,7 +99,9 @@ export function addPurchase(parts: Partial<Purchase>): Purchase {
 
 /** Without an id the one whose cashier was opened last. */
 export const findPurchase = (orderId: string): Purchase | undefined =>
-  purchases.findLast((each) => (orderId ? each.orderId === orderId : each.orderId));
+  purchases.findLast((each) =>
+    orderId ? each.orderId === orderId : each.orderId || each.points !== undefined,
+  );
 
 export function enter(purchase: Purchase, phase: Phase): void {
   purchase.phase = phase;
@@ -106,6 +110,9 @@ export function enter(purchase: Purchase, phase: Phase): void {
 
 /** The server has said how its payment ended. */
 export const hasEnded = ({ phase }: Purchase): boolean => phase === Phase.Delivered || phase === Phase.Unpaid;
+
+/** The cashier says that the player hasn't paid, and he may still do so. */
+export const isLeft = ({ phase }: Purchase): boolean => phase === Phase.Left || phase === Phase.Refused;
 
 /** Whether the server should be asked how its payment ended. */
 export const isOpen = (purchase: Purchase): boolean =>
