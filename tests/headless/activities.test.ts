@@ -309,6 +309,28 @@ test('a panel from before a claim, which comes after the reward, offers nothing 
   expect(isOffered(sign)).toBe(false);
 });
 
+test.each(['lucky sign', 'invited friends'])(
+  '%s: who is refused its panel reads it once, and goes on when it comes',
+  async (name) => {
+    ahead++;
+    const activity = activities[name]!;
+    activity.earn?.();
+    await goHome();
+    await open({ way: activity.way.slice(0, 1) });
+    server.fault({ refuse: 'cproto.ActPanelAck', times: 99 });
+    await open({ way: activity.way.slice(1) });
+    let told = 0;
+    for (let s = 0; s < 20; s++) {
+      if (h.find('tipWindow')) told++;
+      uiManager.hideByName('tipWindow.prefab');
+      await h.advance(1000);
+    }
+    server.faults.clear();
+    expect(told).toBe(1);
+    await h.until(() => isOffered(activity), 7000);
+  },
+);
+
 test('who has come on two days opens the chest for them', async () => {
   await goHome();
   await open(activities['seven days']!);

@@ -134,6 +134,20 @@ test('a red packet whose files never come is given up after a while, and the oth
   expect(await closeAll(client)).toEqual(usual);
 });
 
+test('a window that has opened by itself says so while its service is silent, and fills later', async () => {
+  const { h, server } = await visit({ statuses: { 3: 3, 9: 1, 10: 3 } });
+  server.fault({ lose: 'cproto.ActPanelAck', times: 99 });
+  await h.until(() => h.find('welfare_meal_checkin'));
+  await h.until(() => h.find('toastView'), 7000);
+  expect(h.text('toastView/tipsLabel')).toBe('活动暂时无法加载，正在重试');
+  await h.advance(20_000);
+  expect(h.find('toastView')).toBeNull();
+  server.faults.clear();
+  await h.advance(6000);
+  h.tap('lunch/btn_watch_ad');
+  await h.until(() => h.find('CommonAwardTips'));
+});
+
 test('an open window turns to the new day at midnight', async () => {
   const almostMidnight = new Date(2026, 0, 5, 23, 59).getTime();
   const { h } = await visit({ statuses: { 3: 3, 9: 3, 10: 1 }, at: almostMidnight });

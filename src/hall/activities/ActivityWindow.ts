@@ -3,9 +3,11 @@ import { msgCenter } from '../../core/bus/MsgCenter';
 import type { ActivityId } from '../../core/defs/ActivityDef';
 import { timer } from '../../core/Timer';
 import { host } from '../../host/host';
-import { reqEnvelope } from '../../net/connection/envelope';
+import { type RecvMessage, reqEnvelope } from '../../net/connection/envelope';
+import { networkMgr } from '../../net/connection/NetworkManager';
 import { showToast } from '../../net/notices';
 import type { Sent } from '../../net/replies/readFields';
+import { forgetNews } from '../../net/systems/oldNews';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import {
@@ -20,11 +22,13 @@ import { activityAdShareMgr } from './ads/ActivityAdShareMgr';
 
 /** How long a claim may be on its way before its button comes back. */
 const CLAIM_PATIENCE = 10_000;
+/** How long a panel may be on its way before it's asked for again. */
+const PANEL_PATIENCE = 5000;
 
 /**
  * The base of an activity's window, which may also be a page within another screen: then it has no way out of its
  * own. It draws what the server's panel says, and nothing else: the panel is asked for at each opening, after a lost
- * connection, when a claim stays without an answer, and when a meal or a day may have begun.
+ * connection, when a panel or a claim stays without an answer, and when a meal or a day may have begun.
  *
  *   class LuckySignPopupView extends ActivityWindow<LuckyPanel> {
  *     readonly activityId = ActivityId.LUCKY_SIGN;
@@ -38,6 +42,9 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   protected isClaiming = false;
   /** The server has said how things stand, at this opening or an earlier one. */
   protected hasPanel = false;
+
+  /** The player has read why there is none. */
+  private isExplained = false;
 
   /** A panel is on its way, and perhaps from before the last reward, of which it knows nothing. */
   private awaited: 'nothing' | 'panel' | 'old panel' = 'nothing';
@@ -77,7 +84,8 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
 
   override onEnable(): void {
     super.onEnable();
-    this.isClaiming = false;
+    this.isClaiming = this.isExplained = false;
+    forgetNews();
     this.draw();
     this.askPanel();
   }
@@ -85,19 +93,21 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   override onDisable(): void {
     super.onDisable();
     timer.clear(this, this.endClaim);
+    timer.clear(this, this.missPanel);
   }
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(getActPanelAckEventForActivity(this.activityId), this, this.hearPanel);
+    msgCenter.on(getActPanelAckEventForActivity(this.activityId), this, this.onPanel);
     msgCenter.on('ActivityRewardClaimed', this, this.hearReward);
-    msgCenter.on('cproto.ErrorAck', this, () => this.isClaiming && this.endClaim());
+    msgCenter.on('cproto.ErrorAck', this, this.onRefusal);
     msgCenter.on('ActivitiesAged', this, this.askPanel);
     onLogin(this, this.endClaim);
   }
 
   protected askPanel(): void {
     this.awaited = 'panel';
+    timer.once(PANEL_PATIENCE, this, this.missPanel);
     activityDataService.fetchActivityDetail(this.activityId);
   }
 
@@ -140,13 +150,30 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
     this.askPanel();
   }
 
-  protected hearPanel({ panelPayload }: PanelEvent): void {
+  /** Its service may be out of order. A new login asks by itself, and so does the next opening. */
+  private missPanel(): void {
+    if (!networkMgr.isSignedIn || !this.node.activeInHierarchy) return;
+    if (!this.hasPanel && !this.isExplained) showToast('活动暂时无法加载，正在重试');
+    this.isExplained = true;
+    this.askPanel();
+  }
+
+  /** Of a refusal that doesn't say what it answers, the player would read at each try. */
+  private onRefusal({ id }: RecvMessage): void {
+    this.isExplained = true;
+    if (id === 0) timer.clear(this, this.missPanel);
+    if (this.isClaiming) this.endClaim();
+  }
+
+  private onPanel(event: PanelEvent): void {
+    timer.clear(this, this.missPanel);
     const isOld = this.awaited === 'old panel';
     this.awaited = 'nothing';
-    if (isOld) {
-      this.askPanel();
-      return;
-    }
+    if (isOld) this.askPanel();
+    else this.hearPanel(event);
+  }
+
+  protected hearPanel({ panelPayload }: PanelEvent): void {
     this.panel = panelPayload as Sent<Panel>;
     this.draw();
   }

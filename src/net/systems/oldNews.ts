@@ -6,17 +6,26 @@ import type { RecvMessage } from '../connection/envelope';
 import { networkNewMgr } from '../connection/NetworkNewManager';
 import { isInLobby } from './inLobby';
 
-/** The lobby asks for them by itself, at each return and every few minutes. */
-const lists = ['cproto.ActsList', 'cproto.TouneyList', 'cproto.SignList', 'cproto.Backpack'];
+/** The lobby and its windows ask for them by themselves, at each return and every few minutes. */
+const lists = [
+  'cproto.ActsList',
+  'cproto.ActPanel',
+  'cproto.TouneyList',
+  'cproto.SignList',
+  'cproto.Backpack',
+];
 
 /** The refusal of each list that the player has read, by its request. */
 const told = new Map<string, string>();
+
+/** For a page that may stay empty. */
+export const forgetNews = (): void => told.clear();
 
 /** It's news again once the service has worked, and for whoever opens a window that may stay empty. */
 export function subscribeToNews(): void {
   for (const list of lists) msgCenter.on(`${list}Ack`, told, () => told.delete(`${list}Req`));
   msgCenter.on(UIStateType.Open, told, ({ prefabName }: { prefabName: string }) => {
-    if (isInLobby() && !isScene(prefabName) && !isNotice(prefabName)) told.clear();
+    if (isInLobby() && !isScene(prefabName) && !isNotice(prefabName)) forgetNews();
   });
 }
 

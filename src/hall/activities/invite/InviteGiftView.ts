@@ -19,7 +19,7 @@ import { formatNickname } from '../../util/names';
 import { onTap } from '../../util/onTap';
 import { openScreen } from '../../util/openScreen';
 import { isWx } from '../../util/platform';
-import type { RewardAck } from '../ActivityDataService';
+import type { PanelEvent, RewardAck } from '../ActivityDataService';
 import { ActivityWindow } from '../ActivityWindow';
 
 interface Invitations {
@@ -57,14 +57,14 @@ export class InviteGiftView extends ActivityWindow<Invitations> {
     for (const slot of this.slots.children) onTap(this, slot.child('head'), this.invite);
   }
 
-  override onEnable(): void {
-    super.onEnable();
-    timer.loop(POLL, this, this.askPanel);
-  }
-
   override onDisable(): void {
     super.onDisable();
     timer.clear(this, this.askPanel);
+  }
+
+  protected override hearPanel(event: PanelEvent): void {
+    super.hearPanel(event);
+    timer.once(POLL, this, this.askPanel);
   }
 
   protected draw(): void {

@@ -55,7 +55,7 @@ export class MealCheckinPopupView extends ActivityWindow<Panel> {
         this[meal].child(name).active = isShown;
       };
       show('btn_watch_ad', isOpen && !isDone);
-      show('text_not_open', !isOpen && !isDone);
+      show('text_not_open', !isOpen && !isDone && (now !== meal || this.hasPanel));
       show('lbl_tips', isDone);
       this[meal].child('btn_watch_ad', Button).interactable = !this.isClaiming;
     }
