@@ -331,6 +331,21 @@ test.each(['lucky sign', 'invited friends'])(
   },
 );
 
+test('a special pack says what it costs, where the server does', async () => {
+  await goHome();
+  await open({ way: ['BtnMall'] });
+  const price = () => ['btnbuy6/text', 'item1/before'].map((part) => h.find(part) && h.text(part));
+  expect(price()).toEqual(['6元购买', '原价10元']);
+  const tell = async (prices: object) => {
+    const ack = { packages: [{ id: 1, vals: { 1001: 60 }, ...prices }] };
+    player.connection!.send(message('cproto.ActPanelAck', { activity_id: 2, ack }));
+    await h.advance(200);
+    return price();
+  };
+  expect(await tell({ price_disc: 8, price_orig: 12 })).toEqual(['8元购买', '原价12元']);
+  expect(await tell({ price_disc: 7 })).toEqual(['7元购买', null]);
+});
+
 test('who has come on two days opens the chest for them', async () => {
   await goHome();
   await open(activities['seven days']!);

@@ -8,6 +8,9 @@ export interface GoldPack {
   id: number;
   vals: ItemCounts;
   purchased?: boolean;
+  /** In yuan, and before the discount. Not every panel names them. */
+  price_disc?: number;
+  price_orig?: number;
 }
 
 /** "10000金币": its coins, or whatever comes first in it. Null for a pack that says nothing. */

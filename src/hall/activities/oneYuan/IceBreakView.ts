@@ -31,8 +31,11 @@ export class IceBreakView extends PackWindow<Panel> {
   }
 
   protected draw(): void {
-    const gold = this.panel.purchased ? null : goldOf(this.panel.packages?.[0]);
+    if (this.panel.purchased) return;
+    const pack = this.panel.packages?.[0];
+    const gold = goldOf(pack);
     if (gold) this.gold.text = gold;
+    if (pack?.price_disc) this.buyButton.child('text', Label).text = `${pack.price_disc}元购买`;
   }
 
   private _onBuyOneYuan(): void {

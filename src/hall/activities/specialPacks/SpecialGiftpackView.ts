@@ -44,10 +44,18 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
       const offered = this.panel.packages?.find(({ id }) => id === pack.id);
       const gold = goldOf(offered);
       if (gold) this.cards.child(`${pack.card}/lbl_gold`, Label).text = gold;
+      if (offered?.price_disc) this.showPrice(pack, offered.price_disc, offered.price_orig);
       for (const button of this.buttonsOf(pack))
         button.requireComponent(Button).interactable = !offered?.purchased;
       this.cards.child(`${pack.card}/sold`).active = offered?.purchased ?? false;
     }
+  }
+
+  /** In place of what is drawn there. */
+  private showPrice({ card, button }: Pack, price: number, before = 0): void {
+    this.cards.child(`${button}/text`, Label).text = `${price}元购买`;
+    this.cards.child(`${card}/before`, Label).text = `原价${before}元`;
+    for (const name of ['before', 'delete_line']) this.cards.child(`${card}/${name}`).active = before > price;
   }
 
   /** What the card shows is what is paid for, in whatever order the server lists the packs. */
