@@ -403,7 +403,7 @@ test('who leaves a room in which they play still counts there, and the others ca
   expect(table().dissolveInfo).toBeNull(); // it may have ended meanwhile
 });
 
-test('when a room ends in mid-hand its cards can be raised no more', async () => {
+test('the cards of a hand can be raised after a refused vote, and no more once the room has ended', async () => {
   const all = await makeRoom('runfast', 2, 2);
   for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
   const hand = () => h.get(HandCards).requireComponent(HandCards);
@@ -414,6 +414,9 @@ test('when a room ends in mid-hand its cards can be raised no more', async () =>
   };
   await h.until(() => userMatch.isPlaying && hand().nodes.length, 20_000);
   await h.advance(4000); // they are dealt
+  for (const [i, friend] of all.entries()) friend.atTable('GameDissolveReq', { agree: i === 0 });
+  await h.until(() => toast().endsWith('拒绝解散，牌局继续！'));
+  await h.advance(500);
   expect(canRaise()).toBe(true);
   for (const friend of all) friend.atTable('GameDissolveReq', { agree: true });
   friendRoomSystem.sendDissolve(true);
