@@ -1,7 +1,9 @@
 import type { Account } from '../../server/accounts/Account';
 import type { Items } from '../../server/accounts/Item';
+import { Status } from '../../server/lobby/activities/Activity';
 import { tableOf } from '../../server/tables/Table';
 import { seededRandom } from '../../src/cards/deck';
+import type { ActivityId } from '../../src/core/defs/ActivityDef';
 import { YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import { clock, replaceGlobals } from '../../src/engine/headless/clock';
 import type { Node } from '../../src/engine/node';
@@ -18,6 +20,7 @@ import { uiManager } from '../../src/ui/UIManagerEx';
 import { isInLobby } from '../screens/open';
 import type { HeadlessClient } from './client';
 import { Diary, difference, lineOf, ownLinesOf, type Sight, see, topView } from './Diary';
+import { offers } from './offers';
 import { touchable } from './touchable';
 import { closeWindows, follow, isOthers, type Way } from './ways';
 
@@ -26,6 +29,8 @@ export interface Door {
   /** In place of what a new player has. */
   has?: Items;
   earn?(player: Account): void;
+  /** No other one waits for him, and the dots on buttons and tabs say so. */
+  activity?: ActivityId;
   /** Noon, if nothing is said. */
   hour?: number;
 }
@@ -172,6 +177,8 @@ export class Tour {
     const name = `guest ${++this.guests}`;
     server.accounts.get('10001').uid = name;
     server.activities.statuses.clear();
+    for (const id of door.activity ? offers : [])
+      if (id !== door.activity) server.activities.statuses.set(id, Status.Done);
     const { account } = server.accounts.enter(`${key}:${name}`);
     Object.assign(account, { uid: '10001', nickname: '新手10001', avatar: '2' });
     Object.assign(account.items, door.has);

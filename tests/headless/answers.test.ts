@@ -2,7 +2,6 @@ import { maxBy } from 'es-toolkit';
 import { expect, test } from 'vitest';
 import '../screens/pictureNames';
 import type { Account } from '../../server/accounts/Account';
-import { Status } from '../../server/lobby/activities/Activity';
 import { openScreen } from '../../src/hall/util/openScreen';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
@@ -20,11 +19,6 @@ const others = [await friends.signIn(), await friends.signIn()];
 const tour = new Tour(client);
 
 const playHands = (count: number) => (player: Account) => void player.handsPlayed.set(701, count);
-
-/** Nothing else in the welfare centre waits for the player, and its button says so. */
-const alone = (activity: number) => () => {
-  for (const id of [6, 7, 8, 9, 10, 13]) if (id !== activity) server.activities.statuses.set(id, Status.Done);
-};
 
 const bag = ['ImgName/HeadNode', 'yeqian_left/bag'];
 const exchange = ['ImgName/HeadNode', 'textbg2', 'item1/btn_exchange'];
@@ -44,18 +38,19 @@ const askToEnd = () => others[0]!.atTable('GameDissolveReq', { agree: true });
 
 const doors: Record<string, Door> = {
   'the lobby': { way: [] },
-  'seven days': { way: ['BtnWelfare', 'door_10/bg'], earn: alone(10) },
-  lunch: { way: ['BtnWelfare', 'door_9/bg'], earn: alone(9) },
+  'seven days': { way: ['BtnWelfare', 'door_10/bg'], activity: 10 },
+  lunch: { way: ['BtnWelfare', 'door_9/bg'], activity: 9 },
   dinner: { way: ['BtnWelfare', 'door_9/bg'], hour: 20 },
-  'lucky sign': { way: ['BtnWelfare', 'door_8/bg'], earn: alone(8) },
+  'lucky sign': { way: ['BtnWelfare', 'door_8/bg'], activity: 8 },
   "a friend's red packet": { way: ['welfare_red_pocket_guide.prefab'] },
   'welcome gift': { way: ['newUserGiftView.prefab'] },
-  'daily tasks': { way: ['BtnActivity'], earn: playHands(3) },
+  'daily tasks': { way: ['BtnActivity'], activity: 13, earn: playHands(3) },
   'invited friends': {
     way: ['BtnActivity', 'toggle_yqhl'],
+    activity: 4,
     earn: (player) => void player.friends.push({ ...player, nickname: '竹影清风' }),
   },
-  'lucky wheel': { way: ['BtnActivity', 'toggle_xyzp'], earn: playHands(5) },
+  'lucky wheel': { way: ['BtnActivity', 'toggle_xyzp'], activity: 6, earn: playHands(5) },
   'one yuan': { way: ['Btn1yRecharge'] },
   'piggy bank': { way: ['BtnPiggyBank'], earn: playHands(5) },
   'special packs': { way: ['BtnMall'] },

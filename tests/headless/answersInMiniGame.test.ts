@@ -52,9 +52,10 @@ const doors: Record<string, Door> = {
   lunch: { way: ['BtnWelfare', 'door_9/bg'] },
   'lucky sign': { way: ['BtnWelfare', 'door_8/bg'] },
   'red packet': { way: ['BtnWelfare', 'door_7/bg'] },
-  'invited friends': { way: ['BtnActivity', 'toggle_yqhl'] },
+  'invited friends': { way: ['BtnActivity', 'toggle_yqhl'], activity: 4 },
   'lucky wheel': {
     way: ['BtnActivity', 'toggle_xyzp'],
+    activity: 6,
     earn: (player) => void player.handsPlayed.set(701, 5),
   },
   'a room': { way: ['BtnFD', 'btn_create'] },

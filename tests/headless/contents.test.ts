@@ -2,6 +2,7 @@ import { difference, isEqual, isPlainObject, mapValues, pick, uniq } from 'es-to
 import { afterEach, expect, test } from 'vitest';
 import '../screens/pictureNames';
 import type { Account } from '../../server/accounts/Account';
+import { Status } from '../../server/lobby/activities/Activity';
 import { message } from '../../server/wire/messages';
 import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
 import { assetManager } from '../../src/assets/AssetManager';
@@ -11,6 +12,7 @@ import { timer } from '../../src/core/Timer';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { canvas } from '../../src/engine/scene';
+import { Toggle } from '../../src/engine/widgets/Toggle';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
 import { newUserGuideMgr } from '../../src/hall/guide/newUserGuideMgr';
 import { networkMgr } from '../../src/net/connection/NetworkManager';
@@ -24,12 +26,14 @@ import { contentOf } from '../screens/contentOf';
 import { close, faultsIn, isInLobby, isOpen, open, viewOf } from '../screens/open';
 import { type Face, type Life, type Opening, screens } from '../screens/screens';
 import { openClient } from './client';
+import { isOtherTab } from './drawn';
+import { offers } from './offers';
 import { namesOfSounds } from './onSound';
 import { touchable } from './touchable';
 
 /** Cards and chances, which `npm run hands` watches, what is gone before anybody reads it, and developers' tools. */
 const OTHERS = /Scene|jipaiqi|toast|[lL]oading|block|connectWait|xuezhan|DebugView|devCashier/;
-/** Of a list's items, which are alike, the first ones. */
+/** Of a list's items, which are alike, the first ones; of doors, which each lead elsewhere, all. */
 const ALIKE = 2;
 
 /** In milliseconds. */
@@ -83,7 +87,11 @@ function listen(): () => Promise<void> {
 }
 
 const views = () => uiManager.getViewStack().map(({ prefabName }) => prefabName.replace('.prefab', ''));
-const texts = () => [...contentOf(canvas, () => false).values()];
+/** Each box has a line, and so has the tab that's on. */
+const texts = () =>
+  [...contentOf(canvas, (node) => node.getComponent(Toggle) !== null)]
+    .filter(([node]) => !isOtherTab(node))
+    .map(([, line]) => line);
 
 async function reopen(name: string, isFilled = false, ms = REST): Promise<Node> {
   if (isOpen(name)) close(name);
@@ -113,6 +121,11 @@ const linesOf = (view: Node) => {
   const buttons = touchable(view);
   return [...contentOf(view, (node) => buttons.includes(node)).values()];
 };
+
+/** Whether it's in a page that has a story of its own. */
+const isInPage = (node: Node, window: string): boolean =>
+  screens[`${node.name}.prefab`]?.pageOf === window ||
+  (node.parent !== null && isInPage(node.parent, window));
 
 /** What a player who has chosen something finds when he comes back, and didn't find before. */
 async function foundAgain(name: string, before: readonly string[]): Promise<string> {
@@ -195,17 +208,19 @@ async function during(opening: Opening, face: Face, run: () => Promise<unknown>)
   const former = structuredClone(pick(account, ['items', 'decorations', 'equipped', 'signups']));
   const { now } = host;
   const { channel } = sdkMgr;
-  const life: Life = { account, hour: 12, hasVideos: false };
+  const life: Life = { account, hour: 12, hasVideos: false, hasGifts: false };
   const fields = typeof face === 'function' ? face(life) : face;
   opening.data = { ...data, ...fields };
   host.now = () => now() + (life.hour - 12) * 3_600_000;
   if (life.hasVideos) channel!.hasRewardAd = () => true;
+  for (const id of life.hasGifts ? offers : []) server.activities.statuses.set(id, Status.Claimable);
   tellGoods(account);
   try {
     await run();
   } finally {
     opening.data = data;
     host.now = now;
+    server.activities.statuses.clear();
     if (life.hasVideos) delete (channel as Partial<typeof channel>)!.hasRewardAd;
     Object.assign(account, former);
     tellGoods(account);
@@ -226,21 +241,31 @@ async function tell(name: string, isFilled = false): Promise<string[]> {
   view = await reopen(name, isFilled); // it may have ended
   const news = isFilled ? [] : newIn(linesOf(view).map(withoutTimes), atFirst.map(withoutTimes));
   const buttons = touchable(view);
-  const lines = contentOf(view, (node) => buttons.includes(node));
+  const all = contentOf(view, (node) => buttons.includes(node));
+  const lines = new Map([...all].filter(([node]) => !isInPage(node, name)));
   const said = [...lines].filter(([node]) => !buttons.includes(node)).map(([, line]) => line);
   if (news.length > 0) said.push(`IS OTHERWISE WHEN IT OPENS AGAIN: ${news.join(' | ')}`);
   if (clocks.length > 0) said.push(`goes on by itself: ${clocks.join(', ')}`);
-  const tried = new Map<string, number>();
+  /** Where each button of that name has led to. */
+  const tried = new Map<string, string[]>();
   for (const [i, button] of buttons.entries()) {
-    const times = (tried.get(button.name) ?? 0) + 1;
-    tried.set(button.name, times);
-    if (times > ALIKE) continue;
-    const line = lines.get(button)!;
+    const line = lines.get(button);
+    const ways = tried.get(button.name) ?? [];
+    if (!line || (ways.length >= ALIKE && uniq(ways).length < ways.length)) continue;
     view = await reopen(name, isFilled, REST - LOST_TOUCH);
     const again = touchable(view)[i];
-    said.push(`(${line}) ${again ? await effectOf(name, again, [...lines.values()]) : 'is gone'}`);
+    const effect = again ? await effectOf(name, again, [...all.values()]) : 'is gone';
+    said.push(`(${line}) ${effect}`);
+    tried.set(button.name, [...ways, /opens \w+/.exec(effect)?.[0] ?? '']);
   }
   return said;
+}
+
+const stories = new Map<string, string[]>();
+async function tellOnce(name: string): Promise<string[]> {
+  const story = stories.get(name) ?? (await tell(name));
+  stories.set(name, story);
+  return story;
 }
 
 /** Lines that are new in another state, and the names of those that have gone without another in their place. */
@@ -264,8 +289,10 @@ test.each(Object.keys(screens).filter((name) => !OTHERS.test(name)))('%s', async
     const hasForm = boxesIn(await reopen(name)).length > 0;
     if (hasForm) told.set(`${title} filled in`.trim(), changesIn(await tell(name, true), lines));
   };
-  const first = await tell(name);
-  told.set('', first.join('\n'));
+  // Tabs, and whatever else is around a page, are told once, with their window.
+  const around = opening.pageOf ? await tellOnce(opening.pageOf) : [];
+  const first = await tellOnce(name);
+  told.set('', changesIn(first, around));
   await tellFilled('', first);
   for (const [title, face] of Object.entries(faces))
     await during(opening, face, async () => {

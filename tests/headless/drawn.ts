@@ -7,6 +7,7 @@ import { Sprite } from '../../src/engine/sprite';
 import type { SpriteFrame } from '../../src/engine/spriteFrame';
 import { ProgressBar } from '../../src/engine/widgets/ProgressBar';
 import { Toggle } from '../../src/engine/widgets/Toggle';
+import { ToggleGroup } from '../../src/engine/widgets/ToggleGroup';
 
 // A story passes over what looks as its prefab draws it: `drawn.test.ts` tells that once.
 
@@ -68,12 +69,16 @@ const movementOf = (node: Node) => node.getComponent(Skeleton)?.state?.tracks.fi
 
 const isBlank = (node: Node) => !textOf(node) && !pictureOf(node) && !movementOf(node);
 
-/** Whether it's shown as it was drawn. What can be switched is always told. */
+/** Whether it's shown as it was drawn. What can be switched is always told, but of a row of tabs only the one that's on. */
 export function isAsDrawn(node: Node): boolean {
   const spec = lookedUp(node);
-  const isSwitch = node.getComponent(Toggle) ?? node.getComponent(ProgressBar);
+  const isSwitch = node.getComponent(ProgressBar) ?? (node.getComponent(Toggle) && !isOtherTab(node));
   return spec !== null && !isSwitch && looksAsDrawn(node, spec) && isDrawnOpen(node);
 }
+
+/** One of a row of which another one is on. */
+export const isOtherTab = (node: Node): boolean =>
+  node.getComponent(Toggle)?.isChecked === false && Boolean(node.parent?.getComponent(ToggleGroup));
 
 /** Neither it nor what it's a part of was drawn hidden. */
 const isDrawnOpen = (node: Node | null): boolean =>

@@ -47,6 +47,8 @@ export interface Life {
   hour: number;
   /** He can be shown videos for a reward. */
   hasVideos: boolean;
+  /** Whatever is free waits for him. */
+  hasGifts: boolean;
 }
 
 /** A state of a screen: the fields of its data that differ. Before that the player's life may be changed. */
@@ -291,6 +293,11 @@ const withVideos =
     return data;
   };
 
+const withGifts: Face = (life) => {
+  life.hasGifts = true;
+  return {};
+};
+
 const hasButtons = () =>
   findOne(ActionPanel, false)?.children.some(({ activeInHierarchy }) => activeInHierarchy) ?? false;
 
@@ -406,6 +413,7 @@ export const screens: Record<string, Opening> = {
   'welfareview.prefab': {},
   'welfare_free_coin.prefab': {
     pageOf: 'welfareview.prefab',
+    faces: { 'something waits behind each door': withGifts },
     isReady: () => Boolean(findOne('welfare_free_coin/content/act', false)?.children.length),
   },
   'welfare_green_notice.prefab': {
@@ -492,7 +500,7 @@ export const screens: Record<string, Opening> = {
       return showPanel(ActivityId.SPECIAL_GIFTPACK, this.data);
     },
   },
-  'activityview.prefab': {},
+  'activityview.prefab': { faces: { 'something waits on each page': withGifts } },
   'activity_dailytask_view.prefab': activity(
     'activity_dailytask_view.prefab',
     ActivityId.DAILY_TASK,
