@@ -15,7 +15,7 @@ import type { SkeletonSlot } from './skeletonSlot';
 import type { Rig } from './skeletons/rig';
 
 /** Seconds: thirty pictures of a calm one, however many the screen can show. */
-const CALM_PAUSE = 0.025;
+const CALM_PAUSE = 0.03;
 
 /** A Spine skeleton that plays its animations. Its origin is the node's anchor point. */
 @component('Skeleton', {

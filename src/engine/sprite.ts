@@ -24,8 +24,6 @@ export class Sprite extends Drawable {
   @watched fillShape: 'bar' | 'ring' = 'bar';
   /** False: the node's rectangle stands for the untrimmed picture, its empty border included. */
   @watched trim = true;
-  /** Has no gaps: where it fills the window, what lies behind it isn't drawn. */
-  isOpaque = false;
   /** 0 to 255, of the picture alone; the node's applies to its children too. */
   @watched opacity = 255;
   /** "gray", "round" (cut to an ellipse), "bright", or "" for none of them. */

@@ -1,5 +1,6 @@
 import { comp, type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
+import { Wall } from '../engine/wall';
 import { button } from '../engine/widgets/Button';
 import { inputBlocker } from '../engine/widgets/InputBlocker';
 import { align } from '../engine/widgets/Widget';
@@ -10,7 +11,8 @@ import { tallScreen, wholeScreen } from './fullScreen';
 // The card room in which the hall's pages lie.
 
 export const backdrop: NodeSpec = node('bg', tallScreen, [
-  sprite('hall_common_bg.jpg', { isOpaque: true }),
+  sprite('hall_common_bg.jpg'),
+  comp(Wall),
   inputBlocker(),
   comp(AdaptBgComp),
 ]);

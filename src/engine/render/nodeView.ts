@@ -5,9 +5,9 @@ import { Change, changes } from '../frame/changes';
 import { frames } from '../frame/frames';
 import type { Node } from '../node';
 import { ports } from '../ports';
+import { viewsBehindWall } from '../wall';
 import type { Painter } from './painter';
 import { painterFor } from './painters';
-import { viewsBehindWall } from './walls';
 
 const radians = Math.PI / 180;
 const sheared = new Matrix();
@@ -144,7 +144,7 @@ const isSeen = (node: Node | null): boolean => !node || (!hidden.has(node) && is
 
 function hideBehindWall(): void {
   const former = hidden;
-  hidden = viewsBehindWall();
+  hidden = new Set(viewsBehindWall());
   for (const node of [...former, ...hidden]) views.get(node)?.show();
 }
 

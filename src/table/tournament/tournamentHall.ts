@@ -1,5 +1,6 @@
 import { comp, type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
+import { Wall } from '../../engine/wall';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
 import { align } from '../../engine/widgets/Widget';
 import { AdaptBgComp } from '../../ui/adapt/AdaptBgComp';
@@ -10,11 +11,7 @@ const FLOOR = -290;
 
 /** The hall in which tournaments are played; what is given stands between its wall and the curtains. */
 export const tournamentHall = (between: readonly NodeSpec[] = []): NodeSpec[] => [
-  node('hall', tallScreen, [
-    sprite('tournament_hall.jpg', { isOpaque: true }),
-    inputBlocker(),
-    comp(AdaptBgComp),
-  ]),
+  node('hall', tallScreen, [sprite('tournament_hall.jpg'), comp(Wall), inputBlocker(), comp(AdaptBgComp)]),
   ...between,
   // Their feet stand on the floor; a square window shows more of their upper ends.
   node('drapeLeft', { ...drape, y: FLOOR }, [sprite('tournament_drape.png'), align({ left: 0 })]),
