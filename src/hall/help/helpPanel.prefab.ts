@@ -2,8 +2,8 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
-import { BesideMenuButton } from '../../ui/adapt/BesideMenuButton';
 import { fillScreen, touchedShade, wholeScreen } from '../../ui/fullScreen';
+import { cross } from '../../ui/paperWindow';
 import { tabFace } from '../../ui/tabs';
 import { HelpPanel } from './HelpPanel';
 
@@ -45,7 +45,7 @@ export default prefab(
         ),
         page('GameHelp'),
         page('PxjsHelp'),
-        node('btn_close', { x: 530, y: 296 }, [sprite('ui_close.png'), button(), comp(BesideMenuButton)]),
+        cross('btn_close', 530, 296),
       ],
     ),
   ],

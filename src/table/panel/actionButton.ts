@@ -17,7 +17,7 @@ export const actionButton = (name: string, x: number, text: string, skin: keyof 
   const caption = node('text', { y: 3, color }, [label({ text, fontSize: 32, bold: true })]);
   return node(
     name,
-    { x, ...size },
+    { x, ...size, height: 74 }, // for a finger
     [
       button({
         target: ref('Background'),

@@ -7,6 +7,7 @@ import { layout } from '../../engine/widgets/Layout';
 import { fillScreen, shade, wholeScreen } from '../fullScreen';
 import { ink } from '../ink';
 import { messageText } from '../messageText';
+import { cross } from '../paperWindow';
 import type { MessageWindow } from './MessageWindow';
 
 interface Box {
@@ -63,7 +64,7 @@ function messageBox({
     node('okBtn', { ...buttonSize, x: 155 }, face('ui_btn_yellow.png'), [
       node('des', { y: 3 }, [sprite(ok)]),
     ]),
-    node('closeBtn', { x: width / 2 - 20, y: height / 2 - 20 }, [sprite('ui_close.png'), button()]),
+    cross('closeBtn', width / 2 - 20, height / 2 - 20),
   ];
 }
 

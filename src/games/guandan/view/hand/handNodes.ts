@@ -14,11 +14,11 @@ export const handNode: NodeSpec = node(
 );
 
 /** There is no room for larger pictures: fingers also hit it on the lower ends of the cards. */
-const low = (name: string, x: number, width: number, picture: string): NodeSpec =>
+const barButton = (name: string, x: number, width: number, picture: string): NodeSpec =>
   node(name, { x, y: 4, width, height: 72 }, [button()], [node('face', { y: -4 }, [sprite(picture)])]);
 
 const suitButton = (name: string, x: number, picture: string): NodeSpec =>
-  low(name, x, 80, `guandan_icon_ths_${picture}_001.png`);
+  barButton(name, x, 80, `guandan_icon_ths_${picture}_001.png`);
 
 export const bottomBarNode: NodeSpec = node(
   'viewBottomButton',
@@ -37,7 +37,7 @@ export const bottomBarNode: NodeSpec = node(
     suitButton('hearts', -370, 'hongtao'),
     suitButton('clubs', -290, 'meihua'),
     suitButton('diamonds', -210, 'fangkuai'),
-    low('btnLock', 322, 140, 'guandan_btn_suopai.png'),
-    low('btnQuickArrange', 470, 156, 'guandan_btn_yjlp.png'),
+    barButton('btnLock', 322, 140, 'guandan_btn_suopai.png'),
+    barButton('btnQuickArrange', 470, 156, 'guandan_btn_yjlp.png'),
   ],
 );
