@@ -10,8 +10,8 @@ import { showDownLayers } from '../plays/ShowDown';
 import { SeatPanel } from './SeatPanel';
 import type { Slot } from './slots';
 
-/** Units from the edge of the window to the player's head. */
-const EDGE = 36;
+/** From the edge of the window to the player's head, so that his plate stays off the table's rim. */
+const EDGE = 39;
 const hidden = { active: false };
 
 /** Lets a result jump up and settle. */
@@ -96,7 +96,7 @@ export function seatNode(
       node('headFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
       node(
         'roleInfo',
-        { y: -87, width: 150, height: 62 },
+        { y: -87, width: 140, height: 62 },
         [sprite('tv_image_bg.png', { type: 'sliced' })],
         [
           line('nick', 14, ink.cream, { fontSize: 21, bold: true }),

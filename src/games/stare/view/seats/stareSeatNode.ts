@@ -69,7 +69,7 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
         lost: ref('resultScore/fail', Label),
         marks: [ref('dealerImage'), ref('alarm')],
       }),
-      align(isRight ? { right: 36 } : { left: 36 }),
+      align(isRight ? { right: 39 } : { left: 39 }),
     ],
     [
       node(

@@ -123,11 +123,11 @@ export const roomTools = (
 ): NodeSpec[] => [tool('menuBtn', 'room_btn_menu.png', menu), tool('ruleBtn', 'room_btn_rules.png', rules)];
 
 export const toolsInCorner: NodeSpec[] = [
-  ...roomTools({ left: 10, top: 4 }, { left: 90, top: 4 }),
+  ...roomTools({ left: 24, top: 18 }, { left: 104, top: 18 }),
   node(
     'jushudi',
     { width: 150, height: 46 },
-    [sprite('ui_plate.png', { type: 'sliced' }), align({ left: 169, top: 17 })],
+    [sprite('ui_plate.png', { type: 'sliced' }), align({ left: 183, top: 31 })],
     [node('txt', { color: ink.cream }, [richText({ fontSize: 24, bold: true })])],
   ),
 ];
