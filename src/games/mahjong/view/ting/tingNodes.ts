@@ -30,7 +30,7 @@ export const tingInfoLayer: NodeSpec = node(
     // Grows upwards from above the hand.
     node(
       'tingView',
-      { x: -146, y: -202, anchorY: 0, scale: 0.72, ...hidden },
+      { x: -66, y: -202, anchorY: 0, scale: 0.72, ...hidden },
       [plate],
       [
         node('word', { y: 122, color: ink.lamp }, [label({ text: '听', fontSize: 54, bold: true })]),
@@ -40,7 +40,7 @@ export const tingInfoLayer: NodeSpec = node(
     ),
     node(
       'tingViewSmall',
-      { x: -176, y: -190, ...hidden },
+      { x: -176, y: -186, ...hidden },
       [],
       [
         node('tileGroupView', { x: -224, anchorX: 0, height: 112 }, [
