@@ -227,6 +227,8 @@ const ends = {
   left: 'M34 0H12Q0 0 0 12V48Q0 60 12 60H34Z',
   middle: 'M0 0H34V60H0Z',
   right: 'M0 0H22Q34 0 34 12V48Q34 60 22 60H0Z',
+  /** With the box of the hearts below it. */
+  rightOverBox: 'M0 0H22Q34 0 34 12V60H0Z',
 };
 
 export const guandanCounter: Recipe[] = [
@@ -234,7 +236,7 @@ export const guandanCounter: Recipe[] = [
   cell('guandan_jpq_bg_zj', color.night, ends.middle),
   cell('guandan_jpq_bg_y', color.night, ends.right),
   cell('guandan_jpq_jp_zj_bg', '#a2562a', ends.middle),
-  cell('guandan_jpq_jp_y_bg', '#a2562a', ends.right),
+  cell('guandan_jpq_jp_y_bg', '#a2562a', ends.rightOverBox),
   picture(
     'guandan_jpq_jp_box.png',
     34,

@@ -95,7 +95,7 @@ const sevenDays: Recipe[] = [
   ribbonTitle('seven_day_title.png', '七日签到'),
   dayCard('seven_day_cell.png', 122, ['#fff6e0', '#efd09a']),
   dayCard('seven_day_today.png', 122, ['#fff0b4', '#f5a93c']),
-  dayCard('seven_day_last.png', 168, ['#ffb08a', '#d0492f'], put(84, 110, drawChest('gold'), 1.15)),
+  dayCard('seven_day_last.png', 168, ['#ffb08a', '#d0492f'], put(84, 126, drawChest('gold'), 1.15)),
   ...[1, 2, 3, 4, 5].map((level) =>
     picture(`seven_day_coins_${level}.png`, 124, 96, () => put(62, 60, drawCoins(level), 0.64)),
   ),

@@ -32,11 +32,11 @@ function day(pile: number | null, i: number): NodeSpec {
       node('title', { y: 82, color: isLast ? 0x8a2414 : ink.rust }, [
         label({ text: `第${i + 1}天`, fontSize: 25, bold: true }),
       ]),
-      ...(isLast ? [] : [node('coins', { y: 10 }, [sprite(`seven_day_coins_${pile}.png`)])]),
+      ...(isLast ? [] : [node('coins', { y: -6 }, [sprite(`seven_day_coins_${pile}.png`)])]),
       node('ylq_bg', { y: 2, width: size.width - 10, height: 213, active: false }, [
         sprite('seven_day_veil.png', { type: 'sliced' }),
       ]),
-      node('ylqicon', { y: 4, active: false }, [sprite('seven_day_tick.png')]),
+      node('ylqicon', { y: -12, active: false }, [sprite('seven_day_tick.png')]),
       node('bq', { x: -42, y: 130, active: isLast }, [sprite('seven_day_prize.png')]),
       node('btn_zlyc', { y: -120, active: false }, [sprite('seven_day_again.png'), button()]),
       finger(46, -122, 0.8),
