@@ -168,6 +168,11 @@ export class OwnHandView extends OwnHandRow {
 
   // ---- Raised by the table
 
+  override redrawHand(): void {
+    super.redrawHand();
+    this.picks.raise();
+  }
+
   downHandTiles(): void {
     this.twoTaps.drop();
     for (const view of this.tiles) view.liftDown();
@@ -211,11 +216,13 @@ export class OwnHandView extends OwnHandRow {
     this.updateFocusView(null, false);
   }
 
-  // ---- What the hand would wait for
+  // ---- What the player has decided, or looks at
 
   onClientRequestAction({ requestId, tingTileId, noAction = false }: ClientRequest): void {
-    const { MJE_REQ_CHECK_TING, MJE_REQ_CANCEL_CHECK_TING, MJE_REQ_CANCEL } = MahjongClientReqDef;
+    const { MJE_REQ_CHECK_TING, MJE_REQ_CANCEL_CHECK_TING, MJE_REQ_CANCEL, MJE_REQ_EXCHANGE_SELECT } =
+      MahjongClientReqDef;
     const isFree = !mahjongData()?.isSelfCalled();
+    if (requestId === MJE_REQ_EXCHANGE_SELECT) this.picks.send();
     if (requestId === MJE_REQ_CHECK_TING && isFree) {
       this.doCheckTing(tingTileId);
       this.isDoubleClickCheckTing = noAction;

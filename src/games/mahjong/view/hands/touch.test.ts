@@ -83,17 +83,46 @@ test.each([
   expect([viewOf('4w').node.x, viewOf('4w').node.y]).toEqual([x, y]);
 });
 
-test.each([true, false])('tiles are picked for the exchange; discarding takes two taps: %s', (isTwo) => {
-  twoTapDiscard.value = isTwo;
-  const { exchange } = table.data;
-  exchange.setExchangeStage(true);
-  for (const name of ['1w', '2w', '1b', '3b', '1b']) tap(name);
-  expect([exchange.getExchangeTileIds(), viewOf('3b').isUpper(), asked]).toEqual([[tile('3b')], true, []]);
-  msgCenter.notify(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE);
-  expect([exchange.getExchangeTileIds(), viewOf('3b').isUpper()]).toEqual([[], false]);
-  exchange.setSelfSelectExchangeFlag(true);
-  tap('2b');
-  expect(exchange.getExchangeTileIds()).toEqual([]);
+describe.each([true, false])('tiles for the exchange, where two taps discard: %s', (isTwo) => {
+  const raised = () => ['1w', '2w', '1b', '2b', '3b'].filter((name) => viewOf(name).isUpper());
+  const state = () => [table.data.exchange.getExchangeTileIds(), raised()];
+  const picked = (...names: string[]) => [names.map(tile), names];
+
+  beforeEach(() => {
+    twoTapDiscard.value = isTwo;
+    allow(false);
+  });
+
+  test('are picked and given back by a tap each', () => {
+    viewOf('2b').liftUp(); // he was looking at it
+    table.data.exchange.setExchangeStage(true);
+    for (const name of ['1w', '2w', '1b', '3b', '1b']) tap(name);
+    expect([state(), asked]).toEqual([picked('3b'), []]);
+    table.bord.refreshSelfView();
+    expect(state()).toEqual(picked('3b'));
+    msgCenter.notify(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE);
+    expect(state()).toEqual(picked());
+    tap('2b');
+    expect(state()).toEqual(picked('2b'));
+  });
+
+  test('stay as they are once the server is told, unless it doesn’t take them', async () => {
+    const { exchange } = table.data;
+    exchange.setExchangeStage(true);
+    for (const name of ['1b', '2b', '3b']) tap(name);
+    msgCenter.notify(MahjongEventDef.MJE_CLIENT_REQUEST_ACTION, {
+      requestId: MahjongClientReqDef.MJE_REQ_EXCHANGE_SELECT,
+    });
+    for (const name of ['1b', '1w']) tap(name);
+    msgCenter.notify(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE);
+    expect(state()).toEqual(picked('1b', '2b', '3b'));
+    await h.advance(6000);
+    tap('1b');
+    expect(state()).toEqual(picked('2b', '3b'));
+    exchange.setSelfSelectExchangeFlag(true);
+    tap('2w');
+    expect(state()[0]).toEqual(picked('2b', '3b')[0]);
+  });
 });
 
 test('a slow tap on a phone raises a tile, whichever way the finger rolls', async () => {
