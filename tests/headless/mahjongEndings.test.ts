@@ -6,6 +6,8 @@ import { message } from '../../server/wire/messages';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { EventId } from '../../src/core/defs/EventDef';
 import { FLOW_TYPE_HU } from '../../src/core/defs/MahjongDef';
+import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
+import { textOf } from '../../src/engine/headless/lookup';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
@@ -149,6 +151,15 @@ test.each([
   await dealToStrangers();
   end(scores, giver, winners);
   expect(await tellEnding(h, isOver)).toMatchSnapshot();
+});
+
+test('who asks reads once more what the hand has brought, for a moment', async () => {
+  const places = h.get('effect/scoreAction', { hidden: true }).children.flatMap(({ children }) => children);
+  const shown = () => places.flatMap((label) => (label.active ? Number(textOf(label)) : [])).sort();
+  msgCenter.notify(MahjongEventDef.MJE_ROUND_RESULT);
+  expect(shown()).toEqual([-600, 0, 200, 400]);
+  await h.advance(5000);
+  expect(shown()).toEqual([]);
 });
 
 test('whose line breaks while he looks at the open tiles still sees them under his result', async () => {

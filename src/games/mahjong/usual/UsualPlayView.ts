@@ -3,7 +3,7 @@ import { Action, HoldMsg, Side } from '../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { timer } from '../../../core/Timer';
 import { component } from '../../../engine/registry';
-import { UIUtil } from '../../../hall/UIUtil';
+import { showToast } from '../../../net/notices';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
 import { MahjongSoundDef } from '../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../sound/MahjongSoundProxy';
@@ -36,9 +36,10 @@ export class UsualPlayView extends MahjongPlayView {
     msgCenter.on(MahjongEventDef.MJE_ROUND_RESULT, this, this.showRoundResult);
   }
 
-  /** Between two hands of a friend room the player asks how the last one ended. */
+  /** Between two hands of a friend room the player asks what the last one has brought to whom. */
   showRoundResult(): void {
-    UIUtil.showFlowView();
+    if (this.data?.isResultDataStage()) this.table.scores.recall(this.data);
+    else showToast('这一局的结果已经看不到了');
   }
 
   override onClientRequestAction(request: ClientRequest): void {

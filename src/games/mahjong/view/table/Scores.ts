@@ -1,4 +1,5 @@
 import { HoldMsg } from '../../../../core/defs/MahjongDef';
+import { timer } from '../../../../core/Timer';
 import { bankruptGiftPopupController } from '../../../../hall/activities/bankrupt/BankruptGiftPopupController';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { hold, release } from '../../flow/QueueHolds';
@@ -6,6 +7,9 @@ import { mahjongData } from '../../state/currentTable';
 import type { TableRecord } from '../../state/TableRecord';
 import { sides } from '../sides';
 import type { MahjongParts } from './MahjongParts';
+
+/** So long everybody can read what a hand has brought. */
+const HAND_MS = 4000;
 
 /** What everybody has, and what a change of it looks like. */
 export class Scores {
@@ -34,10 +38,21 @@ export class Scores {
     // Inactive it would lose the very touch that shows them.
     if (result) result.opacity = isShown ? 0 : 255;
     if (isShown) {
-      floats.showTotal(sides.map((side) => data.getPlayerInfoBySide(side)?.getnCurScore() ?? 0));
+      floats.showTotal(ofHand(data));
       return;
     }
     floats.reset();
     bankruptGiftPopupController.tryShowPendingInGame();
   }
+
+  /** The same for a moment. */
+  recall(data: TableRecord): void {
+    const { floats } = this.table;
+    floats.showTotal(ofHand(data));
+    timer.once(HAND_MS, floats, floats.reset); // the next hand resets them too
+  }
 }
+
+/** By side. */
+const ofHand = (data: TableRecord): number[] =>
+  sides.map((side) => data.getPlayerInfoBySide(side)?.getnCurScore() ?? 0);
