@@ -5,6 +5,7 @@ import { HoldMsg, Side, TileSuit } from '../../src/core/defs/MahjongDef';
 import { MahjongEventDef as Event } from '../../src/core/defs/MahjongEventDef';
 import { NotifyEvent } from '../../src/core/defs/NotifyEvent';
 import { assets } from '../../src/engine/assets';
+import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
 import { RoundStartView } from '../../src/games/mahjong/view/deal/RoundStartView';
@@ -12,6 +13,7 @@ import { EffectManager } from '../../src/games/mahjong/view/effects/EffectManage
 import { MahjongLocalEffectIds } from '../../src/games/mahjong/view/effects/MahjongCommonEffectDef';
 import { MahjongEffectDef as Effect } from '../../src/games/mahjong/view/effects/MahjongEffectDef';
 import { ScoreAction } from '../../src/games/mahjong/view/effects/ScoreAction';
+import { TableClock } from '../../src/games/mahjong/view/furniture/TableClock';
 import { MissingIconAnim } from '../../src/games/mahjong/view/missing/MissingIconAnim';
 import { msgQueue } from '../../src/net/queue/MsgQueue';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
@@ -232,6 +234,21 @@ describe('the exchange of three', () => {
     expect(heard).toEqual(['end', `free ${HoldMsg.HOLD_BIT_EXCHANGE_RESULT}`]);
     expect(layer.active).toBe(false);
   });
+});
+
+test('while all players choose no clock runs; then the dealer has his turn', () => {
+  const clock = h.get(TableClock);
+  const face = () => [
+    textOf(clock.child('countdown')),
+    ...clock.children.filter((quarter) => quarter.getChildByName('focus')?.active).map(({ name }) => name),
+  ];
+  const dealer = data.getDealerSeat();
+  data.setDealerSeat((data.selfSeat + 1) % 4);
+  msgCenter.notify(Event.MJE_FIXMISSING);
+  expect(face()).toEqual(['']);
+  msgCenter.notify(Event.MJE_FIXMISSING_RESULT);
+  expect(face()).toEqual(['7', `${Side.SIDE_RIGHT}`]);
+  data.setDealerSeat(dealer);
 });
 
 describe('the missing suit', () => {

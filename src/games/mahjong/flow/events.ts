@@ -14,6 +14,10 @@ export interface MahjongNews {
   [Event.MJE_INIT_DEALER]: undefined;
   [Event.MJE_TIDY_TILES]: DealtTiles;
   [Event.GAME_INITIAL_GOOD_TILE]: undefined;
+  /** All players choose: tiles to exchange, or a suit to do without. */
+  [Event.MJE_EXCHANGE_SELECTE]: undefined;
+  [Event.MJE_FIXMISSING]: undefined;
+  [Event.MJE_FIXMISSING_RESULT]: undefined;
   [Event.MJE_SERVER_REQUEST_ACTION]: ServerRequest;
   [Event.MJE_CLIENT_REQUEST_ACTION]: ClientRequest;
   [Event.GAME_REQUEST_DISCARD]: DiscardRequest;
@@ -67,7 +71,6 @@ interface Asides {
   [Event.MJE_EXCHANGE_SELECTE_OVER]: { seat: number; isRecovery: boolean };
   [Event.MJE_EXCHANGE_RESULT]: { exchangetype: number };
   [Event.MJE_VIEW_EXCHANGE_ANIM_END]: undefined;
-  [Event.MJE_FIXMISSING_RESULT]: undefined;
 
   // Around the table
   [Event.GAME_HINT_MSG]: { hintType?: number };

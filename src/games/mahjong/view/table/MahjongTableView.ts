@@ -59,6 +59,9 @@ export abstract class MahjongTableView extends TableHooks {
       [Event.MJE_INIT_DEALER]: this.onInitDealer,
       [Event.MJE_TIDY_TILES]: this.onTidyTiles,
       [Event.GAME_INITIAL_GOOD_TILE]: this.playGoodTileAnim,
+      [Event.MJE_EXCHANGE_SELECTE]: this.waitForAll,
+      [Event.MJE_FIXMISSING]: this.waitForAll,
+      [Event.MJE_FIXMISSING_RESULT]: this.giveDealer,
 
       [Event.MJE_SERVER_REQUEST_ACTION]: this.onServerRequestAction,
       [Event.MJE_CLIENT_REQUEST_ACTION]: this.onClientRequestAction,
@@ -187,11 +190,24 @@ export abstract class MahjongTableView extends TableHooks {
   private onDealt(): void {
     const data = mahjongData();
     if (!data || data.isResultStage()) return;
-    const { background, bar, turn } = this.table;
+    const { background, bar } = this.table;
     bar.refreshRemainTileCount();
     bar.refreshGameInfoView();
     background.setRank();
-    if (data.getDealerSeat() !== data.selfSeat) turn.give(data.getDealerSeat());
+    this.giveDealer();
+  }
+
+  /** The own turn comes with its request. */
+  private giveDealer(): void {
+    const dealer = tableData().getDealerSeat();
+    if (dealer !== tableData().selfSeat) this.table.turn.give(dealer);
+  }
+
+  /** It's nobody's turn yet. */
+  private waitForAll(): void {
+    this.table.clock.node.active = false; // it forgets what it has counted
+    this.table.drawClock(tableData());
+    this.table.seats.refresDiscardSide(Side.SIDE_UNKNOW);
   }
 
   // ---- Requests, the server's and the player's
