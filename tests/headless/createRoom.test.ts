@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { GameType } from '../../src/core/defs/GameDef';
 import { ProjectDef } from '../../src/hall/defs/ProjectDef';
 import { host } from '../../src/host/host';
+import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { ConfigMJHAEB } from '../../src/rulesets/mjhaeb/ConfigMJHAEB';
 import { MahjongHaebRuleConfig } from '../../src/rulesets/mjhaeb/MahjongHaebRuleConfig';
 import { uiSystem } from '../../src/ui/BaseUISystem';
@@ -26,6 +27,10 @@ test('a further game with rules of its own has a tab that leads to them, and bac
   h.tap(h.get('toggleContainer').children[3]!); // after those of the prefab
   await h.advance(500);
   expect(shown()).toEqual(['rounds']);
+  vi.spyOn(ProjectDef, 'isOpenFd').mockReturnValue(true);
+  const create = vi.spyOn(matchSystem, 'CreateRoomReq').mockReturnValue();
+  h.tap('btn_create');
+  expect(create.mock.lastCall?.[2]).toBe(8);
   h.tap('toggleContainer/toggle_hrb');
   await h.advance(500);
   expect(shown()).toEqual(['jushu']);

@@ -177,13 +177,12 @@ export class CreateRoomView extends BaseWindow {
     lastRoomGame.value = gameType;
     game.GameType = gameType;
     const { properties, texts } = parseRule(this.record);
-    const { player_count, jiangdui19 } = properties;
-    const { jushu } = this.record;
+    const { jushu = this.record.jushu?.value, player_count, jiangdui19 } = properties;
     if (jiangdui19 !== undefined) properties.jiangdui258 = jiangdui19; // what some servers call it
     matchSystem.CreateRoomReq(
       GameUtil.GameTypeType2String(gameType)!,
       MatchTypeString.fdtable,
-      jushu && Number(jushu.value),
+      jushu && Number(jushu),
       texts.join(),
       properties,
       player_count === undefined ? {} : { player_count },
