@@ -23,6 +23,8 @@ export const plainHabits = {
   tellsOfTournaments: false,
   /** The table calls its players again before each hand and once in it, and says again who sits there and is ready. */
   introducesAgain: false,
+  /** The rules of coin tables and tournaments are others with each hand. */
+  changesRules: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,
   /** Now and then a message comes twice running, and what a history tells last comes again behind its end. */

@@ -1,5 +1,6 @@
 import { mapValues } from 'es-toolkit';
 import type { Random } from '../../src/cards/deck';
+import type { Habits } from '../habits';
 import type { Message } from '../wire/messages';
 import type { Question } from './Question';
 
@@ -12,6 +13,7 @@ export interface Payment {
 /** What the table does for a hand. */
 export interface Hand {
   readonly random: Random;
+  readonly habits: Habits;
   /** Coins for one point. */
   readonly base: number;
   /** The coins of each seat. */

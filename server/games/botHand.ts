@@ -1,4 +1,5 @@
 import { seededRandom } from '../../src/cards/deck';
+import { plainHabits } from '../habits';
 import { Fields } from '../wire/Fields';
 import type { Message } from '../wire/messages';
 import type { Game, Hand, HandEnd, HandOrder } from './Game';
@@ -24,6 +25,7 @@ export function testHand(seats: number, seed = 1): TestHand {
   return {
     said,
     random: seededRandom(seed),
+    habits: plainHabits,
     base: 1,
     scores,
     start: tell,

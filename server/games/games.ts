@@ -1,23 +1,24 @@
 import type { Fields } from '../wire/Fields';
 import { ddzGame } from './ddz/ddz';
-import { roomRules as ddzRoomRules, coinTableRules as ddzRules } from './ddz/rules';
+import * as ddz from './ddz/rules';
 import type { Game } from './Game';
 import { guandanGame } from './guandan/guandan';
-import { roomRules as guandanRoomRules, coinTableRules as guandanRules } from './guandan/rules';
+import * as guandan from './guandan/rules';
 import { mjhaebGame } from './mjhaeb/mjhaeb';
-import { roomRules as runfastRoomRules, coinTableRules as runfastRules } from './runfast/rules';
+import { byHouseRules } from './rules';
+import * as runfast from './runfast/rules';
 import { runfastGame } from './runfast/runfast';
-import { coinTableRules as stareRules } from './stare/rules';
+import * as stare from './stare/rules';
 import { stareGame } from './stare/stare';
 
 /** The games that can be played here, by the name that clients use. */
 const games = {
   mjhaeb: mjhaebGame,
-  ddz: ddzGame(ddzRules),
-  ddzbxp: ddzGame({ ...ddzRules, playMode: 1 }),
-  runfast: runfastGame(runfastRules),
-  guandan: guandanGame(guandanRules),
-  stare: stareGame(stareRules),
+  ddz: byHouseRules(ddzGame, ddz),
+  ddzbxp: ddzGame({ ...ddz.coinTableRules, playMode: 1 }),
+  runfast: byHouseRules(runfastGame, runfast),
+  guandan: byHouseRules(guandanGame, guandan),
+  stare: byHouseRules(stareGame, stare),
 } satisfies Record<string, Game>;
 
 export type GameName = keyof typeof games;
@@ -31,9 +32,9 @@ export const findGame = (name: string): Game | undefined =>
 
 /** What friends can play, with the rules that the owner of their room asks for. */
 const inRooms: Record<string, (asked: Fields) => Game> = {
-  ddz: (asked) => ddzGame(ddzRoomRules(asked)),
-  runfast: (asked) => runfastGame(runfastRoomRules(asked)),
-  guandan: (asked) => guandanGame(guandanRoomRules(asked)),
+  ddz: (asked) => ddzGame(ddz.roomRules(asked)),
+  runfast: (asked) => runfastGame(runfast.roomRules(asked)),
+  guandan: (asked) => guandanGame(guandan.roomRules(asked)),
   mjhaeb: () => mjhaebGame,
 };
 export const hasRooms = (name: string): boolean => Object.hasOwn(inRooms, name);

@@ -1,6 +1,7 @@
 import type { Random } from '../../src/cards/deck';
 import type { HandEnd, Hand as HandOfGame, Payment, Story } from '../games/Game';
 import type { Question } from '../games/Question';
+import type { Habits } from '../habits';
 import type { World } from '../World';
 import { Fields } from '../wire/Fields';
 import { type Message, message } from '../wire/messages';
@@ -90,6 +91,10 @@ export class Hand implements HandOfGame {
 
   get random(): Random {
     return this.table.random;
+  }
+
+  get habits(): Habits {
+    return this.table.house.habits;
   }
 
   get base(): number {

@@ -16,6 +16,16 @@ export const coinTableRules: DdzRules = {
   emote: 1,
 };
 
+/** What a service may make of them. */
+export const choices = {
+  discardTime: [10, 25],
+  leadTime: [10, 30],
+  allowDouble: [0, 1],
+  bombCap: [0, 3, 24],
+  cardRecorder: [0, 1],
+  emote: [0, 1],
+};
+
 /** What the owner of a room has chosen. */
 export const roomRules = (asked: Fields): DdzRules => ({ ...coinTableRules, ...askedRules(ddzRule, asked) });
 

@@ -29,6 +29,17 @@ export const coinTableRules: GuandanRules = {
   cardRecorder: 1,
 };
 
+/** What a service may make of them. */
+export const choices = {
+  discardTime: [10, 25],
+  leadTime: [10, 30],
+  contribute: [0, 1],
+  upgradeMode: [UpgradeMode.AlwaysTwo, UpgradeMode.Upward, UpgradeMode.Random],
+  doubleOpen: [0, 1],
+  emote: [0, 1],
+  cardRecorder: [0, 1],
+};
+
 /** What the owner of a room has chosen. */
 export const roomRules = (asked: Fields): GuandanRules => ({
   ...coinTableRules,

@@ -19,6 +19,22 @@ export const coinTableRules: RunfastRules = {
   cardRecorder: 1,
 };
 
+/** What a service may make of them. */
+export const choices = {
+  discardTime: [10, 25],
+  leadTime: [10, 30],
+  passThinkTime: [1, 8],
+  mustPlay: [0, 1],
+  rotateLead: [0, 1],
+  bombBase: [0, 5],
+  tripleABomb: [0, 1],
+  adventureEnabled: [0, 1],
+  singleLose: [0, 1],
+  shuaiWei: [0, 1],
+  mustHeart3: [0, 1],
+  cardRecorder: [0, 1],
+};
+
 /** What the owner of a room has chosen. */
 export const roomRules = (asked: Fields): RunfastRules => ({
   ...coinTableRules,

@@ -30,3 +30,16 @@ export const coinTableRules: StareRules = {
   maxMultiplier: 0,
   startMultiplier: 1,
 };
+
+/** What a service may make of them. */
+export const choices = {
+  follow: [10, 25],
+  lead: [10, 30],
+  mustPlay: [0, 1],
+  scoreCap: [0, 100],
+  treasure: [0, 1],
+  baoPei: [0, 1],
+  passThink: [1, 3],
+  maxMultiplier: [0, 8],
+  startMultiplier: [1, 2, 5],
+};

@@ -1,3 +1,4 @@
+import { timer } from '../../../core/Timer';
 import { stopTweens, tween } from '../../../engine/tween';
 import { playCaption } from '../../../table/panel/actionButton';
 import { stareSystem } from '../flow/StareSystem';
@@ -35,6 +36,8 @@ export class StareTurn {
   isFixed = false;
   /** Null while there is nothing to answer. */
   private asked: Asked | null = null;
+  /** What he can't beat, and when he passes: the server may ask again meanwhile. */
+  private unbeaten: { cards: readonly number[]; passAt: number } | null = null;
 
   constructor(private readonly table: StareTable) {
     table.button.node.on('click', this.play, this);
@@ -84,13 +87,16 @@ export class StareTurn {
   /** Nothing beats the last play. */
   private passSoon(data: StareData, isNews: boolean): void {
     const { hand, tips } = this.table;
+    const { lastPlayCards: cards, passThinkTime } = data;
+    if (this.unbeaten?.cards !== cards) this.unbeaten = { cards, passAt: timer.now + 1000 * passThinkTime };
+    const seconds = Math.max(0, (this.unbeaten.passAt - timer.now) / 1000);
     const isTrusted = data.isMyselfTrust();
     if (!isTrusted) {
       hand.raise([]);
       tips.showCannot(deadHand(data.ownHand));
-      this.startClock(data.passThinkTime);
+      this.startClock(Math.ceil(seconds));
     }
-    if (isNews || !isTrusted) this.later(data.passThinkTime, () => this.send([]));
+    if (isNews || !isTrusted) this.later(seconds, () => this.send([]));
   }
 
   private canGoOut({ lead, handCards, lastPlayCards }: Asked): boolean {
@@ -178,6 +184,7 @@ export class StareTurn {
     const { tips, seats } = this.table;
     tips.learnGuides();
     this.close();
+    this.unbeaten = null;
     if (cards.length > 0) seats.openOwnChain();
     stareSystem.sendPlay(cards);
   }
