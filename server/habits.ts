@@ -25,6 +25,8 @@ export const plainHabits = {
   introducesAgain: false,
   /** The rules of coin tables and tournaments are others with each hand. */
   changesRules: false,
+  /** In Guandan each bomb doubles what the hand is worth. */
+  countsBombs: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,
   /** Now and then a message comes twice running, and what a history tells last comes again behind its end. */

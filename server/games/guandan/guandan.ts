@@ -56,11 +56,11 @@ function* play(
 
   const owesTribute = rules.contribute === 1 && match.places.length > 0;
   const starter = owesTribute ? yield* payTribute(hand, hands, match.places, rank, rules) : banker;
-  const places = yield* playOut(hand, hands, starter, rank, rules);
+  const { places, multiple } = yield* playOut(hand, hands, starter, rank, rules);
   const outcome = finishHand(match, places, rules);
   const { winner, ranks, isLast, next } = outcome;
   return {
-    over: score(hand, hands, outcome),
+    over: score(hand, hands, outcome, multiple),
     kept: next,
     isLast,
     tally: (seat, before) => {

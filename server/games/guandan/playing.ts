@@ -1,7 +1,7 @@
 import { minBy } from 'es-toolkit';
 import { GuandanCardAdapter } from '../../../src/games/guandan/rules/GuandanCardAdapter';
 import type { GUANDAN_CARD_RANK as Rank } from '../../../src/games/guandan/rules/GuandanCardDefine';
-import type { GuandanProtoCardType } from '../../../src/games/guandan/rules/GuandanDef';
+import { GuandanProtoCardType } from '../../../src/games/guandan/rules/GuandanDef';
 import { getSinglePatternRank } from '../../../src/games/guandan/rules/kinds';
 import { message } from '../../wire/messages';
 import { withoutCards } from '../deal';
@@ -25,15 +25,27 @@ function lowestCard(hand: readonly number[], rank: Rank): number {
   return minBy(cards, (card) => getSinglePatternRank(card.getActualRank(), rank))!.getProtoCard();
 }
 
-/** The play goes round until a team is out. Gives the seats in the order in which they went out. */
+const isBomb = (type: GuandanProtoCardType) =>
+  type === GuandanProtoCardType.BOMB || type === GuandanProtoCardType.KING_BOMB;
+
+/** How the cards lie when a team is out. */
+export interface GuandanEnd {
+  /** The seats in the order in which they went out. */
+  places: number[];
+  /** What bombs have made of the hand. */
+  multiple: number;
+}
+
+/** The play goes round until a team is out. */
 export function* playOut(
   hand: Hand,
   hands: number[][],
   starter: number,
   rank: Rank,
   rules: GuandanRules,
-): Part<number[]> {
+): Part<GuandanEnd> {
   const places: number[] = [];
+  let multiple = 1;
   const isOut = (seat: number) => hands[seat]!.length === 0;
   const showPartner = (seat: number) => {
     const partner = partnerOf(seat);
@@ -75,15 +87,18 @@ export function* playOut(
       mayBeSilent: () => !canPlay(turn),
       late: () => ({ cards: lead ? [lowestCard(turn.hand, rank)] : [] }),
     });
-    hand.tell(message('pb.GuandanPlayAck', { seat, cards, card_type: cardType, multiple: 1 }));
+    if (hand.habits.countsBombs && isBomb(cardType)) multiple *= 2;
+    hand.tell(message('pb.GuandanPlayAck', { seat, cards, card_type: cardType, multiple }));
     hand.busy(PLAY_MS);
     if (cards.length === 0) continue;
     hands[seat] = withoutCards(hands[seat]!, cards);
     last = { seat, cards, cardType };
     if (!isOut(seat)) continue;
     places.push(seat);
-    if (isOut(partnerOf(seat)))
-      return [...places, ...[...hands.keys()].filter((other) => !places.includes(other))];
+    if (isOut(partnerOf(seat))) {
+      const last = [...hands.keys()].filter((other) => !places.includes(other));
+      return { places: [...places, ...last], multiple };
+    }
     showPartner(seat);
   }
 }

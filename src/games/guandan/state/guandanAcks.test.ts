@@ -172,6 +172,13 @@ test('that the own last play comes behind the scores, which have emptied the han
   warn.mockRestore();
 });
 
+test('a last bomb that comes behind the scores, which have counted it, raises nothing', () => {
+  deal();
+  tell('pb.GuandanGameOverAck', { winner_team: 1, multiple: 4 });
+  tell('pb.GuandanPlayAck', { seat: 0, cards: own, card_type: Type.BOMB });
+  expect(table.multiple).toBe(4);
+});
+
 test('a take-over is announced before its turn', () => {
   deal();
   const request = { seat: 2, lead: true, jiefeng: true };

@@ -125,6 +125,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
     if (cards.length === 0) return play;
     table.recorder.play(seat, cards);
     if (player.handCount === 0) player.finishRank ||= 1 + countFinished(table);
+    if (table.isScored) return play; // with its bombs
     const isBomb = cardType === Type.BOMB || cardType === Type.KING_BOMB;
     const multiple = ack.multi || ack.multiple || (isBomb ? 2 * table.multiple : 0);
     return { ...raiseMultiple(table, multiple), ...play };
