@@ -17,8 +17,18 @@ export interface Dialect {
   namesNoOrder: boolean;
   /** A room counts its first hand while the friends still gather. */
   countsEarly: boolean;
+  /** A pass is a play without cards, also where the game has a message for it. */
+  passesByPlay: boolean;
+  /** The multiplier of a hand is named only with what raises it. */
+  namesOnlyRaises: boolean;
+  /** In mahjong, whoever may claim a tile is offered the pass, too. */
+  offersPass: boolean;
+  /** The results of a hand, which name their seats, begin with the last one. */
+  listsLastFirst: boolean;
   /** A poker game puts its messages into an envelope of its own, as a record or as Base64 text. */
   envelope: 'none' | 'record' | 'text';
+  /** They come by themselves, not in a message of the table, where the game's clients listen to that. */
+  needsNoTable: boolean;
   /** It's a later version, which has fields that nobody knows yet... */
   isLater: boolean;
   /** ...and does without those of this name. */
@@ -33,7 +43,12 @@ export const plain: Dialect = {
   namesNoMatch: false,
   namesNoOrder: false,
   countsEarly: false,
+  passesByPlay: false,
+  namesOnlyRaises: false,
+  offersPass: false,
+  listsLastFirst: false,
   envelope: 'none',
+  needsNoTable: false,
   isLater: false,
   leavesOut: '',
 };
@@ -50,7 +65,12 @@ export function drawDialect(random: Random, longIds: boolean): Dialect {
     namesNoMatch: coin(),
     namesNoOrder: coin(),
     countsEarly: coin(),
+    passesByPlay: coin(),
+    namesOnlyRaises: coin(),
+    offersPass: coin(),
+    listsLastFirst: coin(),
     envelope,
+    needsNoTable: coin(),
     isLater: coin(),
     leavesOut: '',
   };
@@ -86,14 +106,6 @@ function inLaterVersion(value: unknown, leavesOut: string): unknown {
   return isMap ? kept : { ...kept, later: 'undefined' };
 }
 
-/** What a message says otherwise than the server means it, or doesn't say. */
-function retell(dialect: Dialect, message: string, fields: Record<string, unknown>): object {
-  if (dialect.namesNoOrder && /NeedPay|CreatePayOrder/.test(message))
-    return omit(fields, ['order_id', 'product_id']);
-  const isEarly = dialect.countsEarly && fields.cur_game_count === 0;
-  return isEarly ? { ...fields, cur_game_count: 1 } : fields;
-}
-
 /** The fields of that message. */
 export function inDialect(dialect: Dialect, message: string, fields: object): object {
   const isTribute = dialect.envelope !== 'none' && /Guandan(Contribute|Return)/.test(message);
@@ -119,6 +131,5 @@ export function inDialect(dialect: Dialect, message: string, fields: object): ob
     });
     return Object.fromEntries(written);
   }
-  const told = retell(dialect, message, fields as Record<string, unknown>);
-  return write(dialect.isLater ? inLaterVersion(told, dialect.leavesOut) : told) as object;
+  return write(dialect.isLater ? inLaterVersion(fields, dialect.leavesOut) : fields) as object;
 }

@@ -1,6 +1,7 @@
 import { encodeJson } from '../../src/net/codec/text';
 import type { Reply, ReplyName } from '../../src/net/replies/Schema';
 import { inDialect, plain } from './dialect';
+import { retell } from './retell';
 
 /** A reply as the server writes it: every declared field, since clients fill gaps with zeros. */
 export type Written<T> = T extends readonly (infer Item)[]
@@ -25,8 +26,9 @@ export const message = <Name extends ReplyName>(
 const typed = (name: string, fields: object) => ({ '@type': `type.googleapis.com/${name}`, ...fields });
 const base64 = (value: unknown) => Buffer.from(encodeJson(value)).toString('base64');
 
-/** The body that carries a message. What belongs to a game travels inside a message of the table. */
-export function encodeBody({ name, fields, beside }: Message, dialect = plain): Uint8Array {
+/** The body that carries a message. What belongs to a game travels inside a message of the table, with most servers. */
+export function encodeBody(message: Message, dialect = plain): Uint8Array {
+  const { name, fields, beside } = retell(dialect, message);
   const ack = typed(name, inDialect(dialect, name, fields));
   const named = dialect.namesNoMatch ? {} : (beside ?? {});
   if (name.startsWith('cproto.')) return encodeJson({ ack, ...inDialect(dialect, name, named) });
@@ -34,7 +36,8 @@ export function encodeBody({ name, fields, beside }: Message, dialect = plain): 
   const { envelope } = dialect;
   const inner = envelope === 'text' ? base64({ ack }) : ack;
   const sent = game && envelope !== 'none' ? typed(`${game}Ack`, { ack: inner }) : ack;
-  return encodeJson({ ack: typed('cproto.TableMsgAck', { msg: base64({ ack: sent }) }) });
+  const isAlone = dialect.needsNoTable && game && game !== 'pb.Ddz';
+  return encodeJson({ ack: isAlone ? sent : typed('cproto.TableMsgAck', { msg: base64({ ack: sent }) }) });
 }
 
 export const encodeConfig = base64;
