@@ -23,8 +23,12 @@ export const plainHabits = {
   tellsOfTournaments: false,
   /** The table calls its players again before each hand and once in it, and says again who sits there and is ready. */
   introducesAgain: false,
+  /** In Run Fast and Stare, where nobody can beat a play, both passes are told at once. */
+  passesTogether: false,
   /** The rules of coin tables and tournaments are others with each hand. */
   changesRules: false,
+  /** A table in a tournament plays two hands before anybody hears how he stands. */
+  playsTwice: false,
   /** In Guandan each bomb doubles what the hand is worth. */
   countsBombs: false,
   /** Now and then the server plays for one of the others. */

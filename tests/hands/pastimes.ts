@@ -1,4 +1,5 @@
 import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { EventId } from '../../src/core/defs/EventDef';
 import { nodesAt } from '../../src/engine/touch';
 import { view as screen } from '../../src/engine/view';
@@ -28,9 +29,10 @@ export async function restThumb() {
   return thumb;
 }
 
-/** How often the server has called the player to his table, which closes what is open there. */
+/** How often the server has called the player to his table or told him the hand anew, which closes what is open there. */
 let calls = 0;
-msgCenter.on(EventId.START_CLIENT_ACK, null, () => calls++);
+for (const event of [EventId.START_CLIENT_ACK, convertMsg2ViewMsg(EventId.HISTORY_END_ACK)])
+  msgCenter.on(event, null, () => calls++);
 
 /** A tap on a head tells whose it is. */
 export async function lookAtPlayers(): Promise<void> {

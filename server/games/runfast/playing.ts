@@ -1,4 +1,4 @@
-import { minBy } from 'es-toolkit';
+import { minBy, range } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { canBeat, hintsOf } from '../../../src/games/runfast/rules/ownTurn';
 import { RunfastProtoCardType } from '../../../src/games/runfast/rules/RunfastProtoCardType';
@@ -106,8 +106,19 @@ export function* playOut(
     hands[seat] = withoutCards(hands[seat]!, cards);
     plays[seat]!++;
     last = { seat, cards, type };
-    if (hands[seat]!.length > 0) continue;
-    if (type === RunfastProtoCardType.BOMB) settleBomb();
-    return { hands, starter, plays, bombScores, last, wasLead: lead };
+    if (hands[seat]!.length === 0) {
+      if (type === RunfastProtoCardType.BOMB) settleBomb();
+      return { hands, starter, plays, bombScores, last, wasLead: lead };
+    }
+    const others = range(1, hands.length).map((steps) => (seat + steps) % hands.length);
+    const answer = { ...turn, lead: false, mustHeart3: false, lastPlayCards: cards, lastCardType: type };
+    if (
+      hand.habits.passesTogether &&
+      !others.some((other) => canBeat({ ...answer, handCards: hands[other]! }))
+    ) {
+      hand.busy(PLAY_MS);
+      hand.tell(message('pb.RunfastPassAck', { seats: others }));
+      seat = others.at(-1)!;
+    }
   }
 }

@@ -1,4 +1,4 @@
-import { minBy } from 'es-toolkit';
+import { minBy, range } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { canBeat, playsOf } from '../../../src/games/stare/rules/ownTurn';
 import { StareCardAdapter } from '../../../src/games/stare/rules/StareCardAdapter';
@@ -121,5 +121,14 @@ export function* playOut(hand: Hand, dealt: Dealt, rules: StareRules): Part<Star
       return { ...dealt, winner: seat, plays, bombMultiplier, culprit };
     }
     last = { seat, cards, type, ledFrom: lead ? handCards : [] };
+    const others = range(1, hands.length).map((steps) => (seat + steps) % hands.length);
+    const answer = { lead: false, lastPlayCards: cards };
+    if (
+      hand.habits.passesTogether &&
+      !others.some((other) => canBeat({ ...answer, handCards: hands[other]! }))
+    ) {
+      hand.tell(message('pb.SZPassAck', { seats: others }));
+      seat = others.at(-1)!;
+    }
   }
 }

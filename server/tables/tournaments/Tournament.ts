@@ -19,9 +19,10 @@ enum Result {
   Out = 3,
 }
 
-/** Twelve players and three rounds of one hand; whoever has the fewest points goes home. */
+/** Twelve players and three rounds of one hand or two; whoever has the fewest points goes home. */
 export class Tournament implements Course {
   private readonly rounds: StageInfo['rounds'];
+  readonly games: number;
   private round = 0;
   /** Who still plays, the best first; of equals, who signed up first. */
   private left: Entrant[];
@@ -36,10 +37,12 @@ export class Tournament implements Course {
     accounts: readonly Account[],
   ) {
     const { seats } = findGame(tourney.game)!;
+    const games = house.habits.playsTwice ? 2 : 1;
+    this.games = games;
     this.rounds = [
-      { format: 'swiss', count: MOST_ENTRANTS, games: 1 },
-      { format: 'fix_score', count: 2 * seats, games: 1 },
-      { format: 'knockout', count: seats, games: 1 },
+      { format: 'swiss', count: MOST_ENTRANTS, games },
+      { format: 'fix_score', count: 2 * seats, games },
+      { format: 'knockout', count: seats, games },
     ];
     this.left = accounts.map((account, number) => newEntrant(number, account, account));
     for (let number = accounts.length; number < MOST_ENTRANTS; number++) {

@@ -26,6 +26,8 @@ export interface Course {
   infoFor(entrant: Entrant): StageInfo;
   ranking(entrant: Entrant): Written<Reply<'cproto.RankListAck'>>;
   onTableOver(table: TournamentTable): void;
+  /** Hands in a round. */
+  readonly games: number;
   /** Somebody comes back between two rounds. */
   onReturn(entrant: Entrant, table: TournamentTable): void;
 }
@@ -33,9 +35,15 @@ export interface Course {
 /** Clients get so long to load the game; then the hand begins without them. */
 const ENTER_MS = 15_000;
 
-/** One hand of one round. */
+/** Clients show the scores before the next hand. */
+const SCORES_MS = 10_000;
+
+/** One round. */
 export class TournamentTable extends Table {
   private scoresBefore: number[] = [];
+  /** Hands that have begun, of so many. */
+  private begun = 0;
+  readonly games: number;
 
   constructor(
     house: House,
@@ -44,11 +52,16 @@ export class TournamentTable extends Table {
     readonly entrants: readonly Entrant[],
   ) {
     super(house, 5000 + house.nextNumber(), tourney, findGame(tourney.game)!);
+    this.games = course.games;
     entrants.forEach(({ account, player }, seat) => {
       this.seats[seat] = account ? seatOfPlayer(account) : seatOfBot(player);
     });
     const areBots = entrants.every(({ account }) => !account);
     house.later(areBots ? 0 : ENTER_MS, () => this.begin());
+  }
+
+  override get isResting(): boolean {
+    return super.isResting && this.begun === this.games;
   }
 
   /** A bot plays on. */
@@ -82,7 +95,7 @@ export class TournamentTable extends Table {
   }
 
   protected override entry() {
-    return { ...super.entry(), game_count: 1 };
+    return { ...super.entry(), game_count: this.games, cur_game_count: this.begun };
   }
 
   protected onEnter(seat: number, line: Connection): void {
@@ -102,13 +115,19 @@ export class TournamentTable extends Table {
       else entrant.losses++;
     });
     this.hand!.tell(over);
-    this.tell(message('cproto.GameOverAck', { cur_game_count: 1, ready: this.seats.map(() => false) }));
-    this.course.onTableOver(this);
+    this.tell(
+      message('cproto.GameOverAck', { cur_game_count: this.begun, ready: this.seats.map(() => false) }),
+    );
+    if (this.begun < this.games) this.house.later(SCORES_MS, () => this.playNext());
+    else this.course.onTableOver(this);
   }
 
   private begin(): void {
-    if (this.hand) return;
+    if (!this.hand) this.playNext();
+  }
+
+  private playNext(): void {
     this.scoresBefore = this.scores();
-    this.play();
+    this.play(++this.begun);
   }
 }
