@@ -192,6 +192,7 @@ test.each([
   ['701 702? 703', '701', 'the second one has been refused'],
   ['701! 702', '701', 'the answer to the first one has been lost, or is late'],
   ['701 seat 702', '', 'whose table has come, he has played there'],
+  ['701 sought 702', '701', 'whose match is named without a table: opponents are still sought'],
   ['701 friend 702', '', 'what another player has paid for is his'],
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
   const { userinfo } = await import('../records/UserInfo');
@@ -203,6 +204,8 @@ test.each([
       start();
       client.advance(200);
       game.exitToHallFromGame();
+    } else if (step === 'sought') {
+      start({ table_id: 0 });
     } else if (step === 'friend') {
       userinfo.userId = 10002;
       breakLine();
@@ -458,6 +461,7 @@ describe('what the server names at coin tables', () => {
 
   test.each<[who: string, deeds: (() => void)[], noTable: string, his: string, another: string]>([
     ['is in the lobby', [leave], rest, enter, enter],
+    ['has signed up there', [leave, () => gameSystem.SignupReq('island', 701, 'ddz-1')], none, enter, enter],
     ['waits for opponents', [breakLine], ask, ask, ask],
     ['plays', [play, breakLine], ask, ask, ask],
     ['has yet to hear how his hand has ended', [play, missEnd, breakLine], ask, ask, enter],

@@ -18,6 +18,7 @@ import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
 import { showZuzhuoView } from './tableOverlays';
 import { otherMatch } from './way/otherMatch';
+import { signUps } from './way/signUps';
 import { Phase, way } from './way/way';
 
 type StartClientAck = Reply<'cproto.StartClientAck'>;
@@ -118,7 +119,7 @@ function meaningOf(match: MatchInfo): keyof typeof leads {
   if (isBetweenHands && way.isStayLost) return 'lostStay';
   if (isBetweenHands && way.phase === Phase.Hoping) return 'nothingNew';
   if (isCoinTable && way.isStaying) return way.isStayLost && isLast ? 'doubtfulStay' : 'nextTable';
-  if (!table) return 'newTable';
+  if (!table) return signUps.isSought(match) ? 'nothingNew' : 'newTable';
   if (table.gameState === GameState.InGame && !isBetweenHands) return 'sameTable';
   // His next one is loading already, behind the last one.
   if (isCoinTable && way.isOnWay) return isBetweenHands ? 'nothingNew' : 'newTable';

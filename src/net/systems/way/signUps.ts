@@ -3,6 +3,8 @@ import { EventId } from '../../../core/defs/EventDef';
 import { GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
 import { type Id, sameId } from '../../../core/utils/sameId';
 import type { RecvMessage } from '../../connection/envelope';
+import type { MatchInfo } from '../../records/MatchInfo';
+import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
 import { onLogin } from '../onLogin';
 import { onOtherPlayer } from '../onOtherPlayer';
@@ -31,7 +33,7 @@ class SignUps {
     msgCenter.on('cproto.SignupAck', this, this.onAgreed);
     msgCenter.on('cproto.MySignupAck', this, this.onListed);
     msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
-    msgCenter.on(EventId.START_CLIENT_ACK, this, this.forget);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
     onOtherPlayer(this, this.forget);
     onLogin(this, this.onLogin);
   }
@@ -59,6 +61,11 @@ class SignUps {
     else way.end();
   }
 
+  /** It's the coin table that he has asked for, and has no number yet. */
+  isSought({ isBetweenHands, matchId }: MatchInfo): boolean {
+    return isBetweenHands && sameId(matchId, this.coinTable?.[1]);
+  }
+
   private signOut(match: SignUp): number {
     this.signout = request('cproto.SignoutReq', match);
     return this.signout;
@@ -71,7 +78,11 @@ class SignUps {
 
   /** The line may have taken the answer. */
   private onListed({ data }: RecvMessage<'cproto.MySignupAck'>): void {
-    if (data.ack.entries.some((entry) => sameId(entry?.match_id, this.last?.[1]))) this.onAgreed();
+    for (const entry of data.ack.entries) this.confirm(entry?.match_id);
+  }
+
+  private confirm(matchid?: Id): void {
+    if (sameId(matchid, this.last?.[1])) this.onAgreed();
   }
 
   private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
@@ -93,7 +104,13 @@ class SignUps {
     if (way.phase === Phase.SigningOut) this.giveUp();
   }
 
-  /** His table is named, perhaps before the answer. */
+  /** His table is named, perhaps before the answer. Without a table it's the word that opponents are sought. */
+  private onNamed(): void {
+    const match = userMatch.current;
+    if (match && this.isSought(match)) this.confirm(match.matchId);
+    else this.forget();
+  }
+
   private forget(): void {
     this.last = null;
     this.coinTable = null;
