@@ -787,14 +787,35 @@ describe('who asks for another hand', () => {
     expect(game.log.at(-1)).toMatch(/^leave/);
   });
 
-  test('and loses the line while opponents are sought is led away when the server then refuses him', () => {
+  test.each([
+    ['has forgotten him: he is led away', () => {}, true, false],
+    ['still names the match: he decides', () => start({ table_id: 0 }), false, true],
+  ])(
+    'and loses the line while opponents are sought, and is refused then by a server that %s',
+    (_, name, isLed, isAsked) => {
+      client.receive('cproto.ContinueAck');
+      breakLine();
+      name();
+      const ask = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+      gameSystem.waitOn();
+      const ack = { code: 2003, message: '金币不足', detail: '' };
+      client.msgCenter.notify('cproto.ErrorAck', { id: ask.mock.results[0]!.value, data: { ack } } as never);
+      expect([game.log.length > 0, client.views.has('keepSearching.prefab')]).toEqual([isLed, isAsked]);
+      gameSystem.waitOn();
+      expect(ask).toHaveBeenCalledTimes(1);
+    },
+  );
+
+  test('and is without a line for longer than a hand may last is asked when he is back', () => {
     client.receive('cproto.ContinueAck');
+    client.socket.drop();
+    client.advance(60_000);
     breakLine();
-    const ask = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
-    gameSystem.waitOn();
-    const ack = { code: 2003, message: '金币不足', detail: '' };
-    client.msgCenter.notify('cproto.ErrorAck', { id: ask.mock.results[0]!.value, data: { ack } } as never);
-    expect(game.log.at(-1)).toMatch(/^leave/);
+    client.networkNewMgr.pauseHeartbeat();
+    client.advance(4900);
+    expect(client.views.has('keepSearching.prefab')).toBe(false);
+    client.advance(200);
+    expect(client.views.has('keepSearching.prefab')).toBe(true);
   });
 
   test('and loses the line before the answer need not ask again, though his last result was lost, too', () => {

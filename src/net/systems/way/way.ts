@@ -230,9 +230,14 @@ class Way {
     return this.phase === Phase.Staying && this.wait.request === 0;
   }
 
+  /** How long he has waited for the same, in milliseconds. */
+  get waited(): number {
+    return timer.now - this.wait.since;
+  }
+
   /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */
   get isStayHeard(): boolean {
-    const isDue = this.wait.request !== 0 && timer.now - this.wait.since < ANSWER_LIMIT;
+    const isDue = this.wait.request !== 0 && this.waited < ANSWER_LIMIT;
     return this.phase === Phase.Searching || (this.phase === Phase.Staying && isDue);
   }
 
@@ -311,7 +316,14 @@ class Way {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    if (this.awaits(id)) this.giveUp(data.ack.message);
+    if (!this.awaits(id)) return;
+    if (this.phase === Phase.Hoping && userMatch.current?.isBetweenHands) {
+      // The match is still his: a server that seeks already may refuse to hear it twice. He reads why, and decides.
+      this.enter(Phase.Searching);
+      openQuestion();
+    } else {
+      this.giveUp(data.ack.message);
+    }
   }
 
   private onViewOpen({ prefabName }: { prefabName: string }): void {
@@ -340,7 +352,10 @@ class Way {
 
   /** Without a word of the server the table on screen is gone, unless its result leads the player on. */
   private onLogin(): void {
-    if (this.phase === Phase.Hoping || this.phase === Phase.Promised) this.waitOn();
+    if (this.phase === Phase.Promised) this.waitOn();
+    // The time without a line counts: opponents may have come, and have played without him.
+    else if (this.phase === Phase.Hoping)
+      this.setLimit(Math.max(RETURN_LIMIT, OPPONENTS_LIMIT - this.waited));
     else if (this.phase === Phase.Returning && tableOnScreen()?.isMatchOver) this.enter(Phase.There);
     else if (this.phase === Phase.Returning || this.isStayLost || asking.includes(this.phase))
       this.setLimit(RETURN_LIMIT);
