@@ -253,6 +253,11 @@ export abstract class GameData<Player extends GamePlayer = GamePlayer> {
     return false;
   }
 
+  /** That he has left to decide; 0 while others think. */
+  get ownSeconds(): number {
+    return 0;
+  }
+
   /** A game for two. */
   get isTwo(): boolean {
     return false;

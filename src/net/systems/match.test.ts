@@ -543,6 +543,28 @@ describe('whose hand goes on when his line is back', () => {
     expect(left()).toBe(count);
   });
 
+  test('stays while it speaks to him, and until he is asked', () => {
+    for (const seat of [0, 1, 0, 1, 2]) {
+      client.advance(15_000);
+      beat();
+      hear(seat);
+    }
+    client.advance(25_000);
+    beat();
+    expect(left()).toBe(0);
+  });
+
+  test('stays while his own turn may last', () => {
+    vi.spyOn(game.gameData!, 'ownSeconds', 'get').mockReturnValue(30);
+    gameSystem.reqEnterMatch();
+    client.advance(49_000);
+    beat();
+    expect(left()).toBe(0);
+    client.advance(2000);
+    beat();
+    expect(left()).toBe(1);
+  });
+
   test('reads in the lobby that the table is silent, and is led back when it answers after all', () => {
     client.advance(20_100);
     beat();
@@ -552,6 +574,25 @@ describe('whose hand goes on when his line is back', () => {
     client.advance(100);
     expect(game.log.at(-1)).toBe('enter 701');
   });
+});
+
+test('friends who wait for the next hand have him back, also where the table takes long to let him in', () => {
+  const room = { match_type: 'fdtable' };
+  start(room);
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  for (const name of ['EnterGameAck', 'GameBeginAck', 'GameOverAck'] as const)
+    client.receive(`cproto.${name}`);
+  client.advance(20);
+  breakLine();
+  client.networkNewMgr.pauseHeartbeat();
+  start(room);
+  client.advance(100);
+  gameSystem.reqEnterMatch(); // the table's scene opens anew
+  client.advance(19_000);
+  beat();
+  expect(game.log).toEqual(['enter 701', 'enter 701']);
 });
 
 test('who waits for opponents when some match is called off asks his table whether it is his', () => {

@@ -79,6 +79,9 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     const seconds = this.timeoutSec || this.ruleSeconds;
     return seconds > 0 ? Math.max(1, seconds - Math.round(this.spentSeconds)) : 0;
   }
+  override get ownSeconds(): number {
+    return this.untold.at(-1) === this.selfSeat ? this.turnSeconds : 0;
+  }
   /** How many went by while the table still showed what came before. Some servers grant them on top. */
   get spentSeconds(): number {
     return Math.max(0, timer.now - this.askedAt) / 1000;

@@ -1,8 +1,10 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
+import { type Id, sameId } from '../../../core/utils/sameId';
 import { type Body, messageName, type RecvMessage } from '../../connection/envelope';
 import { unwrapGameAck } from '../../queue/unwrapGameAck';
-import { GameState, TableState } from '../../records/GameData';
+import { type GameData, GameState, TableState } from '../../records/GameData';
+import type { MatchInfo } from '../../records/MatchInfo';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
@@ -14,7 +16,7 @@ import { Phase, way } from './way';
 
 /** By then the table lets him in, or never. */
 const REFUSAL_LIMIT = 5000;
-/** His hand goes on: as long as a service may be slow, or the client need to find out whether the server knows him. */
+/** Others play with him, or wait for him: so long a service may be slow, or not know yet who he is. */
 const HAND_LIMIT = 20_000;
 /** A table may hear late of his login: it's asked again after so long. */
 const REFUSAL_PAUSE = 1500;
@@ -31,8 +33,10 @@ const handBegins = ['cproto.GameBeginAck', 'cproto.HisBeginAck'];
 
 /** The player's seat: he asks for it whenever he comes to a table, and until that lets him in. */
 class OwnSeat {
-  /** From its first refusal until the table lets the player in. */
-  private patience = REFUSAL_LIMIT;
+  /** He asks for it in the middle of a hand, which goes on with him. */
+  private isHandOn = false;
+  /** Where he has asked for it. A hand may have begun there since, whether he has heard it or not. */
+  private lastTable: Id = 0;
 
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.onSeat);
@@ -54,15 +58,15 @@ class OwnSeat {
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (!match || !table) return;
     table.isNormalState = false;
-    // Where he has played already, he asks how that hand has ended. Where he has waited, it may be over without him.
-    const isKnown = Number(table.productId) > 0;
-    const searching = isKnown ? Phase.Hoping : Phase.Searching;
-    way.enter(match.isBetweenHands && !table.gameStart ? searching : Phase.Entering);
-    const isHandOn = userMatch.isPlaying && !isCalledAway;
-    this.patience = isHandOn ? HAND_LIMIT : REFUSAL_LIMIT;
+    way.enter(waitAt(table, match));
+    this.isHandOn = userMatch.isPlaying && !isCalledAway;
+    const isExpected = sameId(match.tableid, this.lastTable) && hasHands(table, match) && !isCalledAway;
+    this.lastTable = match.tableid;
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
     if (match.tableid === 0 && match.hasStages()) way.setLimit(0);
-    else if (isHandOn) way.setLimit(HAND_LIMIT);
+    // While he is to decide, the table may wait for that alone.
+    else if (way.phase === Phase.Entering && (this.isHandOn || isExpected))
+      way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
     this.tellTable();
   }
 
@@ -102,7 +106,15 @@ class OwnSeat {
 
   private onWord({ data }: RecvMessage): void {
     timer.once(SILENCE, this, this.askSilentTable);
-    if (way.phase === Phase.Entering && isAsked(data.ack)) this.onHand();
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (way.phase !== Phase.Entering || !table) return;
+    if (isAsked(data.ack)) {
+      table.isNormalState = true;
+      this.onHand();
+    } else if (this.isHandOn && !way.refusal && userMatch.current?.tableid !== 0) {
+      // It speaks to him: within a round it asks him too, or he has lost his seat.
+      way.setLimit(SILENCE - way.waited);
+    }
   }
 
   private askSilentTable(): void {
@@ -112,7 +124,7 @@ class OwnSeat {
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
     if (!this.isRefusal(id)) return;
-    if (!way.refusal) way.setLimit(isForStranger(data.ack) ? HAND_LIMIT : this.patience);
+    if (!way.refusal) way.setLimit(this.isHandOn || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT);
     way.refusal = data.ack.message || TABLE_OVER;
     timer.once(REFUSAL_PAUSE, this, this.askAgain);
   }
@@ -126,6 +138,16 @@ class OwnSeat {
     return way.phase === Phase.Entering && id === 0;
   }
 }
+
+/** Where he has played already, he asks how that hand has ended. Where he has waited, it may be over without him. */
+function waitAt({ gameStart, productId }: GameData, { isBetweenHands }: MatchInfo): Phase {
+  if (!isBetweenHands || gameStart) return Phase.Entering;
+  return Number(productId) > 0 ? Phase.Hoping : Phase.Searching;
+}
+
+/** One goes on there, or may begin. */
+const hasHands = ({ state }: GameData, match: MatchInfo) =>
+  state < (match.isZyzMatch() ? TableState.Result : TableState.Final);
 
 /** Whether the table asks the player for a decision. */
 function isAsked(tableAck: Body): boolean {
