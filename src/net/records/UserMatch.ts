@@ -1,3 +1,4 @@
+import { sameId } from '../../core/utils/sameId';
 import { stageInfoSchema } from '../replies/match';
 import type { Reply } from '../replies/Schema';
 import { MatchInfo, type MatchStart } from './MatchInfo';
@@ -50,7 +51,9 @@ export class UserMatch {
   /** What the table has told of itself still holds when the server only names it again, or none in its place. */
   lead(start: MatchStart): MatchInfo {
     const former = this.current;
-    this.isSeated &&= former?.isNamedBy(start) ?? false;
+    // A hand at a coin table may begin before that has a number.
+    const isNamedLate = this.isPlaying && former?.isBetweenHands && sameId(former.matchId, start.matchId);
+    this.isSeated &&= isNamedLate || (former?.isNamedBy(start) ?? false);
     const known = this.isSeated && former;
     this.current = Object.assign(new MatchInfo(), known, start);
     if (known) this.current.scoreBase ||= known.scoreBase;

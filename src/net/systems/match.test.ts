@@ -859,6 +859,20 @@ describe('who asks for another hand', () => {
     expect(client.views.has('keepSearching.prefab')).toBe(true);
   });
 
+  test('has his seat where the hand begins before its table is named', () => {
+    client.receive('cproto.ContinueAck');
+    start({ table_id: 0 });
+    client.advance(100);
+    for (const name of ['EnterGameAck', 'GameBeginAck'] as const) client.receive(`cproto.${name}`);
+    client.advance(20);
+    breakLine();
+    client.networkNewMgr.pauseHeartbeat();
+    start({ table_id: 5002 });
+    client.advance(19_000);
+    beat();
+    expect(game.log).toEqual(['enter 701']);
+  });
+
   test('and loses the line before the answer need not ask again, though his last result was lost, too', () => {
     client.socket.drop();
     client.goOnline();
