@@ -45,3 +45,15 @@ test.each([
   }
   await h.until(() => h.find('btn_continue'), 30_000);
 });
+
+test('who plays on at Guandan as soon as he can doesn’t see his old result again', async () => {
+  await sitDown('guandan', 1001);
+  for (const seat of [0, 1, 2, 3]) hand()!.trust(seat, true);
+  await h.until(() => h.find('btn_continue'), 900_000);
+  await h.advance(1500);
+  server.fault({ lose: 'cproto.StartClientAck' });
+  h.tap('btn_continue');
+  await h.advance(5000);
+  expect(h.find('zuZhuo')).not.toBeNull();
+  expect(h.find('btn_continue')).toBeNull();
+});

@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
 import type { MatchEntry } from '../../../net/systems/BaseGameSystem';
+import { way } from '../../../net/systems/way/way';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { openLandResult } from '../../../table/flow/tableViews';
 import { GuandanViewEvents as View } from '../rules/GuandanDef';
@@ -34,9 +35,9 @@ class GuandanSystem extends PokerSystem<GuandanData> {
     timer.once(RESULT_LIMIT, this, this.openResult);
   }
 
-  /** Unless the next hand runs: its start may have been replayed, which no event tells. */
+  /** Unless the player has gone on from it. The next hand may have been replayed, which no event tells. */
   private openResult(): void {
-    if (this.gameData?.isResultStage()) openLandResult();
+    if (this.gameData?.isResultStage() && !way.isStaying) openLandResult();
   }
 
   /** Null when the player is at no table. */
