@@ -151,6 +151,11 @@ test('no second sign-up while one is unanswered or its table is on the way', () 
   const signUp = () => gameSystem.SignupReq('island', 701, 'ddz-1');
   client.networkNewMgr.pauseHeartbeat();
   const count = () => requests().filter(([, name]) => name === 'SignupReq').length;
+  client.socket.drop();
+  signUp();
+  expect(isCovered()).toBe(false); // nobody has heard him
+  client.goOnline();
+  client.networkNewMgr.pauseHeartbeat();
   signUp();
   signUp();
   const ack = { code: 2003, message: '', detail: '' };
@@ -190,6 +195,8 @@ test.each([
   ['701 901 702 703', '701 702', 'each is given back once, also after a tournament'],
   ['901 701', '', 'a tournament is kept'],
   ['701 702? 703', '701', 'the second one has been refused'],
+  ['701 901? 702', '701', 'a tournament that refuses him gives nothing back'],
+  ['701 901- 702', '901 701', 'nor does one that he has left himself'],
   ['701! 702', '701', 'the answer to the first one has been lost, or is late'],
   ['701 seat 702', '', 'whose table has come, he has played there'],
   ['701 sought 702', '701', 'whose match is named without a table: opponents are still sought'],
@@ -198,6 +205,12 @@ test.each([
   const { userinfo } = await import('../records/UserInfo');
   const { isClaimed } = await import('./errorHandlers');
   const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+  const signOuts = () =>
+    mock.calls.flatMap(([, { req, matchid }], i) =>
+      String(req?.['@type']).endsWith('SignoutReq')
+        ? [{ matchid, id: mock.results[i]!.value as number }]
+        : [],
+    );
   for (const step of steps.split(' ')) {
     client.networkNewMgr.pauseHeartbeat();
     if (step === 'seat') {
@@ -213,12 +226,14 @@ test.each([
       gameSystem.SignupReq(step < '9' ? 'island' : 'schedule', Number.parseInt(step, 10), 'ddz-1');
       if (step.endsWith('?')) client.receive('cproto.ErrorAck', { code: 2003 });
       else if (!step.endsWith('!')) client.receive('cproto.SignupAck');
+      if (step.endsWith('-')) gameSystem.SignoutReq('schedule', 901, 'ddz-1');
+      // The server agrees to the last one, which is no news of the match that he waits for now.
+      const { id } = signOuts().at(-1) ?? {};
+      if (id) client.msgCenter.notify('cproto.SignoutAck', { id, data: { ack: {} } } as never);
       client.advance(30_100);
     }
   }
-  const out = mock.calls.flatMap(([, { req, matchid }], i) =>
-    String(req?.['@type']).endsWith('SignoutReq') ? [{ matchid, id: mock.results[i]!.value as number }] : [],
-  );
+  const out = signOuts();
   expect(out.map(({ matchid }) => matchid).join(' ')).toBe(expected);
   // A server that has forgotten his table refuses: that is no news.
   const refusal = { id: out.at(-1)?.id ?? 0, data: { ack: { code: 2003, message: '未报名', detail: '' } } };
@@ -298,11 +313,24 @@ test.each<[string, object[], answer: () => void, log: string[]]>([
   ['another match, then his table: he is back', [other, {}], keep, []],
   ['another match alone, while his hand goes on: he decides', [other], keep, []],
   ['another match alone, and his table has ended: to that', [other], refuse, ['leave', 'enter 702']],
+  [
+    'another match alone, and his table is silent: to that',
+    [other],
+    () => {
+      client.advance(10_100);
+      beat();
+    },
+    ['leave', 'enter 702'],
+  ],
   ['what this client does not know: to the lobby', [{ ...other, match_type: 'new' }], refuse, ['leave']],
 ])('on a new line the server names %s', (_, starts, answer, log) => {
   sitDown();
+  gameSystem.reqEnterMatch();
+  for (const name of ['EnterGameAck', 'GameBeginAck'] as const) client.receive(`cproto.${name}`);
+  client.advance(20);
   client.socket.drop();
   client.goOnline();
+  client.networkNewMgr.pauseHeartbeat();
   for (const fields of starts) start(fields);
   answer();
   client.advance(5400);
@@ -551,7 +579,9 @@ describe('whose hand goes on when his line is back', () => {
     }
     client.advance(25_000);
     beat();
-    expect(left()).toBe(0);
+    keep(); // late: his hand has gone on
+    client.advance(20);
+    expect([left(), game.gameData!.state]).toEqual([0, TableState.Playing]);
   });
 
   test('stays while his own turn may last', () => {
@@ -602,9 +632,9 @@ test('who waits for opponents when some match is called off asks his table wheth
   requests();
   client.receive('cproto.SignoutAck');
   expect(names().filter((name) => name === 'EnterGameReq')).toHaveLength(2);
-  refuse();
+  client.receive('cproto.ErrorAck', { code: 2013, message: '牌桌已取消' });
   client.advance(5100);
-  expect(game.log.at(-1)).toMatch(/^leave/);
+  expect([game.log.at(-1), toast()]).toEqual([expect.stringMatching(/^leave/), '牌桌已取消']);
 });
 
 test.each([
