@@ -63,6 +63,11 @@ test('the last five seconds are red, unless nothing can be lost', async () => {
   expect(await watch(3, true)).toBe('3 2 1 0');
 });
 
+test('where nobody is hurried there is no clock', () => {
+  clock.startClock('self', 0);
+  expect(clockNode.active).toBe(false);
+});
+
 test('seconds spent in the background count', async () => {
   clock.startClock('self', 15);
   await h.advance(1050);

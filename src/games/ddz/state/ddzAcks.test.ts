@@ -184,3 +184,19 @@ test('a last play that is told behind the scores leaves them their multiplier', 
   tell('pb.DdzPlayAck', { seat: 2, cards: bottom, card_type: 3, multiplier: 12 });
   expect(table.multiplier).toBe(24);
 });
+
+test('only the own turn gives the player time to come back in', () => {
+  table.selfSeat = 1;
+  const seconds = [1, 2].map((seat) => {
+    tell('pb.DdzPlayRequestAck', { seat, requestid: 20 + seat, timeout_sec: 20 });
+    return table.ownSeconds;
+  });
+  expect(seconds).toEqual([20, 0]);
+});
+
+test('a player who is told again without his name keeps it', () => {
+  const player = table.ensurePlayer(0);
+  player.userId = 5;
+  for (const nickname of ['anna', undefined]) table.setPlayerInfo({ uid: 5, seat: 0, nickname });
+  expect(player.nickName).toBe('anna');
+});
