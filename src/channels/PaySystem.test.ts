@@ -51,6 +51,7 @@ test('who asks again gets the order that he has left unpaid, but not one that he
 
 test('who has left an order unpaid gets to its cashier again, though nobody says what is answered', async () => {
   const { orderQuery } = await import('./pay/OrderQuery');
+  const { isOpen } = await import('./pay/purchases');
   const wish = (product: string) => paySystem.CreatePayOrderReq('pay-1', '1', 30, product);
   wish('sycee_1_6');
   open('o-1');
@@ -63,18 +64,36 @@ test('who has left an order unpaid gets to its cashier again, though nobody says
     return client.views.has('devCashier.prefab');
   };
   expect(isOpened('sycee_1_6')).toBe(true);
+  expect(purchases.filter(isOpen)).toHaveLength(1); // the order is followed once
   orderQuery.expectNothing('o-1');
   expect(isOpened('sycee_2_30')).toBe(false);
+});
+
+test('nobody pays twice where order and product are named to the cashier alone', async () => {
+  const { orderQuery } = await import('./pay/OrderQuery');
+  const isOpened = (order_id: string, productId: string) => {
+    client.views.clear();
+    order();
+    const pay_params = JSON.stringify({ order_id, productId });
+    client.receive('cproto.CreatePayOrderAck', { order_id: '', pay_params });
+    return client.views.has('devCashier.prefab');
+  };
+  expect(isOpened('o-1', 'act_discount_2_30')).toBe(true);
+  orderQuery.expectPaid('o-1');
+  expect([isOpened('o-2', 'act_discount_2_30'), toast()]).toEqual([false, '支付结果确认中，到账后自动发放']);
+  expect(isOpened('o-3', 'act_discount_3_98')).toBe(true);
 });
 
 test.each([
   ['paid', 'paid, coins, goods', 'Delivered', '支付成功，奖励已到账'],
   ['paid, and has its goods already', 'goods, paid', 'Delivered', '支付成功，奖励已到账'],
+  ['paid, and has its goods at the next login', 'paid, login', 'Delivered', '支付成功，奖励已到账'],
   ['paid, and waits', 'paid, coins', 'Paid', '支付成功，正在确认到账…'],
   ['refused', 'refused', 'Unpaid', '支付未完成'],
 ] as const)('an order without a number is %s, and not the one before', async (_, news, phase, text) => {
   const { orderQuery } = await import('./pay/OrderQuery');
   const { Phase } = await import('./pay/purchases');
+  const { userinfo } = await import('../net/records/UserInfo');
   client.accountSystem.subscribe();
   order();
   open('o-1');
@@ -85,6 +104,10 @@ test.each([
     refused: () => orderQuery.expectRefusal(),
     coins: () => client.receive('cproto.ItemsAck', { items: { 1000: 5 } }),
     goods: () => client.receive('cproto.ItemsAck', { items: { 1004: 60 } }),
+    login: () => {
+      userinfo.vip += 60;
+      client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
+    },
   };
   for (const each of news.split(', ')) tell[each]!();
   expect([...purchases.map((each) => Phase[each.phase]), toast()]).toEqual(['AtCashier', phase, text]);
