@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ActivityId } from '../core/defs/ActivityDef';
 import { testClient } from '../net/testClient';
 
 let client: Awaited<ReturnType<typeof testClient>>;
@@ -88,6 +89,7 @@ test.each([
   ['paid', 'paid, coins, goods', 'Delivered', '支付成功，奖励已到账'],
   ['paid, and has its goods already', 'goods, paid', 'Delivered', '支付成功，奖励已到账'],
   ['paid, and has its goods at the next login', 'paid, login', 'Delivered', '支付成功，奖励已到账'],
+  ['paid, and that of who has signed in since', 'paid, friend, login', 'Paid', '支付成功，正在确认到账…'],
   ['paid, and waits', 'paid, coins', 'Paid', '支付成功，正在确认到账…'],
   ['refused', 'refused', 'Unpaid', '支付未完成'],
 ] as const)('an order without a number is %s, and not the one before', async (_, news, phase, text) => {
@@ -104,6 +106,9 @@ test.each([
     refused: () => orderQuery.expectRefusal(),
     coins: () => client.receive('cproto.ItemsAck', { items: { 1000: 5 } }),
     goods: () => client.receive('cproto.ItemsAck', { items: { 1004: 60 } }),
+    friend: () => {
+      userinfo.userId = 10002;
+    },
     login: () => {
       userinfo.vip += 60;
       client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
@@ -111,6 +116,30 @@ test.each([
   };
   for (const each of news.split(', ')) tell[each]!();
   expect([...purchases.map((each) => Phase[each.phase]), toast()]).toEqual(['AtCashier', phase, text]);
+});
+
+test('a delivery that does not say of which pack is that of the one that was paid', async () => {
+  const { orderQuery } = await import('./pay/OrderQuery');
+  const { Phase } = await import('./pay/purchases');
+  const buy = (product: string, orderId: string) => {
+    paySystem.CreatePayOrderReq('pay-1', '1', 30, product);
+    open(orderId);
+  };
+  buy('act_discount_2_30', '');
+  orderQuery.expectPaid('');
+  buy('act_discount_3_98', 'o-2');
+  const deliver = (items: object) => {
+    client.receive('cproto.PurchasePkgAck', { activity_id: ActivityId.SPECIAL_GIFTPACK, items });
+    return purchases.map(({ phase, award }) => [Phase[phase], award?.rewards.length]);
+  };
+  expect(deliver({})).toEqual([
+    ['Paid', undefined], // its panel has yet to say what was in it
+    ['AtCashier', undefined],
+  ]);
+  expect(deliver({ 1000: 5000 })).toEqual([
+    ['Delivered', 1],
+    ['AtCashier', undefined],
+  ]);
 });
 
 test.each([
