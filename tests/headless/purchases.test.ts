@@ -65,7 +65,8 @@ test('a shelf scrolls to what lies below, and what costs nothing is given withou
     Icon: '1',
     Sycee: 11 - i,
   }));
-  const list = { shop_type: ShopType.Coin, shop_info: JSON.stringify(goods) };
+  const unpriced = { ID: 13, Name: '13', Icon: '1' }; // isn't for sale
+  const list = { shop_type: ShopType.Coin, shop_info: JSON.stringify([...goods, unpriced]) };
   player.connection!.send(message('cproto.ShopAck', list));
   await h.until(() => h.get('GirdLayout').children.length === 12 && isFilled('jbLayout'));
   await h.drag(
