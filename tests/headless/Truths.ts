@@ -177,7 +177,8 @@ export class Truths implements Onlooker {
 
   /** A dial in the middle of the table lights up towards whoever has the turn, and a ring around his head. */
   private *atDial(): Iterable<string> {
-    const { dial, rings } = this.game.sights;
+    const { dial, rings, seats } = this.game.sights;
+    if (this.asked?.seats.length === seats.length) return; // while all decide at once it's nobody's turn
     const own = this.game.system.gameData!.selfSeat;
     const isOwn = this.asked?.seats.includes(own);
     const place = isOwn ? 0 : this.placeOf(this.witness.turn);
