@@ -15,7 +15,12 @@ import { options } from './options';
 import { record } from './record';
 import { account, changeConditions, h, tableOfServer, witness } from './session';
 
-const ends: ScreenName[] = ['FdRoomResultNew.prefab', 'FdRoomResultGuanDan.prefab', 'fdTotalResult.prefab'];
+const ends: ScreenName[] = [
+  'FdRoomResultNew.prefab',
+  'FdRoomResultGuanDan.prefab',
+  'fdTotalResult.prefab',
+  'fdTotalResultView.prefab',
+];
 const endOfRoom = () => ends.map((name) => uiManager.getNodeByName(name)).find(Boolean);
 const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
