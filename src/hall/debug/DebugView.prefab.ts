@@ -3,11 +3,10 @@ import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { editBox } from '../../engine/widgets/EditBox';
 import { layout } from '../../engine/widgets/Layout';
-import { mask } from '../../engine/widgets/Mask';
-import { scrollView } from '../../engine/widgets/ScrollView';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { paperWindow } from '../../ui/paperWindow';
+import { scrollArea } from '../../ui/scrollArea';
 import { textButton } from '../../ui/textButton';
 import { commands } from './commands';
 import { DebugView } from './DebugView';
@@ -40,23 +39,9 @@ export default prefab(
     node('sheet', { x: 130, y: -70, width: log.width, height: log.height + 24 }, [
       sprite('ui_sheet.png', { type: 'sliced' }),
     ]),
-    node(
-      'scr',
-      { ...log, x: 130, y: -70 },
-      [scrollView()],
-      [
-        node(
-          'view',
-          log,
-          [mask()],
-          [
-            node('content', { ...log, y: log.height / 2, anchorY: 1 }, [
-              layout({ type: 'vertical', spacingY: 4, fitsContent: true }),
-            ]),
-          ],
-        ),
-      ],
-    ),
+    scrollArea('scr', { ...log, x: 130, y: -70 }, [
+      layout({ type: 'vertical', spacingY: 4, fitsContent: true }),
+    ]),
     node('tmpLabel', { width: log.width - 40, color: ink.brown }, [
       label({ fontSize: 22, align: 'left', overflow: 'grow' }),
     ]),

@@ -4,9 +4,8 @@ import type { ComponentMaker } from '../../engine/registry';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { layout } from '../../engine/widgets/Layout';
-import { mask } from '../../engine/widgets/Mask';
-import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
+import { scrollArea } from '../../ui/scrollArea';
 import { tabFace, tabToggle } from '../../ui/tabs';
 import type { RulePages } from './RulePages';
 import type { RuleTabs } from './RuleTabs';
@@ -40,22 +39,8 @@ export const ruleText = (text: string): NodeSpec =>
   ]);
 
 /** A window over rules of any length. */
-export const ruleScroll = (name: string, children: readonly NodeSpec[], { height, y } = window): NodeSpec => {
-  const size = { width: 820, height };
-  return node(
-    name,
-    { ...size, y },
-    [scrollView()],
-    [
-      node(
-        'view',
-        size,
-        [mask()],
-        [node('content', { ...size, anchorY: 1, y: height / 2 }, [column()], children)],
-      ),
-    ],
-  );
-};
+export const ruleScroll = (name: string, children: readonly NodeSpec[], place = window): NodeSpec =>
+  scrollArea(name, { ...place, width: 820 }, [column()], children);
 
 /** A page with a button of its own for each caption. */
 export function buttonPages(

@@ -2,13 +2,12 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
-import { mask } from '../../engine/widgets/Mask';
-import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { insideNotch } from '../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { backdrop, topBar } from '../../ui/room';
+import { scrollArea } from '../../ui/scrollArea';
 import { tabToggle } from '../../ui/tabs';
 import { textButton } from '../../ui/textButton';
 import { SignupView } from './SignupView';
@@ -74,28 +73,14 @@ export default prefab(
       { x: 270, y: 20, width: 620, height: 364 },
       [sprite('ui_panel.png', { type: 'sliced' })],
       [
-        node(
+        scrollArea(
           'scrollView',
           paper,
-          [scrollView()],
+          [],
           [
-            node(
-              'view',
-              paper,
-              [mask()],
-              [
-                node(
-                  'content',
-                  { ...paper, anchorY: 1, y: paper.height / 2 },
-                  [],
-                  [
-                    node('lbl_content', { width: 556, anchorY: 1, color: ink.brown }, [
-                      label({ fontSize: 24, lineHeight: 40, bold: true, align: 'left', overflow: 'grow' }),
-                    ]),
-                  ],
-                ),
-              ],
-            ),
+            node('lbl_content', { width: 556, anchorY: 1, color: ink.brown }, [
+              label({ fontSize: 24, lineHeight: 40, bold: true, align: 'left', overflow: 'grow' }),
+            ]),
           ],
         ),
       ],

@@ -3,11 +3,10 @@ import { label } from '../../engine/label';
 import { comp, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { layout } from '../../engine/widgets/Layout';
-import { mask } from '../../engine/widgets/Mask';
-import { scrollView } from '../../engine/widgets/ScrollView';
 import { toggle } from '../../engine/widgets/Toggle';
 import { toggleGroup } from '../../engine/widgets/ToggleGroup';
 import { ink } from '../../ui/ink';
+import { scrollArea } from '../../ui/scrollArea';
 import { tabFace } from '../../ui/tabs';
 import { BagItemPage } from './BagItemPage';
 import { bagCell } from './bagCell';
@@ -50,25 +49,11 @@ export default prefab(
       { x: 100, y: -24 },
       [comp(BagItemPage)],
       [
-        node(
+        scrollArea(
           'scrollView',
           shelf,
-          [scrollView()],
-          [
-            node(
-              'view',
-              shelf,
-              [mask()],
-              [
-                node(
-                  'content',
-                  { ...shelf, y: shelf.height / 2, anchorY: 1 },
-                  [layout({ type: 'grid', spacingX: 14, spacingY: 14, fitsContent: true })],
-                  [bagCell],
-                ),
-              ],
-            ),
-          ],
+          [layout({ type: 'grid', spacingX: 14, spacingY: 14, fitsContent: true })],
+          [bagCell],
         ),
         node('empty', { color: ink.brown }, [label({ text: '背包里还没有东西', fontSize: 30 })]),
       ],

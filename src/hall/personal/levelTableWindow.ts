@@ -1,11 +1,10 @@
 import { label } from '../../engine/label';
 import { comp, type NodeSpec, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
-import { mask } from '../../engine/widgets/Mask';
-import { scrollView } from '../../engine/widgets/ScrollView';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
 import { paperWindow } from '../../ui/paperWindow';
+import { scrollArea } from '../../ui/scrollArea';
 import { LevelTable } from './LevelTable';
 
 const ROW = 62;
@@ -27,7 +26,6 @@ interface Table {
 }
 
 export function levelTableWindow(name: string, { title, balance, heads, rows }: Table) {
-  const height = rows.length * ROW;
   const row = (texts: string[], i: number) =>
     node(
       `row${i}`,
@@ -47,26 +45,7 @@ export function levelTableWindow(name: string, { title, balance, heads, rows }: 
         [sprite('ui_tab_off.png', { type: 'sliced' })],
         cells(heads, ink.sand),
       ),
-      node(
-        'scrollView',
-        { ...size, y: -82 },
-        [scrollView()],
-        [
-          node(
-            'view',
-            size,
-            [mask()],
-            [
-              node(
-                'content',
-                { width: size.width, height, y: size.height / 2, anchorY: 1 },
-                [],
-                rows.map(row),
-              ),
-            ],
-          ),
-        ],
-      ),
+      scrollArea('scrollView', { ...size, y: -82 }, [], rows.map(row), rows.length * ROW),
     ]),
   );
 }

@@ -1,8 +1,7 @@
 import { label } from '../../engine/label';
 import { node } from '../../engine/prefab';
-import { mask } from '../../engine/widgets/Mask';
-import { scrollView } from '../../engine/widgets/ScrollView';
 import { ink } from '../ink';
+import { scrollArea } from '../scrollArea';
 import { messagePrefab } from './messagePrefab';
 import { TipsScrollWindow } from './TipsScrollWindow';
 
@@ -10,28 +9,14 @@ import { TipsScrollWindow } from './TipsScrollWindow';
 const size = { width: 560, height: 320 };
 const fromTop = { anchorY: 1, width: 540, color: ink.brown };
 
-const message = node(
+const message = scrollArea(
   'scrollView',
   { ...size, y: 10 },
-  [scrollView()],
+  [],
   [
-    node(
-      'view',
-      size,
-      [mask()],
-      [
-        node(
-          'content',
-          { ...size, anchorY: 1, y: size.height / 2 },
-          [],
-          [
-            node('tipsLabel', fromTop, [
-              label({ fontSize: 28, lineHeight: 40, bold: true, align: 'left', overflow: 'grow' }),
-            ]),
-          ],
-        ),
-      ],
-    ),
+    node('tipsLabel', fromTop, [
+      label({ fontSize: 28, lineHeight: 40, bold: true, align: 'left', overflow: 'grow' }),
+    ]),
   ],
 );
 

@@ -3,11 +3,10 @@ import { comp, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
 import { richText } from '../../../engine/richText';
 import { sprite } from '../../../engine/sprite';
 import { layout } from '../../../engine/widgets/Layout';
-import { mask } from '../../../engine/widgets/Mask';
-import { scrollView } from '../../../engine/widgets/ScrollView';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
 import { paperWindow, questionMark } from '../../../ui/paperWindow';
+import { scrollArea } from '../../../ui/scrollArea';
 import { statusPill } from '../../../ui/statusPill';
 import { textButton } from '../../../ui/textButton';
 import { videoButton } from '../videoButton';
@@ -79,28 +78,14 @@ export default prefab(
       [sprite('ui_sheet.png', { type: 'sliced' })],
       [
         node('heading', { y: 106, color: ink.rust }, [label({ text: '好运榜', fontSize: 26, bold: true })]),
-        node(
+        scrollArea(
           'scrollView',
           { ...records, y: -18 },
-          [scrollView()],
+          [layout({ type: 'vertical', fitsContent: true })],
           [
-            node(
-              'view',
-              records,
-              [mask()],
-              [
-                node(
-                  'content',
-                  { ...records, anchorY: 1, y: records.height / 2 },
-                  [layout({ type: 'vertical', fitsContent: true })],
-                  [
-                    node('lbl_records', { x: -records.width / 2, anchorX: 0, anchorY: 1, color: ink.brown }, [
-                      richText({ fontSize: 22, lineHeight: records.height / 5, bold: true }),
-                    ]),
-                  ],
-                ),
-              ],
-            ),
+            node('lbl_records', { x: -records.width / 2, anchorX: 0, anchorY: 1, color: ink.brown }, [
+              richText({ fontSize: 22, lineHeight: records.height / 5, bold: true }),
+            ]),
           ],
         ),
       ],

@@ -1,14 +1,11 @@
 import { label } from '../../../../engine/label';
 import { asset, comp, node, prefab } from '../../../../engine/prefab';
 import { layout } from '../../../../engine/widgets/Layout';
-import { mask } from '../../../../engine/widgets/Mask';
-import { scrollView } from '../../../../engine/widgets/ScrollView';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
 import { paperWindow } from '../../../../ui/paperWindow';
+import { scrollArea } from '../../../../ui/scrollArea';
 import { GameInfoHolder } from './GameInfoHolder';
-
-const list = { width: 700, height: 350 };
 
 export default prefab(
   'GameInfoHolder',
@@ -33,23 +30,9 @@ export default prefab(
             [],
             [node('title', { color: ink.rust }, [label({ fontSize: 30, bold: true })])],
           ),
-          node(
-            'ScrollView',
-            { ...list, y: -79 },
-            [scrollView()],
-            [
-              node(
-                'view',
-                list,
-                [mask()],
-                [
-                  node('content', { width: list.width, y: list.height / 2, anchorY: 1 }, [
-                    layout({ type: 'vertical', spacingY: 8, fitsContent: true }),
-                  ]),
-                ],
-              ),
-            ],
-          ),
+          scrollArea('ScrollView', { width: 700, height: 350, y: -79 }, [
+            layout({ type: 'vertical', spacingY: 8, fitsContent: true }),
+          ]),
         ],
       ),
     ],
