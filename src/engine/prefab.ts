@@ -107,6 +107,10 @@ export function node(
   return { name, fields, components, children };
 }
 
+/** A node that shows nothing of its own: it places, moves or hides its children together. */
+export const holder = (name: string, fields: NodeFields, children: readonly NodeSpec[]): NodeSpec =>
+  node(name, fields, [], children);
+
 /** A tree to make nodes from. `instantiate` does it. */
 export class Prefab<Spec extends ComponentSpec = ComponentSpec> implements NodeSpec {
   constructor(

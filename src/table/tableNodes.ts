@@ -4,6 +4,7 @@ import {
   asset,
   type ComponentSpec,
   comp,
+  holder,
   type NodeSpec,
   node,
   type Prefab,
@@ -106,7 +107,7 @@ const buttonLayer = (groups: Record<string, NodeSpec[]>): NodeSpec =>
     'btnLayer',
     { zIndex: 240 },
     [comp(ActionPanel)],
-    Object.entries(groups).map(([name, buttons]) => node(name, { y: -72, ...hidden }, [], buttons)),
+    Object.entries(groups).map(([name, buttons]) => holder(name, { y: -72, ...hidden }, buttons)),
   );
 
 /** Of the clock's face in the last seconds. */
@@ -147,15 +148,10 @@ const clockNode = (font: string): NodeSpec =>
     ],
     [
       node('spine', hidden, [skeleton('clock_flame.json', { defaultAnimation: 'animation' })]),
-      node(
-        'bgClock',
-        {},
-        [],
-        [
-          node('yellow', {}, [sprite('countdown_timer_orange.png')]),
-          node('red', hidden, [sprite('countdown_timer_red.png')]),
-        ],
-      ),
+      holder('bgClock', {}, [
+        node('yellow', {}, [sprite('countdown_timer_orange.png')]),
+        node('red', hidden, [sprite('countdown_timer_red.png')]),
+      ]),
       node('clockTime', { y: -4 }, [label({ font: asset('font', font) })]),
     ],
   );

@@ -1,4 +1,4 @@
-import { comp, type NodeSpec, node } from '../engine/prefab';
+import { comp, holder, type NodeSpec, node } from '../engine/prefab';
 import { sprite } from '../engine/sprite';
 import { button } from '../engine/widgets/Button';
 import { inputBlocker } from '../engine/widgets/InputBlocker';
@@ -32,18 +32,13 @@ export function paperWindow(
   const heading = node('title', { y: height / 2 - (hasRibbon ? 8 : 60) }, [sprite(title)]);
   return [
     touchedShade(shade),
-    node(
-      content,
-      { y },
-      [],
-      [
-        node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()]),
-        ...(title && !hasRibbon ? [heading] : []),
-        ...children,
-        ...(title && hasRibbon ? [heading] : []),
-        ...(close ? [cross(close, corner.x, corner.y)] : []),
-      ],
-    ),
+    holder(content, { y }, [
+      node('panel', { width, height }, [sprite('ui_panel.png', { type: 'sliced' }), inputBlocker()]),
+      ...(title && !hasRibbon ? [heading] : []),
+      ...children,
+      ...(title && hasRibbon ? [heading] : []),
+      ...(close ? [cross(close, corner.x, corner.y)] : []),
+    ]),
   ];
 }
 

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { editBox } from '../../engine/widgets/EditBox';
 import { layout } from '../../engine/widgets/Layout';
@@ -19,10 +19,9 @@ export default prefab(
   [comp(DebugView), fillScreen()],
   paperWindow({ width: 1100, height: 640 }, [
     node('caption', { y: 266, color: ink.brown }, [label({ text: 'GM命令面板', fontSize: 34, bold: true })]),
-    node(
+    holder(
       'con_btn',
       { x: -400, y: -36 },
-      [],
       Object.keys(commands).map((caption, i) =>
         textButton(caption, { x: 0, y: 190 - i * 95, width: 220, height: 76 }, 'blue', caption),
       ),

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, type NodeFields, type NodeSpec, node, prefab } from '../../engine/prefab';
+import { comp, holder, type NodeFields, type NodeSpec, node, prefab } from '../../engine/prefab';
 import { skeleton } from '../../engine/skeleton';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
@@ -31,39 +31,31 @@ const redflag = (x: number, y: number) =>
 const leftText = (name: string, y: number, fontSize: number, color: number) =>
   node(name, { x: 122, y, anchorX: 0, color }, [label({ fontSize, bold: true, outline })]);
 
-const player = node(
-  'ImgName',
-  {},
-  [],
-  [
-    node(
-      'HeadNode',
-      { x: 62, y: -68, width: 92, height: 92 },
-      [button()],
-      [
-        node(
-          'MaskHead',
-          { width: 96, height: 96 },
-          [],
-          [node('ImgHead', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })])],
-        ),
-        node('ImgFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
-      ],
-    ),
-    node('headbtn', { x: 180, y: -64, width: 140, height: 80 }, [button()]),
-    // Up to the VIP badge.
-    node('TextName', { x: 122, y: -48, anchorX: 0, width: 132, height: 32, color: ink.cream }, [
-      label({ fontSize: 22, bold: true, outline, wrap: false, overflow: 'shrink', align: 'left' }),
-    ]),
-    leftText('TextID', -82, 20, ink.sand),
-    node(
-      'vipLevel',
-      { x: 300, y: -48, width: 84, height: 40 },
-      [sprite('ui_vip_badge_0.png'), button()],
-      [node('level_text', { y: 1, width: 84, height: 40 }, [sprite('ui_vip_label_0.png')]), redflag(40, 16)],
-    ),
-  ],
-);
+const player = holder('ImgName', {}, [
+  node(
+    'HeadNode',
+    { x: 62, y: -68, width: 92, height: 92 },
+    [button()],
+    [
+      holder('MaskHead', { width: 96, height: 96 }, [
+        node('ImgHead', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })]),
+      ]),
+      node('ImgFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+    ],
+  ),
+  node('headbtn', { x: 180, y: -64, width: 140, height: 80 }, [button()]),
+  // Up to the VIP badge.
+  node('TextName', { x: 122, y: -48, anchorX: 0, width: 132, height: 32, color: ink.cream }, [
+    label({ fontSize: 22, bold: true, outline, wrap: false, overflow: 'shrink', align: 'left' }),
+  ]),
+  leftText('TextID', -82, 20, ink.sand),
+  node(
+    'vipLevel',
+    { x: 300, y: -48, width: 84, height: 40 },
+    [sprite('ui_vip_badge_0.png'), button()],
+    [node('level_text', { y: 1, width: 84, height: 40 }, [sprite('ui_vip_label_0.png')]), redflag(40, 16)],
+  ),
+]);
 
 /** A corner of the window, from which its children are placed. */
 const corner = (

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { asset, comp, type NodeSpec, node, prefab, ref } from '../../engine/prefab';
+import { asset, comp, holder, type NodeSpec, node, prefab, ref } from '../../engine/prefab';
 import { skeleton } from '../../engine/skeleton';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
@@ -93,12 +93,10 @@ export default prefab(
             [sprite('ui_toast.png', { type: 'sliced' })],
             [node('words', { color: ink.glow }, [label({ text: '暂无场次', fontSize: 32 })])],
           ),
-          node(
-            'pageindicator',
-            { y: -266, active: false },
-            [],
-            [dot('indicator1', -14), dot('indicator2', 14)],
-          ),
+          holder('pageindicator', { y: -266, active: false }, [
+            dot('indicator1', -14),
+            dot('indicator2', 14),
+          ]),
         ],
       ),
     ]),

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { ink } from '../../ui/ink';
@@ -19,12 +19,9 @@ export default prefab(
       label({ fontSize: 30, bold: true, overflow: 'shrink', wrap: false }),
     ]),
     node('id', { active: false }, [label({ fontSize: 16 })]),
-    node(
-      'layout',
-      { x: -62, y: -112 },
-      [],
-      [node('lbl_count', { anchorX: 0, color: ink.cream }, [label({ fontSize: 22, bold: true })])],
-    ),
+    holder('layout', { x: -62, y: -112 }, [
+      node('lbl_count', { anchorX: 0, color: ink.cream }, [label({ fontSize: 22, bold: true })]),
+    ]),
     node('lbl_cond', { y: -168, width: 238, height: 52, color: ink.lamp }, [
       label({ fontSize: 21, lineHeight: 25, bold: true, overflow: 'shrink' }),
     ]),

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
@@ -28,17 +28,11 @@ export default prefab(
         ]),
       ],
     ),
-    node(
-      'btns',
-      { x: 50, y: -240 },
-      [],
-      [node('btn_continue', { active: false }, [sprite('landResult_btn_continue.png'), button()])],
-    ),
-    node(
-      'bg_back',
-      { x: -170, y: -240 },
-      [],
-      [node('btn_exit', { active: false }, [sprite('common_result_btn_back.png'), button()])],
-    ),
+    holder('btns', { x: 50, y: -240 }, [
+      node('btn_continue', { active: false }, [sprite('landResult_btn_continue.png'), button()]),
+    ]),
+    holder('bg_back', { x: -170, y: -240 }, [
+      node('btn_exit', { active: false }, [sprite('common_result_btn_back.png'), button()]),
+    ]),
   ],
 );

@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { layout } from '../../engine/widgets/Layout';
@@ -23,30 +23,20 @@ const arrow = (name: string, x: number, scaleX: number) =>
   );
 
 const slot = (name: string) =>
-  node(
-    name,
-    { width: 228, height: 118 },
-    [],
-    [
-      itemPlate('plate'),
-      node('lblaward', { y: -80, width: 230, height: 34, color: ink.brown }, [
-        label({ fontSize: 24, bold: true, wrap: false, overflow: 'shrink' }),
-      ]),
-    ],
-  );
+  holder(name, { width: 228, height: 118 }, [
+    itemPlate('plate'),
+    node('lblaward', { y: -80, width: 230, height: 34, color: ink.brown }, [
+      label({ fontSize: 24, bold: true, wrap: false, overflow: 'shrink' }),
+    ]),
+  ]);
 
 const fact = (name: string, x: number, width: number, caption: string) =>
-  node(
-    `fact_${name}`,
-    { x, y: -210 },
-    [],
-    [
-      node('caption', { y: 20, color: ink.brown }, [label({ text: caption, fontSize: 22 })]),
-      node(name, { y: -16, width, height: 40, color: ink.rust }, [
-        label({ fontSize: 28, bold: true, wrap: false, overflow: 'shrink' }),
-      ]),
-    ],
-  );
+  holder(`fact_${name}`, { x, y: -210 }, [
+    node('caption', { y: 20, color: ink.brown }, [label({ text: caption, fontSize: 22 })]),
+    node(name, { y: -16, width, height: 40, color: ink.rust }, [
+      label({ fontSize: 28, bold: true, wrap: false, overflow: 'shrink' }),
+    ]),
+  ]);
 
 const place = { x: 166, y: -108, width: 260, height: 80 };
 const state = { x: 166, y: -108, width: 170, height: 52 };

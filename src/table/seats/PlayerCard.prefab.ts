@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
@@ -18,15 +18,10 @@ const giftButton = ([name, { icon }]: [string, Gift], i: number) =>
     [button()],
     [
       node('icon', { y: 14, scale: 0.7 }, [sprite(icon)]),
-      node(
-        'cost',
-        { y: -40, width: 84, height: 26 },
-        [],
-        [
-          node('coin', { x: -26, width: 26, height: 26 }, [sprite('1000.png')]),
-          node('num', { x: 10, color: ink.brown }, [label({ fontSize: 21, bold: true })]),
-        ],
-      ),
+      holder('cost', { y: -40, width: 84, height: 26 }, [
+        node('coin', { x: -26, width: 26, height: 26 }, [sprite('1000.png')]),
+        node('num', { x: 10, color: ink.brown }, [label({ fontSize: 21, bold: true })]),
+      ]),
     ],
   );
 
@@ -35,38 +30,26 @@ export default prefab(
   { width: 435, height: 292 },
   [comp(PlayerCard), sprite('changgui_zhuanyong.png', { type: 'sliced' }), inputBlocker()],
   [
-    node(
-      'content',
-      {},
-      [],
-      [
-        node(
-          'avatar',
-          { x: -134, width: 96, height: 96 },
-          [round],
-          [node('img', { width: 96, height: 96 }, [sprite('head_1.png')])],
-        ),
-        node('ring', { x: -134 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
-        node('nick', { x: -64, y: 26, anchorX: 0, color: ink.brown }, [label({ fontSize: 28, bold: true })]),
-        node('hornorLevel', { x: -36, y: -24, width: 56, height: 56 }, [sprite()]),
-        node('honorName', { x: 66, y: -26, width: 140, height: 34 }, [sprite()]),
-      ],
-    ),
-    node(
-      'bottom',
-      row,
-      [],
-      [
-        node('emojiother', {}, [], Object.entries(gifts).map(giftButton)),
-        node('mask', { width: 396, height: 116, opacity: 225 }, [
-          sprite('ui_sheet.png', { type: 'sliced' }),
-          inputBlocker(),
-        ]),
-        node('wait', { ...hidden, color: ink.brown }, [
-          label({ text: '敬请期待', fontSize: 28, bold: true }),
-        ]),
-        node('countdown', { ...hidden, color: ink.rust }, [label({ fontSize: 44, bold: true })]),
-      ],
-    ),
+    holder('content', {}, [
+      node(
+        'avatar',
+        { x: -134, width: 96, height: 96 },
+        [round],
+        [node('img', { width: 96, height: 96 }, [sprite('head_1.png')])],
+      ),
+      node('ring', { x: -134 }, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+      node('nick', { x: -64, y: 26, anchorX: 0, color: ink.brown }, [label({ fontSize: 28, bold: true })]),
+      node('hornorLevel', { x: -36, y: -24, width: 56, height: 56 }, [sprite()]),
+      node('honorName', { x: 66, y: -26, width: 140, height: 34 }, [sprite()]),
+    ]),
+    holder('bottom', row, [
+      holder('emojiother', {}, Object.entries(gifts).map(giftButton)),
+      node('mask', { width: 396, height: 116, opacity: 225 }, [
+        sprite('ui_sheet.png', { type: 'sliced' }),
+        inputBlocker(),
+      ]),
+      node('wait', { ...hidden, color: ink.brown }, [label({ text: '敬请期待', fontSize: 28, bold: true })]),
+      node('countdown', { ...hidden, color: ink.rust }, [label({ fontSize: 44, bold: true })]),
+    ]),
   ],
 );

@@ -1,7 +1,16 @@
 import type { Clip } from '../../engine/clip';
 import { clipPlayer } from '../../engine/clip';
 import { Label, label } from '../../engine/label';
-import { asset, comp, type NodeFields, type NodeSpec, node, type Props, ref } from '../../engine/prefab';
+import {
+  asset,
+  comp,
+  holder,
+  type NodeFields,
+  type NodeSpec,
+  node,
+  type Props,
+  ref,
+} from '../../engine/prefab';
 import { Sprite, sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { align } from '../../engine/widgets/Widget';
@@ -104,13 +113,13 @@ export function seatNode(
         ],
       ),
       ...(isSelf ? [] : [cardCount]),
-      node('marks', {}, [], signs),
+      holder('marks', {}, signs),
       node('clockPosNode', beside(152, -44)),
       node(showDownLayers[slot], beside(isSelf ? 290 : 78, isSelf ? 0 : -20)),
-      node('lastOutCard', { y: -64, ...hidden }, [], [node('sign', {}, [sprite('ddz_sign.png')])]),
+      holder('lastOutCard', { y: -64, ...hidden }, [node('sign', {}, [sprite('ddz_sign.png')])]),
       figures('winScore', 'ddz_winScore.fnt', 1.2),
       figures('failScore', 'ddz_failScore.fnt', 1),
-      node('speek', { ...beside(148, 34), ...hidden }, [], [node('speekTxt', {}, [sprite()])]),
+      holder('speek', { ...beside(148, 34), ...hidden }, [node('speekTxt', {}, [sprite()])]),
     ],
   );
 }

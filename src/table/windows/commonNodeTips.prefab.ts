@@ -1,5 +1,5 @@
 import { label } from '../../engine/label';
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
 import { ink } from '../../ui/ink';
@@ -11,14 +11,9 @@ export default prefab(
   [comp(CommonNodeTipsView), fillScreen()],
   [
     node('mask', { ...wholeScreen, swallowTouches: false }, [fillScreen()]),
-    node(
-      'content',
-      {},
-      [],
-      [
-        node('bg', { width: 60, height: 40 }, [sprite('ui_toast.png', { type: 'sliced' })]),
-        node('tipsLabel', { color: ink.cream }, [label({ fontSize: 24 })]),
-      ],
-    ),
+    holder('content', {}, [
+      node('bg', { width: 60, height: 40 }, [sprite('ui_toast.png', { type: 'sliced' })]),
+      node('tipsLabel', { color: ink.cream }, [label({ fontSize: 24 })]),
+    ]),
   ],
 );

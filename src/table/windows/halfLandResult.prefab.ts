@@ -1,4 +1,4 @@
-import { comp, node, prefab } from '../../engine/prefab';
+import { comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../ui/fullScreen';
@@ -12,11 +12,8 @@ export default prefab(
   [
     resultGround,
     overLook('金币输光了，喝口热茶，再来一局？', [], true),
-    node(
-      'btns',
-      { x: COLUMN, y: -265 },
-      [],
-      [node('btn_continue', {}, [sprite('landResult_btn_continue.png'), button()])],
-    ),
+    holder('btns', { x: COLUMN, y: -265 }, [
+      node('btn_continue', {}, [sprite('landResult_btn_continue.png'), button()]),
+    ]),
   ],
 );

@@ -1,4 +1,4 @@
-import { asset, comp, node, prefab } from '../../engine/prefab';
+import { asset, comp, holder, node, prefab } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { layout } from '../../engine/widgets/Layout';
@@ -16,14 +16,9 @@ export default prefab(
     node('awardContainer', { x: COLUMN, y: -105, height: 190 }, [
       layout({ spacingX: 12, fitsContent: true }),
     ]),
-    node(
-      'btns',
-      { x: COLUMN, y: -265 },
-      [],
-      [
-        node('eff_btn', { opacity: 0 }, [sprite('landResult_btn_glow.png')]),
-        node('btn_continue', {}, [sprite('landResult_btn_continue.png'), button()]),
-      ],
-    ),
+    holder('btns', { x: COLUMN, y: -265 }, [
+      node('eff_btn', { opacity: 0 }, [sprite('landResult_btn_glow.png')]),
+      node('btn_continue', {}, [sprite('landResult_btn_continue.png'), button()]),
+    ]),
   ],
 );

@@ -1,6 +1,6 @@
 import { label } from '../../engine/label';
 import { particles } from '../../engine/particles';
-import { asset, comp, type NodeSpec, node } from '../../engine/prefab';
+import { asset, comp, holder, type NodeSpec, node } from '../../engine/prefab';
 import { sprite } from '../../engine/sprite';
 import { button } from '../../engine/widgets/Button';
 import { inputBlocker } from '../../engine/widgets/InputBlocker';
@@ -27,19 +27,14 @@ const look = (
   active = false,
   behind: NodeSpec[] = [],
 ): NodeSpec =>
-  node(
-    name,
-    { active },
-    [],
-    [
-      node('light', { x: GUEST, y: 10, scale: 3, opacity: light }, [sprite('landResult_light.png')]),
-      ...behind,
-      node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
-      node('ribbon', { x: COLUMN, y: 208 }, [sprite(`landResult_ribbon_${name}.png`)]),
-      ...figures,
-      node('words', { x: COLUMN, y: -58, color: ink.glow }, [label({ text, fontSize: 34, bold: true })]),
-    ],
-  );
+  holder(name, { active }, [
+    node('light', { x: GUEST, y: 10, scale: 3, opacity: light }, [sprite('landResult_light.png')]),
+    ...behind,
+    node('guest', { x: GUEST, y: -255, anchorY: 0 }, [sprite(`landResult_guest_${guest}.png`)]),
+    node('ribbon', { x: COLUMN, y: 208 }, [sprite(`landResult_ribbon_${name}.png`)]),
+    ...figures,
+    node('words', { x: COLUMN, y: -58, color: ink.glow }, [label({ text, fontSize: 34, bold: true })]),
+  ]);
 const score = (font: string, active = true): NodeSpec[] => [
   node('score', { x: COLUMN, y: 54, active }, [
     label({ font: asset('font', font), fontSize: 90 }),
@@ -56,16 +51,11 @@ export const overLook = (text: string, figures: NodeSpec[], isShown = false) =>
   look('over', 'lose', DIM, text, figures, isShown);
 
 /** What `showOutcome` fills. */
-export const outcome: NodeSpec = node(
-  'outcome',
-  {},
-  [],
-  [
-    look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', score('landResult_gain.fnt'), false, [coins]),
-    look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', score('landResult_loss.fnt')),
-    overLook('喝口热茶，再来一局？', score('landResult_gain.fnt', false)),
-  ],
-);
+export const outcome: NodeSpec = holder('outcome', {}, [
+  look('win', 'win', BRIGHT, '手气正旺，乘胜再来！', score('landResult_gain.fnt'), false, [coins]),
+  look('lose', 'lose', DIM, '喝口热茶，好牌在后头。', score('landResult_loss.fnt')),
+  overLook('喝口热茶，再来一局？', score('landResult_gain.fnt', false)),
+]);
 
 /** The table, in the dark, and the way back. */
 export const resultGround: NodeSpec = node(

@@ -1,5 +1,5 @@
 import { Label } from '../../../engine/label';
-import { comp, node, prefab, ref } from '../../../engine/prefab';
+import { comp, holder, node, prefab, ref } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { align } from '../../../engine/widgets/Widget';
@@ -36,20 +36,15 @@ const buttons = node(
   { y: 30, zIndex: 240 },
   [comp(ActionPanel)],
   [
-    node(
-      'groupFollow',
-      { x: 40, ...hidden },
-      [],
-      [
-        actionButton('btnPass', -300, '不出', 'yellow'),
-        actionButton('btnPrompt', 50, '提示', 'yellow'),
-        actionButton('btnProduct', 250, '出牌', 'green'),
-      ],
-    ),
-    node('groupLead', { x: 80, ...hidden }, [], [actionButton('btnProduct', 0, '出牌', 'green')]),
-    node('groupNoBig', { x: 80, ...hidden }, [], [actionButton('btnNoBig', 0, '要不起', 'yellow')]),
-    node('groupPay', { x: 80, ...hidden }, [], [actionButton('btnPay', 0, '进贡', 'green')]),
-    node('groupRepay', { x: 80, ...hidden }, [], [actionButton('btnRepay', 0, '还贡', 'green')]),
+    holder('groupFollow', { x: 40, ...hidden }, [
+      actionButton('btnPass', -300, '不出', 'yellow'),
+      actionButton('btnPrompt', 50, '提示', 'yellow'),
+      actionButton('btnProduct', 250, '出牌', 'green'),
+    ]),
+    holder('groupLead', { x: 80, ...hidden }, [actionButton('btnProduct', 0, '出牌', 'green')]),
+    holder('groupNoBig', { x: 80, ...hidden }, [actionButton('btnNoBig', 0, '要不起', 'yellow')]),
+    holder('groupPay', { x: 80, ...hidden }, [actionButton('btnPay', 0, '进贡', 'green')]),
+    holder('groupRepay', { x: 80, ...hidden }, [actionButton('btnRepay', 0, '还贡', 'green')]),
   ],
 );
 

@@ -1,5 +1,5 @@
 import { Side } from '../../../core/defs/MahjongDef';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
@@ -38,7 +38,7 @@ export default prefab(
       [fillScreen()],
       [
         node('play_bg_table', cloth, [sprite('face_1_play_bg_table.jpg'), inputBlocker()]),
-        node('holder', { y: 20 }, [], roomBoard),
+        holder('holder', { y: 20 }, roomBoard),
         node('waitingnode', wholeScreen, [fillScreen()], characterNodes),
         node(
           'layout',

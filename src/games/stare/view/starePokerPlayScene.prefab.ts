@@ -1,6 +1,15 @@
 import { type Clip, clipPlayer } from '../../../engine/clip';
 import { Label, label } from '../../../engine/label';
-import { asset, comp, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
+import {
+  asset,
+  comp,
+  holder,
+  type NodeFields,
+  type NodeSpec,
+  node,
+  prefab,
+  ref,
+} from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { Button, button } from '../../../engine/widgets/Button';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
@@ -130,30 +139,20 @@ export default prefab(
     rankLabel(276),
     node('dispatchCardAni', { zIndex: 52, ...hidden }),
     node('coins', { zIndex: 60 }),
-    node('guide', {}, [], [tip('guide1', 0, 142), tip('guide2', 0, 42)]),
-    node(
-      'startMultiAni',
-      { y: 215, zIndex: 60, ...hidden },
-      [],
-      [
-        node('stage'),
-        node('multiLab', { y: -20 }, [label({ font: asset('font', 'stare_multiple.fnt'), fontSize: 72 })]),
-      ],
-    ),
+    holder('guide', {}, [tip('guide1', 0, 142), tip('guide2', 0, 42)]),
+    holder('startMultiAni', { y: 215, zIndex: 60, ...hidden }, [
+      node('stage'),
+      node('multiLab', { y: -20 }, [label({ font: asset('font', 'stare_multiple.fnt'), fontSize: 72 })]),
+    ]),
     node('superWinAni', { y: 40, zIndex: 60 }),
     node('beCloseAnim', { zIndex: 60 }),
-    node(
-      'starePokerBaoPaiView',
-      { y: -35, zIndex: 60, ...hidden },
-      [],
-      [
-        node('spineFanPai'),
-        node('imgTitle', { y: 109 }, [sprite('stare_treasure_title.png')]),
-        node('lblbpMultiple', { y: 109, color: ink.lamp, ...hidden }, [
-          label({ fontSize: 60, bold: true, outline: { color: ink.umber, width: 6 } }),
-        ]),
-      ],
-    ),
+    holder('starePokerBaoPaiView', { y: -35, zIndex: 60, ...hidden }, [
+      node('spineFanPai'),
+      node('imgTitle', { y: 109 }, [sprite('stare_treasure_title.png')]),
+      node('lblbpMultiple', { y: 109, color: ink.lamp, ...hidden }, [
+        label({ fontSize: 60, bold: true, outline: { color: ink.umber, width: 6 } }),
+      ]),
+    ]),
     node(
       'clock',
       { width: 86, height: 92, zIndex: 250, ...hidden },

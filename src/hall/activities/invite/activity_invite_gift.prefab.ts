@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
@@ -30,17 +30,12 @@ const slot = (number: number): NodeSpec =>
       node('lbl_number', { y: 156, color: ink.rust }, [
         label({ text: `第${number}位`, fontSize: 24, bold: true }),
       ]),
-      node(
-        'layout',
-        {},
-        [],
-        [
-          node('icon', { y: 90, width: 120, height: 120 }, [sprite()]),
-          node('lbl_award', { y: 26, width: 160, height: 40, color: 0x8a2f10 }, [
-            label({ fontSize: 28, bold: true, overflow: 'shrink', wrap: false }),
-          ]),
-        ],
-      ),
+      holder('layout', {}, [
+        node('icon', { y: 90, width: 120, height: 120 }, [sprite()]),
+        node('lbl_award', { y: 26, width: 160, height: 40, color: 0x8a2f10 }, [
+          label({ fontSize: 28, bold: true, overflow: 'shrink', wrap: false }),
+        ]),
+      ]),
       node('head', { ...place, width: 112, height: 112 }, [
         sprite('invite_head.png'),
         button({ transition: 'scale' }),
@@ -67,7 +62,7 @@ export default prefab(
       label({ text: '每来一位新朋友，就多一份礼', fontSize: 32, bold: true }),
     ]),
     questionMark('btn_tips', 446, 246),
-    node('horizontal', { y: 22 }, [], [1, 2, 3, 4, 5].map(slot)),
+    holder('horizontal', { y: 22 }, [1, 2, 3, 4, 5].map(slot)),
     { ...claimButton, children: [...claimButton.children, flag] },
     textButton('btn_invite', { x: 180, y: -228, width: 320, height: 84 }, 'yellow', '邀请好友'),
   ]),

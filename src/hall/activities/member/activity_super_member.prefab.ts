@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { asset, comp, node, prefab } from '../../../engine/prefab';
+import { asset, comp, holder, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { toggle } from '../../../engine/widgets/Toggle';
@@ -39,28 +39,23 @@ export default prefab(
       ),
       node('card', { ...card, y: 28 }, [sprite('super_member_card.png', { type: 'sliced' })]),
       node('crown', { x: -236, y: 32 }, [sprite('super_member_crown.png')]),
-      node(
-        'middle',
-        {},
-        [],
-        [
-          node(
-            'lide',
-            { x: 130, y: 114, width: 140, height: 40 },
-            [sprite('ui_super_member_text_coin_15000.png')],
-            [
-              node('num', { y: -60, width: 380, height: 70 }, [
-                label({
-                  fontSize: 66,
-                  font: asset('font', 'activity_amount.fnt'),
-                  overflow: 'shrink',
-                  wrap: false,
-                }),
-              ]),
-            ],
-          ),
-        ],
-      ),
+      holder('middle', {}, [
+        node(
+          'lide',
+          { x: 130, y: 114, width: 140, height: 40 },
+          [sprite('ui_super_member_text_coin_15000.png')],
+          [
+            node('num', { y: -60, width: 380, height: 70 }, [
+              label({
+                fontSize: 66,
+                font: asset('font', 'activity_amount.fnt'),
+                overflow: 'shrink',
+                wrap: false,
+              }),
+            ]),
+          ],
+        ),
+      ]),
       node('memberStatus', { x: 130, y: -12, color: 0xf0e6fb }, [label({ fontSize: 26, bold: true })]),
       node('lblexpire', { x: 130, y: -52, color: 0xd9c8f0 }, [label({ fontSize: 24, bold: true })]),
       node(
@@ -69,16 +64,11 @@ export default prefab(
         [button({ interactable: false })],
         [
           node('Background', {}, [sprite('ui_super_member_btn_30.png')]),
-          node(
-            'priceLabel',
-            { x: -92, y: 3 },
-            [],
-            [
-              node('front', { width: 160, height: 56, color: 0xa3241a }, [
-                label({ fontSize: 44, bold: true, overflow: 'shrink', wrap: false }),
-              ]),
-            ],
-          ),
+          holder('priceLabel', { x: -92, y: 3 }, [
+            node('front', { width: 160, height: 56, color: 0xa3241a }, [
+              label({ fontSize: 44, bold: true, overflow: 'shrink', wrap: false }),
+            ]),
+          ]),
         ],
       ),
       node(

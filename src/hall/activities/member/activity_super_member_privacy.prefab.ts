@@ -1,4 +1,4 @@
-import { comp, node, prefab } from '../../../engine/prefab';
+import { comp, holder, prefab } from '../../../engine/prefab';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { paperWindow } from '../../../ui/paperWindow';
 import { textButton } from '../../../ui/textButton';
@@ -15,18 +15,13 @@ export default prefab(
   paperWindow(
     { width: 900, height: 680, title: 'super_member_privacy_title.png', names: { shade: 'bgclose' } },
     [
-      node(
-        'reading',
-        { y: 88 },
-        [],
-        [
-          ruleScroll(
-            'rule',
-            // As far apart as the paragraphs within one.
-            agreement.map((text, i) => ({ ...ruleText(`${text}\n`), name: names[i]! })),
-          ),
-        ],
-      ),
+      holder('reading', { y: 88 }, [
+        ruleScroll(
+          'rule',
+          // As far apart as the paragraphs within one.
+          agreement.map((text, i) => ({ ...ruleText(`${text}\n`), name: names[i]! })),
+        ),
+      ]),
       textButton('btn_read', { x: 0, y: -262, width: 340, height: 84 }, 'yellow', '已阅读,并同意'),
     ],
   ),

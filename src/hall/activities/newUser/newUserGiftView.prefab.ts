@@ -1,4 +1,4 @@
-import { comp, node, prefab } from '../../../engine/prefab';
+import { comp, holder, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { paperWindow } from '../../../ui/paperWindow';
@@ -25,7 +25,7 @@ export default prefab(
     [
       node('host', { x: -296, y: -30, width: 304, height: 333 }, [sprite('match_view_mascot_tea_host.png')]),
       node('welcome', { x: 130, y: 174 }, [sprite('new_user_gift_welcome.png')]),
-      node('awardlayout', { x: 130, y: 36 }, [], prizes),
+      holder('awardlayout', { x: 130, y: 36 }, prizes),
       textButton('btnGet', { x: 130, y: -166, width: 360, height: 100 }, 'yellow', '收下礼物'),
     ],
   ),

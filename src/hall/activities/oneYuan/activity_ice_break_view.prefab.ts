@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, node, prefab } from '../../../engine/prefab';
+import { comp, holder, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
@@ -17,33 +17,23 @@ export default prefab(
     { title: 'one_yuan_title.png', ground: 'one_yuan_stage.png' },
     [node('coins', { x: 130, y: 44 }, [sprite('act_heap.png')])],
     [
-      node(
-        'base',
-        { x: 130, y: 46 },
-        [],
-        [
-          node(
-            'item1',
-            {},
-            [],
-            [
-              node('lbl_gold', { y: -82, width: 320, height: 64, color: 0xa3241a }, [
-                label({
-                  text: '2000金币',
-                  fontSize: 50,
-                  bold: true,
-                  wrap: false,
-                  overflow: 'shrink',
-                  outline,
-                }),
-              ]),
-              node('once', { y: -140, color: ink.brown }, [
-                label({ text: '只此一次', fontSize: 28, bold: true }),
-              ]),
-            ],
-          ),
-        ],
-      ),
+      holder('base', { x: 130, y: 46 }, [
+        holder('item1', {}, [
+          node('lbl_gold', { y: -82, width: 320, height: 64, color: 0xa3241a }, [
+            label({
+              text: '2000金币',
+              fontSize: 50,
+              bold: true,
+              wrap: false,
+              overflow: 'shrink',
+              outline,
+            }),
+          ]),
+          node('once', { y: -140, color: ink.brown }, [
+            label({ text: '只此一次', fontSize: 28, bold: true }),
+          ]),
+        ]),
+      ]),
       textButton('btn1Buy', underStage, 'yellow', '1元购买'),
     ],
   ),

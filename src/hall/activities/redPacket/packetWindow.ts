@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import type { ComponentMaker } from '../../../engine/registry';
 import { sprite } from '../../../engine/sprite';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
@@ -30,16 +30,11 @@ export const packetWindow = <View extends BaseViewEx>(
     [comp(view), fillScreen()],
     [
       touchedShade('bgclose'),
-      node(
-        'content',
-        {},
-        [],
-        [
-          node('packet', {}, [sprite('red_packet.png'), inputBlocker()]),
-          node('title', { y: 244 }, [sprite(title)]),
-          ...children,
-          cross('close', 219, 304),
-        ],
-      ),
+      holder('content', {}, [
+        node('packet', {}, [sprite('red_packet.png'), inputBlocker()]),
+        node('title', { y: 244 }, [sprite(title)]),
+        ...children,
+        cross('close', 219, 304),
+      ]),
     ],
   );

@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { progressBar } from '../../../engine/widgets/ProgressBar';
@@ -13,7 +13,7 @@ import { WelfareSevenDaySIgnView } from './WelfareSevenDaySIgnView';
 const piles = [1, 1, 2, 3, 3, 4, null];
 
 const finger = (x: number, y: number, scale: number) =>
-  node('figure', { x, y, scale, active: false }, [], [node('hand', {}, [sprite('act_finger.png')])]);
+  holder('figure', { x, y, scale, active: false }, [node('hand', {}, [sprite('act_finger.png')])]);
 
 function day(pile: number | null, i: number): NodeSpec {
   const isLast = pile === null;
@@ -72,7 +72,7 @@ export default prefab(
       names: { shade: 'bgclose' },
     },
     [
-      node('layout', {}, [], piles.map(day)),
+      holder('layout', {}, piles.map(day)),
       node('signed', { x: -388, y: -168, width: 190, height: 136 }, [
         sprite('ui_sheet.png', { type: 'sliced' }),
       ]),

@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { textButton } from '../../../ui/textButton';
@@ -40,28 +40,18 @@ export default prefab(
   size,
   [comp(SpecialGiftpackView)],
   [
-    node(
-      'content',
-      size,
-      [],
-      [
-        node(
-          'advance',
-          { x: 80 },
-          [],
-          [
-            node('layout', {}, [], packs.map(card)),
-            ...packs.map(({ price }, i) =>
-              textButton(
-                `btnbuy${price}`,
-                { x: placeOf(i), y: -208, width: 244, height: 84 },
-                'yellow',
-                `${price}元购买`,
-              ),
-            ),
-          ],
+    holder('content', size, [
+      holder('advance', { x: 80 }, [
+        holder('layout', {}, packs.map(card)),
+        ...packs.map(({ price }, i) =>
+          textButton(
+            `btnbuy${price}`,
+            { x: placeOf(i), y: -208, width: 244, height: 84 },
+            'yellow',
+            `${price}元购买`,
+          ),
         ),
-      ],
-    ),
+      ]),
+    ]),
   ],
 );

@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, node, prefab, ref } from '../../../engine/prefab';
+import { comp, holder, node, prefab, ref } from '../../../engine/prefab';
 import { Sprite, sprite } from '../../../engine/sprite';
 import { progressBar } from '../../../engine/widgets/ProgressBar';
 import { ink } from '../../../ui/ink';
@@ -34,7 +34,7 @@ export default prefab(
       [sprite('act_bar_back.png', { type: 'sliced' }), progressBar({ bar: ref('bar', Sprite) })],
       [node('bar', { ...bar, x: -bar.width / 2, anchorX: 0 }, [sprite('task_bar.png', { type: 'sliced' })])],
     ),
-    node('awardLayout', {}, [], [...award(1, -40), ...award(2, 126)]),
+    holder('awardLayout', {}, [...award(1, -40), ...award(2, 126)]),
     textButton('btn_get', atEnd, 'yellow', '领取'),
     textButton('btn_qwc', atEnd, 'blue', '去完成'),
     seal('btn_ylq', { x: atEnd.x }),

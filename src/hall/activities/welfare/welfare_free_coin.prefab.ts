@@ -1,4 +1,4 @@
-import { asset, comp, node, prefab } from '../../../engine/prefab';
+import { asset, comp, holder, node, prefab } from '../../../engine/prefab';
 import { layout } from '../../../engine/widgets/Layout';
 import { getFreeCoinSubActivities } from '../ActivityCfg';
 import { WelfareFreeCoinView } from './WelfareFreeCoinView';
@@ -14,16 +14,11 @@ export default prefab(
     }),
   ],
   [
-    node(
-      'content',
-      size,
-      [],
-      [
-        node('act', { width: 940, height: 520, y: -10 }, [
-          layout({ type: 'grid', spacingX: 20, spacingY: 20, countsScale: true }),
-        ]),
-      ],
-    ),
+    holder('content', size, [
+      node('act', { width: 940, height: 520, y: -10 }, [
+        layout({ type: 'grid', spacingX: 20, spacingY: 20, countsScale: true }),
+      ]),
+    ]),
   ],
   getFreeCoinSubActivities().map(({ iconPath }) => iconPath),
 );

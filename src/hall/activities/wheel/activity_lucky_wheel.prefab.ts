@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab, ref } from '../../../engine/prefab';
 import { richText } from '../../../engine/richText';
 import { sprite } from '../../../engine/sprite';
 import { layout } from '../../../engine/widgets/Layout';
@@ -26,10 +26,9 @@ const prizes = ['1元京东卡', '30元宝', '15元宝', '10元宝', '88金币',
 /** Clockwise from the pointer's right. A prize stands upright when it has won. */
 const award = (text: string, i: number): NodeSpec => {
   const turn = ((68 - 45 * i) * Math.PI) / 180;
-  return node(
+  return holder(
     `award${i + 1}`,
     { x: RADIUS * Math.cos(turn), y: RADIUS * Math.sin(turn), angle: -22 - 45 * i },
-    [],
     [
       node('lbl', { y: 31, width: 120, height: 30, color: ink.onYellow }, [
         label({ text, fontSize: 22, bold: true, overflow: 'shrink', wrap: false }),

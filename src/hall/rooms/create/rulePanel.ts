@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { type ComponentSpec, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
+import { type ComponentSpec, holder, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { editBox } from '../../../engine/widgets/EditBox';
@@ -55,27 +55,22 @@ const tip = (text: string, x: number): NodeSpec => {
 
 const ruleRow = (row: RuleRow): NodeSpec => {
   const { name, title, options, own, help, helpX = 440 } = row;
-  return node(
-    name,
-    { width: 960, height: HEIGHT },
-    [],
-    [
-      ...(title
-        ? [
-            node('line', {}, [sprite('fd_create_line.png')]),
-            node(
-              'tag',
-              { x: -440 },
-              [sprite('fd_create_tag.png')],
-              [node('title', { x: -5, color: ink.glow }, [label({ text: title, fontSize: 26, bold: true })])],
-            ),
-          ]
-        : []),
-      ...options.map(ruleOption),
-      ...(own ? [ownNumber(own.unit)] : []),
-      ...(help ? [helpButton(helpX), tip(help, helpX)] : []),
-    ],
-  );
+  return holder(name, { width: 960, height: HEIGHT }, [
+    ...(title
+      ? [
+          node('line', {}, [sprite('fd_create_line.png')]),
+          node(
+            'tag',
+            { x: -440 },
+            [sprite('fd_create_tag.png')],
+            [node('title', { x: -5, color: ink.glow }, [label({ text: title, fontSize: 26, bold: true })])],
+          ),
+        ]
+      : []),
+    ...options.map(ruleOption),
+    ...(own ? [ownNumber(own.unit)] : []),
+    ...(help ? [helpButton(helpX), tip(help, helpX)] : []),
+  ]);
 };
 
 /** The page on which the rules of one game are chosen: its component places the rows. */

@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { asset, comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { asset, comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
@@ -43,11 +43,10 @@ export default prefab(
   wholeScreen,
   [comp(JoinRoomView), fillScreen()],
   paperWindow({ width: 660, height: 636, title: 'joinroom_title.png', names: { shade: 'bgclose' } }, [
-    node('layout_roomnum', { y: 166 }, [], [0, 1, 2, 3, 4, 5].map(digitBox)),
-    node(
+    holder('layout_roomnum', { y: 166 }, [0, 1, 2, 3, 4, 5].map(digitBox)),
+    holder(
       'layout_btn_num',
       { y: 58 },
-      [],
       rows.flatMap((names, row) => names.map((name, column) => key(name, column, row))),
     ),
   ]),

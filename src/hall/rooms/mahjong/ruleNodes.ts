@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, type Prefab, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
 import { layout } from '../../../engine/widgets/Layout';
@@ -16,16 +16,11 @@ const sign = (name: string, x: number, picture: string): NodeSpec =>
   node(name, { x, width: 48, height: 56 }, [button()], [node('face', {}, [sprite(picture)])]);
 
 function ruleOption(name: string, width: number, face: 'disc' | 'box'): Prefab {
-  const steps = node(
-    'changeNode',
-    { x: width - 130 },
-    [],
-    [
-      sign('minus', -48, 'fd_create_minus.png'),
-      node('num', { color: ink.rust }, [label({ fontSize: 26, bold: true })]),
-      sign('add', 48, 'ui_add.png'),
-    ],
-  );
+  const steps = holder('changeNode', { x: width - 130 }, [
+    sign('minus', -48, 'fd_create_minus.png'),
+    node('num', { color: ink.rust }, [label({ fontSize: 26, bold: true })]),
+    sign('add', 48, 'ui_add.png'),
+  ]);
   const { fields, components, children } = option(name, { width }, '', face, [
     sign('help', width - 60, 'ui_help.png'),
     steps,

@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { skeleton } from '../../../engine/skeleton';
 import { sprite } from '../../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
@@ -53,29 +53,24 @@ const podium = (x: number, y: number, i: number, isLast: boolean): NodeSpec =>
 const spine = (name: string, file: string): NodeSpec =>
   node(name, { active: false }, [skeleton(file), comp(Spine)]);
 
-const standing = node(
-  'node_tv',
-  { x: -447, y: 229 },
-  [],
-  [
-    node('cords', { y: 201, width: 260, height: 240 }, [sprite('tournament_cords.png')]),
-    node('board', { width: 340, height: 200 }, [sprite('promote_node_tv.png', { type: 'sliced' })]),
-    node('lb_matchName', { y: 60, width: 296, height: 34, color: ink.lamp }, [
-      label({ fontSize: 25, bold: true, ...line }),
-    ]),
-    node('line', { y: 37 }, [sprite('promote_line.png')]),
-    node('lb_rank', { x: -77, y: -7, width: 140, height: 72, color: ink.glow }, [
-      label({ fontSize: 58, bold: true, ...line }),
-    ]),
-    node('txt_pm', { x: -77, y: -57, color: ink.cream }, [label({ text: '名次', fontSize: 22, bold: true })]),
-    node('lb_result', { x: 79, y: -9, width: 150, height: 38, color: ink.cream }, [
-      label({ fontSize: 28, bold: true, ...line }),
-    ]),
-    node('surCountLab', { x: 79, y: -56, width: 150, height: 34, color: ink.lamp }, [
-      label({ fontSize: 24, bold: true, ...line }),
-    ]),
-  ],
-);
+const standing = holder('node_tv', { x: -447, y: 229 }, [
+  node('cords', { y: 201, width: 260, height: 240 }, [sprite('tournament_cords.png')]),
+  node('board', { width: 340, height: 200 }, [sprite('promote_node_tv.png', { type: 'sliced' })]),
+  node('lb_matchName', { y: 60, width: 296, height: 34, color: ink.lamp }, [
+    label({ fontSize: 25, bold: true, ...line }),
+  ]),
+  node('line', { y: 37 }, [sprite('promote_line.png')]),
+  node('lb_rank', { x: -77, y: -7, width: 140, height: 72, color: ink.glow }, [
+    label({ fontSize: 58, bold: true, ...line }),
+  ]),
+  node('txt_pm', { x: -77, y: -57, color: ink.cream }, [label({ text: '名次', fontSize: 22, bold: true })]),
+  node('lb_result', { x: 79, y: -9, width: 150, height: 38, color: ink.cream }, [
+    label({ fontSize: 28, bold: true, ...line }),
+  ]),
+  node('surCountLab', { x: 79, y: -56, width: 150, height: 34, color: ink.lamp }, [
+    label({ fontSize: 24, bold: true, ...line }),
+  ]),
+]);
 
 export default prefab(
   'promoteResultWait',
@@ -83,24 +78,17 @@ export default prefab(
   [comp(PromotResultView), fillScreen()],
   [
     ...tournamentHall([spine('sp_bg_effect', 'eff_jinji_bg.json')]),
-    node(
-      'node_const_label',
-      {},
-      [],
-      [
-        node('sign', { y: 37 }, [sprite('promote_sign.png')]),
-        node('lb_totalCount', { color: ink.glow }, [label({ fontSize: 32, bold: true })]),
-      ],
-    ),
-    node(
+    holder('node_const_label', {}, [
+      node('sign', { y: 37 }, [sprite('promote_sign.png')]),
+      node('lb_totalCount', { color: ink.glow }, [label({ fontSize: 32, bold: true })]),
+    ]),
+    holder(
       'node_stage',
       {},
-      [],
       places.map((spots, i) =>
-        node(
+        holder(
           `node_stage_${i + 2}`,
           { active: false },
-          [],
           spots.map(([x, y], k) => podium(x, y, k, i === 0 && k === 1)),
         ),
       ),

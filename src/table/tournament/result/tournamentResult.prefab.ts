@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { asset, comp, node, prefab } from '../../../engine/prefab';
+import { asset, comp, holder, node, prefab } from '../../../engine/prefab';
 import { skeleton } from '../../../engine/skeleton';
 import { sprite } from '../../../engine/sprite';
 import { button } from '../../../engine/widgets/Button';
@@ -42,18 +42,13 @@ export default prefab(
       ],
     ),
     node('host', { x: HOST, y: -164 }, [sprite('tournament_host.png')]),
-    node(
-      'paper',
-      { x: HOST, y: 116 },
-      [],
-      [
-        node('cords', { y: 224, width: 130, height: 280 }, [sprite('tournament_cords.png')]),
-        node('ground', { width: 380, height: 196 }, [sprite('tournament_diploma.png', { type: 'sliced' })]),
-        written('lb_matchname', 41, 26, ink.rust),
-        written('lb_playername', -10, 34, ink.brown),
-        written('lb_time', -46, 22, ink.brown),
-      ],
-    ),
+    holder('paper', { x: HOST, y: 116 }, [
+      node('cords', { y: 224, width: 130, height: 280 }, [sprite('tournament_cords.png')]),
+      node('ground', { width: 380, height: 196 }, [sprite('tournament_diploma.png', { type: 'sliced' })]),
+      written('lb_matchname', 41, 26, ink.rust),
+      written('lb_playername', -10, 34, ink.brown),
+      written('lb_time', -46, 22, ink.brown),
+    ]),
     node('node_rewards', { x: COLUMN, y: -164, height: 130 }, [layout({ spacingX: 12, fitsContent: true })]),
     node(
       'btns',

@@ -1,5 +1,5 @@
 import { label } from '../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { skeleton } from '../../../engine/skeleton';
 import { sprite } from '../../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
@@ -8,26 +8,18 @@ import { Spine } from '../../../ui/skeletons/Spine';
 import { MatchBeginAnim } from './MatchBeginAnim';
 
 const head = (side: number): NodeSpec =>
-  node(
-    `character${side}`,
-    { active: false },
-    [],
-    [
-      node(
-        'mask',
-        {},
-        [],
-        [node('avatar', { width: 84, height: 84 }, [sprite('head_1.png', { material: 'round' })])],
-      ),
-      node('ring', { scale: 0.92 }, [sprite('txk_m_01.png')]),
-      node('plate', { y: -62, width: 120, height: 32 }, [sprite('ui_plate.png', { type: 'sliced' })]),
-      node('name', { y: -61, width: 108, height: 28, color: ink.cream }, [
-        label({ fontSize: 20, overflow: 'shrink', wrap: false }),
-      ]),
-      // On the right side it would lie towards the edge.
-      node('dealer', { x: side === 2 ? -37 : 37, y: 30 }, [sprite('matchBegin_dealer.png')]),
-    ],
-  );
+  holder(`character${side}`, { active: false }, [
+    holder('mask', {}, [
+      node('avatar', { width: 84, height: 84 }, [sprite('head_1.png', { material: 'round' })]),
+    ]),
+    node('ring', { scale: 0.92 }, [sprite('txk_m_01.png')]),
+    node('plate', { y: -62, width: 120, height: 32 }, [sprite('ui_plate.png', { type: 'sliced' })]),
+    node('name', { y: -61, width: 108, height: 28, color: ink.cream }, [
+      label({ fontSize: 20, overflow: 'shrink', wrap: false }),
+    ]),
+    // On the right side it would lie towards the edge.
+    node('dealer', { x: side === 2 ? -37 : 37, y: 30 }, [sprite('matchBegin_dealer.png')]),
+  ]);
 
 export default prefab(
   'matchBegin',

@@ -1,5 +1,5 @@
 import { Label, label } from '../../../../engine/label';
-import { asset, comp, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
+import { asset, comp, holder, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { layout } from '../../../../engine/widgets/Layout';
 import { align } from '../../../../engine/widgets/Widget';
@@ -143,15 +143,10 @@ export const tributeInfoNode: NodeSpec = node(
   ],
   [
     node('nodeDedication', { y: 120, height: 68, ...hidden }, [layout({ spacingX: 12, fitsContent: true })]),
-    node(
-      'nodeResist',
-      { y: 110, ...hidden },
-      [],
-      [
-        node('guandan_txt_kgl', { y: 76 }, [sprite('guandan_txt_kgl.png')]),
-        node('layout', { y: 10, height: 68 }, [layout({ spacingX: 12, fitsContent: true })]),
-      ],
-    ),
+    holder('nodeResist', { y: 110, ...hidden }, [
+      node('guandan_txt_kgl', { y: 76 }, [sprite('guandan_txt_kgl.png')]),
+      node('layout', { y: 10, height: 68 }, [layout({ spacingX: 12, fitsContent: true })]),
+    ]),
     node('tips', { x: 106, y: 30, ...hidden }, [sprite('guandan_txt_ddqtwjjg.png')]),
   ],
 );

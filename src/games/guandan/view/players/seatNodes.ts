@@ -1,6 +1,6 @@
 import { clipPlayer } from '../../../../engine/clip';
 import { Label, label } from '../../../../engine/label';
-import { asset, comp, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
+import { asset, comp, holder, type NodeFields, type NodeSpec, node, ref } from '../../../../engine/prefab';
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { align } from '../../../../engine/widgets/Widget';
@@ -41,15 +41,10 @@ function seatNode(slot: SeatSlot): NodeSpec {
   // Above the partner a friend room counts its hands, and beside him lie the cards that he still held.
   const result = isPartner ? { x: 66, y: 46, anchorX: 0 } : isSelf ? { y: 62 } : { x: 24 * inwards, y: -84 };
   const size = isSelf ? 64 : 40;
-  const cardCount = node(
-    'nodeLeftCard',
-    { ...beside, ...hidden },
-    [],
-    [
-      node('back', {}, [sprite('guandan_hand_count.png')]),
-      node('labLeftCard', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })]),
-    ],
-  );
+  const cardCount = holder('nodeLeftCard', { ...beside, ...hidden }, [
+    node('back', {}, [sprite('guandan_hand_count.png')]),
+    node('labLeftCard', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })]),
+  ]);
   return node(
     name,
     { ...at, width: 100, height: 150 },

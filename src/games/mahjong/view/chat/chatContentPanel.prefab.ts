@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { comp, node, prefab } from '../../../../engine/prefab';
+import { comp, holder, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { insideNotch } from '../../../../ui/adapt/AdaptArea';
@@ -61,8 +61,8 @@ export default prefab(
       [
         tab('wordBtn', -90, '短语'),
         tab('emojiBtn', 90, '心情'),
-        node('wordNode', {}, [], words),
-        node('emojiNode', { active: false }, [], moods),
+        holder('wordNode', {}, words),
+        holder('emojiNode', { active: false }, moods),
       ],
     ),
   ],

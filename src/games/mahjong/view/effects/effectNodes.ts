@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { type NodeSpec, node } from '../../../../engine/prefab';
+import { holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { bannerNodes } from '../results/bannerNodes';
 
 /** Around the points at which `ScoreFloat` puts the sides' nodes. */
@@ -10,22 +10,16 @@ const gain = figures('plus', 0xffe14d, 0x7d1c17);
 const loss = figures('minus', 0xdbe8ff, 0x14234a);
 
 const scores = (name: string, x: number, further: readonly NodeSpec[] = []) =>
-  node(
+  holder(
     name,
     { x, active: false },
-    [],
-    range(4).map((side) => node(`scoreAction${side}`, {}, [], [...further, gain, loss])),
+    range(4).map((side) => holder(`scoreAction${side}`, {}, [...further, gain, loss])),
   );
 
 /** What `EffectManager`, `ScoreAction` and `MahjongCommonResultView` play on. */
-export const effectLayer: NodeSpec = node(
-  'effect',
-  { zIndex: 30 },
-  [],
-  [
-    bannerNodes,
-    scores('scoreAction', 180),
-    scores('scoreEndAction', 285, [node('plusEffect')]),
-    node('effectManager'),
-  ],
-);
+export const effectLayer: NodeSpec = holder('effect', { zIndex: 30 }, [
+  bannerNodes,
+  scores('scoreAction', 180),
+  scores('scoreEndAction', 285, [node('plusEffect')]),
+  node('effectManager'),
+]);

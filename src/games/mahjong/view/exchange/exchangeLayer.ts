@@ -1,5 +1,5 @@
 import { range } from 'es-toolkit';
-import { comp, type NodeSpec, node } from '../../../../engine/prefab';
+import { comp, holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
 import { Spine } from '../../../../ui/skeletons/Spine';
@@ -7,12 +7,10 @@ import { MahjongExchangeAnim } from './MahjongExchangeAnim';
 
 const pile = (name: string) => node(name, { active: false }, [sprite()], [node('light')]);
 const tile = (name: string, x: number) =>
-  node(
-    name,
-    { x },
-    [],
-    [node('tileBase', {}, [sprite()]), node('tileTexture', { y: -5.5, scale: 1.12 }, [sprite()])],
-  );
+  holder(name, { x }, [
+    node('tileBase', {}, [sprite()]),
+    node('tileTexture', { y: -5.5, scale: 1.12 }, [sprite()]),
+  ]);
 
 /** Between the tiles of a table whose rules have the exchange. */
 export const exchangeLayer: NodeSpec = node(
@@ -22,10 +20,9 @@ export const exchangeLayer: NodeSpec = node(
   [
     node('exchangeAnimNode', { active: false, scale: 0.8 }, [skeleton(), comp(Spine)]),
     ...['meChangeTileImg', 'oppChangeTileImg', 'leftChangeTileImg', 'rightChangeTileImg'].map(pile),
-    node(
+    holder(
       'exchangedTiles',
       { y: -136, active: false },
-      [],
       range(5).map((i) => tile(`${i}`, (i - 1) * 90)),
     ),
   ],

@@ -1,4 +1,4 @@
-import { type NodeSpec, node } from '../../../../engine/prefab';
+import { holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { textButton } from '../../../../ui/textButton';
 import { flowButtonOf } from './flowButton';
@@ -12,12 +12,9 @@ export const fdPanelNode: NodeSpec = node(
   [fillScreen()],
   [
     flowButtonOf('btnFbBill'),
-    node(
-      'layout',
-      hidden,
-      [],
-      [textButton('btnRoundContinue', { x: 285, y: -190, width: 200, height: 84 }, 'yellow', '继续')],
-    ),
+    holder('layout', hidden, [
+      textButton('btnRoundContinue', { x: 285, y: -190, width: 200, height: 84 }, 'yellow', '继续'),
+    ]),
     textButton('btnRoundResult', { x: -285, y: -190, width: 200, height: 84 }, 'blue', '本局结果'),
   ],
 );

@@ -1,13 +1,13 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { node, prefab } from '../../../../engine/prefab';
+import { holder, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 
 const hidden = { active: false };
 const picture = () => [sprite(undefined, { sizeMode: 'trimmed' })];
 
 /** By side. The play view adds the component. */
-const focus = range(4).map((side) => node(String(side), {}, [], [node('focus', hidden, picture())]));
+const focus = range(4).map((side) => holder(String(side), {}, [node('focus', hidden, picture())]));
 
 export default prefab(
   'tableClock',

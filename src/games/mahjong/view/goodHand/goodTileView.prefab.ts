@@ -1,5 +1,5 @@
 import { range } from 'es-toolkit';
-import { comp, node, prefab } from '../../../../engine/prefab';
+import { comp, holder, node, prefab } from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
 import { Spine } from '../../../../ui/skeletons/Spine';
@@ -14,11 +14,9 @@ export default prefab(
   [
     spine('lightSpine'),
     spine('bgSpine'),
-    node(
-      'title',
-      { y: 2, scale: 1.25 },
-      [],
-      [...range(1, 5).map((i) => node(`title${i}`, { active: false }, [sprite()])), spine('titlespine')],
-    ),
+    holder('title', { y: 2, scale: 1.25 }, [
+      ...range(1, 5).map((i) => node(`title${i}`, { active: false }, [sprite()])),
+      spine('titlespine'),
+    ]),
   ],
 );

@@ -1,6 +1,6 @@
 import { Side } from '../../../../core/defs/MahjongDef';
 import { label } from '../../../../engine/label';
-import { asset, comp, type NodeFields, node, prefab } from '../../../../engine/prefab';
+import { asset, comp, holder, type NodeFields, node, prefab } from '../../../../engine/prefab';
 import { layout } from '../../../../engine/widgets/Layout';
 import { mask } from '../../../../engine/widgets/Mask';
 import { scrollView } from '../../../../engine/widgets/ScrollView';
@@ -24,61 +24,39 @@ export default prefab(
   wholeScreen,
   [comp(MajhongFlowview), fillScreen()],
   paperWindow({ width: 880, height: 600, title: 'mahjong_flow_title.png', names: { shade: 'mask' } }, [
-    node(
-      'layout',
-      { y: 164 },
-      [],
-      [
-        node(
-          'toggleContainer',
-          { height: 64 },
-          [toggleGroup(), layout({ spacingX: 12, fitsContent: true })],
-          tabs.map((side) =>
-            tabToggle(
-              `toggle${side + 1}`,
-              { width: 160, height: 64 },
-              `${sideNames[side]}家`,
-              side === Side.SIDE_BOTTOM,
-            ),
+    holder('layout', { y: 164 }, [
+      node(
+        'toggleContainer',
+        { height: 64 },
+        [toggleGroup(), layout({ spacingX: 12, fitsContent: true })],
+        tabs.map((side) =>
+          tabToggle(
+            `toggle${side + 1}`,
+            { width: 160, height: 64 },
+            `${sideNames[side]}家`,
+            side === Side.SIDE_BOTTOM,
           ),
         ),
-      ],
-    ),
-    node(
-      'contentdj',
-      {},
-      [],
-      [
-        node(
-          'sview',
-          { ...list, y: -36 },
-          [scrollView(), comp(GridListView, { prefab: asset('prefab', 'flowItem.prefab'), spaceY: 6 })],
-          [node('view', list, [mask()], [node('content', { ...list, y: list.height / 2, anchorY: 1 })])],
-        ),
-        text('none', { y: -20, opacity: 170 }, '本局还没有输赢'),
-        node(
-          'text_item',
-          { y: -226 },
-          [],
-          [
-            node(
-              'node_di',
-              { x: -380 },
-              [],
-              [text('text', { anchorX: 0 }, '底分:'), text('diScoreNum', { x: 76, anchorX: 0 })],
-            ),
-            node(
-              'node_total',
-              { x: 330 },
-              [],
-              [
-                text('text', { x: -50, anchorX: 1 }, '本局输赢总和:'),
-                text('totalScoreNum', { x: -40, anchorX: 0, color: ink.rust }),
-              ],
-            ),
-          ],
-        ),
-      ],
-    ),
+      ),
+    ]),
+    holder('contentdj', {}, [
+      node(
+        'sview',
+        { ...list, y: -36 },
+        [scrollView(), comp(GridListView, { prefab: asset('prefab', 'flowItem.prefab'), spaceY: 6 })],
+        [node('view', list, [mask()], [node('content', { ...list, y: list.height / 2, anchorY: 1 })])],
+      ),
+      text('none', { y: -20, opacity: 170 }, '本局还没有输赢'),
+      holder('text_item', { y: -226 }, [
+        holder('node_di', { x: -380 }, [
+          text('text', { anchorX: 0 }, '底分:'),
+          text('diScoreNum', { x: 76, anchorX: 0 }),
+        ]),
+        holder('node_total', { x: 330 }, [
+          text('text', { x: -50, anchorX: 1 }, '本局输赢总和:'),
+          text('totalScoreNum', { x: -40, anchorX: 0, color: ink.rust }),
+        ]),
+      ]),
+    ]),
   ]),
 );

@@ -1,5 +1,5 @@
 import { label } from '../../../../engine/label';
-import { asset, comp, node, prefab } from '../../../../engine/prefab';
+import { asset, comp, holder, node, prefab } from '../../../../engine/prefab';
 import { layout } from '../../../../engine/widgets/Layout';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
@@ -19,22 +19,14 @@ export default prefab(
       names: { shade: 'mask', content: 'holder', close: 'closeBtn' },
     },
     [
-      node(
-        'infoHolder',
-        {},
-        [],
-        [
-          node(
-            'titleBg',
-            { y: 152 },
-            [],
-            [node('title', { color: ink.rust }, [label({ fontSize: 30, bold: true })])],
-          ),
-          scrollArea('ScrollView', { width: 700, height: 350, y: -79 }, [
-            layout({ type: 'vertical', spacingY: 8, fitsContent: true }),
-          ]),
-        ],
-      ),
+      holder('infoHolder', {}, [
+        holder('titleBg', { y: 152 }, [
+          node('title', { color: ink.rust }, [label({ fontSize: 30, bold: true })]),
+        ]),
+        scrollArea('ScrollView', { width: 700, height: 350, y: -79 }, [
+          layout({ type: 'vertical', spacingY: 8, fitsContent: true }),
+        ]),
+      ]),
     ],
   ),
 );

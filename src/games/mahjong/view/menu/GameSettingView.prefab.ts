@@ -1,5 +1,5 @@
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { layout } from '../../../../engine/widgets/Layout';
@@ -39,34 +39,26 @@ export default prefab(
       names: { shade: 'mask', close: 'btn_close' },
     },
     [
-      node(
-        'mid',
-        { y: -42 },
-        [],
-        [
-          cells(
-            'selecttxt',
-            rows.map(([name, text]) =>
-              node(
-                name,
-                CELL,
-                [],
-                [node('text', { x: -70, color: ink.brown }, [label({ text, fontSize: 30, bold: true })])],
-              ),
-            ),
+      holder('mid', { y: -42 }, [
+        cells(
+          'selecttxt',
+          rows.map(([name, text]) =>
+            holder(name, CELL, [
+              node('text', { x: -70, color: ink.brown }, [label({ text, fontSize: 30, bold: true })]),
+            ]),
           ),
-          cells(
-            'select',
-            rows.map(([name]) => {
-              const [on, off] =
-                name === 'rensheng'
-                  ? ['mahjong_voice_woman.png', 'mahjong_voice_man.png']
-                  : ['ui_switch_on.png', 'ui_switch_off.png'];
-              return node(name, CELL, [], [state('state1', on!), state('state2', off!)]);
-            }),
-          ),
-        ],
-      ),
+        ),
+        cells(
+          'select',
+          rows.map(([name]) => {
+            const [on, off] =
+              name === 'rensheng'
+                ? ['mahjong_voice_woman.png', 'mahjong_voice_man.png']
+                : ['ui_switch_on.png', 'ui_switch_off.png'];
+            return holder(name, CELL, [state('state1', on!), state('state2', off!)]);
+          }),
+        ),
+      ]),
     ],
   ),
 );

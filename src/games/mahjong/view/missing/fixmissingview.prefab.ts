@@ -1,5 +1,5 @@
 import { label } from '../../../../engine/label';
-import { comp, node, prefab } from '../../../../engine/prefab';
+import { comp, holder, node, prefab } from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
@@ -15,7 +15,7 @@ export default prefab(
   { y: -12 },
   [comp(FixmissingView)],
   [
-    node('bg', { y: -34 }, [], [node('img_tip', {}, [sprite('tip_fixmissing_text.png')])]),
+    holder('bg', { y: -34 }, [node('img_tip', {}, [sprite('tip_fixmissing_text.png')])]),
     node('quan', { x: 216, y: -126 }, [skeleton(), comp(Spine)]),
     suit('btn_wan', -222),
     suit('btn_tiao', -3),

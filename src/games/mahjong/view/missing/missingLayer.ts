@@ -1,11 +1,10 @@
-import { type NodeSpec, node } from '../../../../engine/prefab';
+import { holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 
 /** The icons of `MissingIconAnim`, from which the seats are counted. */
-export const missingLayer: NodeSpec = node(
+export const missingLayer: NodeSpec = holder(
   'layermissing',
   {},
-  [],
   [
     { x: -596, y: 108 },
     { x: 398, y: 327 },

@@ -1,11 +1,10 @@
-import { node } from '../../../../engine/prefab';
+import { holder, node } from '../../../../engine/prefab';
 import { skeleton } from '../../../../engine/skeleton';
 
 /** A banner for each side. */
-export const bannerNodes = node(
+export const bannerNodes = holder(
   'resultView',
   { active: false },
-  [],
   [
     { x: -255, y: 0 },
     { x: 0, y: 144 },

@@ -1,6 +1,6 @@
 import { Side } from '../../../../core/defs/MahjongDef';
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node } from '../../../../engine/prefab';
+import { comp, holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { mask } from '../../../../engine/widgets/Mask';
@@ -41,7 +41,7 @@ const seat = (side: keyof typeof places): NodeSpec => {
       { width: HEAD, height: HEAD, ...(isOwn && { scale: 0.88, y: 5 }) },
       [button({ transition: 'none' })],
       [
-        node('bg_kuang', {}, [], [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
+        holder('bg_kuang', {}, [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
         node(
           'mask',
           { width: 80, height: 80 },

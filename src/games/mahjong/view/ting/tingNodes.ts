@@ -1,5 +1,5 @@
 import { label } from '../../../../engine/label';
-import { type NodeSpec, node } from '../../../../engine/prefab';
+import { holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { layout } from '../../../../engine/widgets/Layout';
@@ -38,16 +38,11 @@ export const tingInfoLayer: NodeSpec = node(
         node('tileGroupView', { y: 95 }, [layout({ spacingX: 10, spacingY: 160, fitsContent: true })]),
       ],
     ),
-    node(
-      'tingViewSmall',
-      { x: -176, y: -186, ...hidden },
-      [],
-      [
-        node('tileGroupView', { x: -224, anchorX: 0, height: 112 }, [
-          plate,
-          layout({ spacingX: 6, paddingLeft: 8, paddingRight: 8, fitsContent: true, countsScale: true }),
-        ]),
-      ],
-    ),
+    holder('tingViewSmall', { x: -176, y: -186, ...hidden }, [
+      node('tileGroupView', { x: -224, anchorX: 0, height: 112 }, [
+        plate,
+        layout({ spacingX: 6, paddingLeft: 8, paddingRight: 8, fitsContent: true, countsScale: true }),
+      ]),
+    ]),
   ],
 );

@@ -4,6 +4,7 @@ import { particles } from '../../../../engine/particles';
 import {
   asset,
   comp,
+  holder,
   type NodeFields,
   type NodeSpec,
   node,
@@ -72,15 +73,10 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
       align(isRight ? { right: 39 } : { left: 39 }),
     ],
     [
-      node(
-        'headFram',
-        head,
-        [],
-        [
-          node('round', head, [mask({ shape: 'ellipse' })], [node('Head', head, [sprite('head_1.png')])]),
-          node('frame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
-        ],
-      ),
+      holder('headFram', head, [
+        node('round', head, [mask({ shape: 'ellipse' })], [node('Head', head, [sprite('head_1.png')])]),
+        node('frame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
+      ]),
       node(
         'plate',
         { y: -80, width: 142, height: 58 },
@@ -91,28 +87,21 @@ export function stareSeatNode(name: string, slot: Slot, y: number): NodeSpec {
         ],
       ),
       node('dealerImage', { ...beside(-38, 40), ...hidden }, [sprite('stare_dealer.png')]),
-      node(
-        'cardNumLayer',
-        { ...beside(84, -16), ...hidden },
-        [],
-        [
-          node('ground', {}, [sprite('stare_cardNum.png')]),
-          node('chain', hidden, [skeleton('stare_chain.json')]),
-          node('cardNum', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })]),
-          node('starAni', hidden, [sprite('stare_star.png')]),
-        ],
-      ),
+      holder('cardNumLayer', { ...beside(84, -16), ...hidden }, [
+        node('ground', {}, [sprite('stare_cardNum.png')]),
+        node('chain', hidden, [skeleton('stare_chain.json')]),
+        node('cardNum', {}, [label({ font: asset('font', 'hand_count.fnt'), fontSize: 26 })]),
+        node('starAni', hidden, [sprite('stare_star.png')]),
+      ]),
       node('alarm', { ...beside(84, 42), ...hidden }, [sprite('stare_alarm.png')]),
       node('clockPosNode', beside(185, 0)),
       node('spineCage'),
       node('coinParticle', hidden, [particles('stare_coin.png', { count: 16, seconds: 1, speed: 420 })]),
       node('pass', { ...beside(172, 46), ...hidden }, [sprite(`stare_pass${isRight ? '_right' : ''}.png`)]),
-      node(
-        'resultScore',
-        { y: slot === 'self' ? 16 : 90, zIndex: 200 },
-        [],
-        [figures('win', 'stare_win.fnt'), figures('fail', 'stare_fail.fnt')],
-      ),
+      holder('resultScore', { y: slot === 'self' ? 16 : 90, zIndex: 200 }, [
+        figures('win', 'stare_win.fnt'),
+        figures('fail', 'stare_fail.fnt'),
+      ]),
     ],
   );
 }

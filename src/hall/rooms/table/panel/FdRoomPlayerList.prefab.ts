@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node, prefab } from '../../../../engine/prefab';
+import { comp, holder, type NodeSpec, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
@@ -50,16 +50,11 @@ export default prefab(
         cell('total', '总积分', 24, ink.sand),
       ],
     ),
-    node('list', {}, [], range(MOST_PLAYERS).map(row)),
-    node(
-      'layout',
-      { y: -226 },
-      [],
-      [
-        textButton('btnExit', wayOut, 'red', '退出房间'),
-        textButton('btnDissolution', wayOut, 'red', '解散房间'),
-        textButton('btnReqDissolution', wayOut, 'red', '发起解散'),
-      ],
-    ),
+    holder('list', {}, range(MOST_PLAYERS).map(row)),
+    holder('layout', { y: -226 }, [
+      textButton('btnExit', wayOut, 'red', '退出房间'),
+      textButton('btnDissolution', wayOut, 'red', '解散房间'),
+      textButton('btnReqDissolution', wayOut, 'red', '发起解散'),
+    ]),
   ]),
 );

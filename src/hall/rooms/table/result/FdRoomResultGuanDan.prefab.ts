@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node } from '../../../../engine/prefab';
+import { comp, holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { ink } from '../../../../ui/ink';
 import { headNode } from '../../../personal/headNode';
@@ -31,16 +31,11 @@ const row = (i: number): NodeSpec =>
       ]),
       scoreLabel('labScore', 270, 44, 42, 1),
       node('winFlag', { x: -216, y: -58, active: false }, [sprite('room_won.png')]),
-      node(
-        'result',
-        {},
-        [],
-        [
-          fact('firstTimes', -74, '头游次数:'),
-          fact('winTimes', 66, '胜利次数:'),
-          fact('winRate', 206, '本局胜率:'),
-        ],
-      ),
+      holder('result', {}, [
+        fact('firstTimes', -74, '头游次数:'),
+        fact('winTimes', 66, '胜利次数:'),
+        fact('winRate', 206, '本局胜率:'),
+      ]),
     ],
   );
 
@@ -52,28 +47,18 @@ export default resultPrefab(
   comp(FdRoomResultViewGuanDan),
   'fdtable_result_title_js_gd.png',
   [
-    node(
-      'bg',
-      {},
-      [],
-      [
-        team('won', -316),
-        team('lost', 316),
-        node(
-          'resultFlagNode',
-          { y: 193 },
-          [],
-          [
-            node('won', { x: -316 }, [sprite('room_word_won.png')]),
-            node('lost', { x: 316 }, [sprite('room_word_lost.png')]),
-          ],
-        ),
-      ],
-    ),
+    holder('bg', {}, [
+      team('won', -316),
+      team('lost', 316),
+      holder('resultFlagNode', { y: 193 }, [
+        node('won', { x: -316 }, [sprite('room_word_won.png')]),
+        node('lost', { x: 316 }, [sprite('room_word_lost.png')]),
+      ]),
+    ]),
     node('bgRandom', { y: 2, width: 1244, height: 462, active: false }, [
       sprite('ui_panel.png', { type: 'sliced' }),
     ]),
-    node('list', {}, [], range(4).map(row)),
+    holder('list', {}, range(4).map(row)),
     node(
       'dtLevel',
       { y: 252, width: 250, height: 46 },

@@ -1,6 +1,6 @@
 import { range } from 'es-toolkit';
 import { label } from '../../../../engine/label';
-import { comp, type NodeSpec, node } from '../../../../engine/prefab';
+import { comp, holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { ink } from '../../../../ui/ink';
 import { headNode } from '../../../personal/headNode';
@@ -35,10 +35,10 @@ const card = (i: number): NodeSpec =>
       text('nickname', 0, 54, 30, ink.brown),
       text('id', 0, 22, 20, 0x8a5c3a),
       scoreLabel('score', 0, -28, 54),
-      node('note', {}, [], range(4).flatMap(fact)),
+      holder('note', {}, range(4).flatMap(fact)),
     ],
   );
 
 export default resultPrefab('FdRoomResultNew', comp(FdRoomResultViewNew), 'fdtable_result_title_js_jdd.png', [
-  node('list', { y: 28 }, [], range(3).map(card)),
+  holder('list', { y: 28 }, range(3).map(card)),
 ]);

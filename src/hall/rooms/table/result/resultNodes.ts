@@ -1,5 +1,5 @@
 import { label } from '../../../../engine/label';
-import { type ComponentSpec, type NodeSpec, node, prefab } from '../../../../engine/prefab';
+import { type ComponentSpec, holder, type NodeSpec, node, prefab } from '../../../../engine/prefab';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
 import { align } from '../../../../engine/widgets/Widget';
@@ -56,10 +56,7 @@ export const resultPrefab = <View extends ComponentSpec>(
     note('timeStr', 240, 311, 22, ink.cream),
     ...children,
     node('guest', { x: -236, y: -288, scale: 0.54 }, [sprite('room_guest_trophy_sprinter.png')]),
-    node(
-      'layout',
-      { y: -290 },
-      [],
-      [textButton('againBtn', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '再来一局')],
-    ),
+    holder('layout', { y: -290 }, [
+      textButton('againBtn', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '再来一局'),
+    ]),
   ]);

@@ -2,7 +2,7 @@ import { range, sortBy } from 'es-toolkit';
 import { sameId } from '../../../../core/utils/sameId';
 import { Label, label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
-import { type NodeSpec, node } from '../../../../engine/prefab';
+import { holder, type NodeSpec, node } from '../../../../engine/prefab';
 import { Sprite, sprite } from '../../../../engine/sprite';
 import { headNode } from '../../../personal/headNode';
 import { setPlayerFigure } from '../../../util/heads';
@@ -32,7 +32,7 @@ const row = (i: number): NodeSpec =>
 export const totalRows = (name: string): NodeSpec[] => [
   node('light', { x: 470, y: 40, width: 420, height: 420 }, [sprite('landResult_light.png')]),
   node('guest', { x: 460, y: 10, scale: 1.5 }, [sprite('room_guest_trophy_sprinter.png')]),
-  node(name, {}, [], range(4).map(row)),
+  holder(name, {}, range(4).map(row)),
 ];
 
 const NAME_WON = 0xcc6a0a;

@@ -1,7 +1,7 @@
 import { range } from 'es-toolkit';
 import { clipPlayer, type Key } from '../../../../engine/clip';
 import { label } from '../../../../engine/label';
-import { comp, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../../engine/prefab';
+import { comp, holder, type NodeFields, type NodeSpec, node, prefab, ref } from '../../../../engine/prefab';
 import { richText } from '../../../../engine/richText';
 import { sprite } from '../../../../engine/sprite';
 import { button } from '../../../../engine/widgets/Button';
@@ -163,25 +163,20 @@ export function waitingPrefab(name: string, { playView, places, boardY, tools }:
     [
       ...places.map(place),
       node('tipAni', { x: -352, y: boardY - 42, active: false }, [sprite('room_host.png')]),
-      node('roomrule', { y: boardY, active: false }, [], roomBoard),
+      holder('roomrule', { y: boardY, active: false }, roomBoard),
       ...seats.map(seatNode),
-      node(
-        'notice',
-        { y: 268 },
-        [],
-        [
-          node(
-            'bg',
-            { active: false },
-            [sprite('room_banner.png')],
-            [
-              node('tipsLabel', { color: ink.glow }, [
-                label({ text: '当前为最后一局啦！', fontSize: 23, bold: true }),
-              ]),
-            ],
-          ),
-        ],
-      ),
+      holder('notice', { y: 268 }, [
+        node(
+          'bg',
+          { active: false },
+          [sprite('room_banner.png')],
+          [
+            node('tipsLabel', { color: ink.glow }, [
+              label({ text: '当前为最后一局啦！', fontSize: 23, bold: true }),
+            ]),
+          ],
+        ),
+      ]),
       ...tools,
       shareCard,
       node(
@@ -190,12 +185,9 @@ export function waitingPrefab(name: string, { playView, places, boardY, tools }:
         [align({ bottom: 70 })], // as the own score and cards of the tables
         [
           countdown,
-          node(
-            'layout',
-            {},
-            [],
-            [textButton('btnInvite', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '邀请好友')],
-          ),
+          holder('layout', {}, [
+            textButton('btnInvite', { x: 0, y: 0, width: 320, height: 92 }, 'yellow', '邀请好友'),
+          ]),
         ],
       ),
     ],
