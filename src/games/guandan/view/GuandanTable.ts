@@ -195,7 +195,7 @@ export class GuandanTable extends Component implements MountedTable<GuandanData>
   }
 
   private showFee(visible: boolean): void {
-    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node, 126), { visible });
+    MatchEconomyDisplay.apply(MatchEconomyDisplay.ensureLabel(this.node, 121), { visible });
   }
 
   followTrust(data: GuandanData): void {
