@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { msgCenter } from '../../../../core/bus/MsgCenter';
 import { Action, Side } from '../../../../core/defs/MahjongDef';
 import { MahjongEventDef } from '../../../../core/defs/MahjongEventDef';
@@ -102,7 +102,13 @@ describe.each([true, false])('tiles for the exchange, where two taps discard: %s
     expect(state()).toEqual(picked('3b'));
     msgCenter.notify(MahjongEventDef.MJE_VIEW_UNSELECT_EXCHANGE);
     expect(state()).toEqual(picked());
+    viewOf('3b').liftUp();
     tap('2b');
+    expect(state()).toEqual(picked('2b'));
+    // One that the rules keep in the hand.
+    const hand = table.bord.getHandView(Side.SIDE_BOTTOM) as OwnHandView;
+    vi.spyOn(hand, 'unExchangeIds').mockImplementation((id) => id === tile('3b'));
+    tap('3b');
     expect(state()).toEqual(picked('2b'));
   });
 
