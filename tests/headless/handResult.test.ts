@@ -57,3 +57,23 @@ test('who plays on at Guandan as soon as he can doesn’t see his old result aga
   expect(h.find('zuZhuo')).not.toBeNull();
   expect(h.find('btn_continue')).toBeNull();
 });
+
+test('who has gone on, and comes back on a line where opponents are still sought, goes on waiting for them', async () => {
+  await sitDown('ddz', 701);
+  for (const seat of [0, 1, 2]) hand()!.trust(seat, true);
+  await h.until(() => h.find('btn_continue'), 900_000);
+  await h.advance(1500);
+  server.fault({ lose: 'cproto.StartClientAck', times: 99 });
+  h.tap('btn_continue');
+  await h.advance(1000);
+  const player = server.accounts.get('10001');
+  const former = player.connection!;
+  former.close();
+  await h.until(() => player.connection && player.connection !== former, 30_000);
+  await h.advance(500);
+  server.faults.clear();
+  const { name, fields } = tableOf(server, player)!.startMessage(player);
+  player.connection!.send({ name, fields: { ...fields, table_id: 0 } });
+  await h.advance(3000);
+  expect([h.find('zuZhuo') !== null, h.find('btn_continue')]).toEqual([true, null]);
+});
