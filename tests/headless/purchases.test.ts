@@ -94,6 +94,16 @@ test('who has too little sycee pays with money and gets the coins of the card', 
   expect(userinfo.sycee).toBe(100);
 });
 
+test('sycee that costs nothing comes at once, and is no lost order', async () => {
+  const told = vi.spyOn(notices, 'showToast');
+  server.fault({ lose: 'cproto.NeedPayAck' });
+  await orderSycee();
+  await h.advance(200);
+  player.connection!.send(message('cproto.PurchaseAck', { shop_type: ShopType.Sycee, goods: { 1001: 60 } }));
+  await h.advance(6000);
+  expect(told.mock.calls.flat()).not.toContain('网络不佳，订单未提交，请重试');
+});
+
 test.each([
   ['btnPaid', 130, '支付成功，奖励已到账'],
   ['btnCancelled', 100, '支付已取消，未扣款'],
