@@ -32,6 +32,7 @@ export class Wall extends Component {
 
 /** Those that lie wholly behind another one's wall. */
 export function viewsBehindWall(): readonly Node[] {
+  if (walls.size === 0) return []; // as in each frame at a table
   const views = canvas.children;
   const fronts = [...walls].filter(({ fillsWindow }) => fillsWindow).map(({ node }) => placeOf(node, views));
   return views.slice(0, Math.max(0, ...fronts));

@@ -1,10 +1,11 @@
-import { minBy, range } from 'es-toolkit';
+import { minBy } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { canBeat, hintsOf } from '../../../src/games/runfast/rules/ownTurn';
 import { RunfastProtoCardType } from '../../../src/games/runfast/rules/RunfastProtoCardType';
 import { message } from '../../wire/messages';
 import { withoutCards } from '../deal';
 import type { Hand, Part } from '../Game';
+import { passTogether } from '../passTogether';
 import { ask } from '../Question';
 import { choosePlay } from './bot';
 import { canPass, judge, type RunfastServerTurn } from './judge';
@@ -110,15 +111,12 @@ export function* playOut(
       if (type === RunfastProtoCardType.BOMB) settleBomb();
       return { hands, starter, plays, bombScores, last, wasLead: lead };
     }
-    const others = range(1, hands.length).map((steps) => (seat + steps) % hands.length);
     const answer = { ...turn, lead: false, mustHeart3: false, lastPlayCards: cards, lastCardType: type };
-    if (
-      hand.habits.passesTogether &&
-      !others.some((other) => canBeat({ ...answer, handCards: hands[other]! }))
-    ) {
+    const passed = passTogether(hand, hands, seat, (handCards) => canBeat({ ...answer, handCards }));
+    if (passed.length > 0) {
       hand.busy(PLAY_MS);
-      hand.tell(message('pb.RunfastPassAck', { seats: others }));
-      seat = others.at(-1)!;
+      hand.tell(message('pb.RunfastPassAck', { seats: passed }));
+      seat = passed.at(-1)!;
     }
   }
 }

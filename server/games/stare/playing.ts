@@ -1,4 +1,4 @@
-import { minBy, range } from 'es-toolkit';
+import { minBy } from 'es-toolkit';
 import { CardCodec } from '../../../src/cards/CardCodec';
 import { canBeat, playsOf } from '../../../src/games/stare/rules/ownTurn';
 import { StareCardAdapter } from '../../../src/games/stare/rules/StareCardAdapter';
@@ -7,6 +7,7 @@ import { StareProtoCardType } from '../../../src/games/stare/rules/StareProtoCar
 import { message } from '../../wire/messages';
 import { withoutCards } from '../deal';
 import type { Hand, Part } from '../Game';
+import { passTogether } from '../passTogether';
 import { ask } from '../Question';
 import { choosePlay } from './bot';
 import { canPass, judge, type StareServerTurn } from './judge';
@@ -121,14 +122,11 @@ export function* playOut(hand: Hand, dealt: Dealt, rules: StareRules): Part<Star
       return { ...dealt, winner: seat, plays, bombMultiplier, culprit };
     }
     last = { seat, cards, type, ledFrom: lead ? handCards : [] };
-    const others = range(1, hands.length).map((steps) => (seat + steps) % hands.length);
     const answer = { lead: false, lastPlayCards: cards };
-    if (
-      hand.habits.passesTogether &&
-      !others.some((other) => canBeat({ ...answer, handCards: hands[other]! }))
-    ) {
-      hand.tell(message('pb.SZPassAck', { seats: others }));
-      seat = others.at(-1)!;
+    const passed = passTogether(hand, hands, seat, (handCards) => canBeat({ ...answer, handCards }));
+    if (passed.length > 0) {
+      hand.tell(message('pb.SZPassAck', { seats: passed }));
+      seat = passed.at(-1)!;
     }
   }
 }

@@ -37,8 +37,8 @@ export class Tournament implements Course {
     accounts: readonly Account[],
   ) {
     const { seats } = findGame(tourney.game)!;
-    const games = house.habits.playsTwice ? 2 : 1;
-    this.games = games;
+    this.games = house.habits.playsTwice ? 2 : 1;
+    const { games } = this;
     this.rounds = [
       { format: 'swiss', count: MOST_ENTRANTS, games },
       { format: 'fix_score', count: 2 * seats, games },

@@ -41,9 +41,8 @@ const SCORES_MS = 10_000;
 /** One round. */
 export class TournamentTable extends Table {
   private scoresBefore: number[] = [];
-  /** Hands that have begun, of so many. */
+  /** Hands that have begun. */
   private begun = 0;
-  readonly games: number;
 
   constructor(
     house: House,
@@ -52,7 +51,6 @@ export class TournamentTable extends Table {
     readonly entrants: readonly Entrant[],
   ) {
     super(house, 5000 + house.nextNumber(), tourney, findGame(tourney.game)!);
-    this.games = course.games;
     entrants.forEach(({ account, player }, seat) => {
       this.seats[seat] = account ? seatOfPlayer(account) : seatOfBot(player);
     });
@@ -61,7 +59,7 @@ export class TournamentTable extends Table {
   }
 
   override get isResting(): boolean {
-    return super.isResting && this.begun === this.games;
+    return super.isResting && this.begun === this.course.games;
   }
 
   /** A bot plays on. */
@@ -95,7 +93,7 @@ export class TournamentTable extends Table {
   }
 
   protected override entry() {
-    return { ...super.entry(), game_count: this.games, cur_game_count: this.begun };
+    return { ...super.entry(), game_count: this.course.games, cur_game_count: this.begun };
   }
 
   protected onEnter(seat: number, line: Connection): void {
@@ -118,7 +116,7 @@ export class TournamentTable extends Table {
     this.tell(
       message('cproto.GameOverAck', { cur_game_count: this.begun, ready: this.seats.map(() => false) }),
     );
-    if (this.begun < this.games) this.house.later(SCORES_MS, () => this.playNext());
+    if (this.begun < this.course.games) this.house.later(SCORES_MS, () => this.playNext());
     else this.course.onTableOver(this);
   }
 

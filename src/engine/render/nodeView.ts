@@ -79,7 +79,7 @@ export class NodeView {
 
   show(): void {
     const { node, box } = this;
-    box.visible = node.active && node.opacity > 0 && node.group === 'default' && !hidden.has(node);
+    box.visible = node.active && node.opacity > 0 && node.group === 'default' && !hidden.includes(node);
     box.alpha = node.opacity / 255;
   }
 
@@ -138,14 +138,15 @@ export const views = new WeakMap<Node, NodeView>();
 export const screen = { isStale: true };
 
 /** What lies behind a wall is kept up to date, but not drawn, and whatever moves there costs no drawing. */
-let hidden = new Set<Node>();
+let hidden: readonly Node[] = [];
 
-const isSeen = (node: Node | null): boolean => !node || (!hidden.has(node) && isSeen(node.parent));
+const isSeen = (node: Node | null): boolean => !node || (!hidden.includes(node) && isSeen(node.parent));
 
 function hideBehindWall(): void {
   const former = hidden;
-  hidden = new Set(viewsBehindWall());
-  for (const node of [...former, ...hidden]) views.get(node)?.show();
+  hidden = viewsBehindWall();
+  for (const node of former) views.get(node)?.show();
+  for (const node of hidden) views.get(node)?.show();
 }
 
 /** Active nodes that have come to the stage, and have nothing on it yet. */

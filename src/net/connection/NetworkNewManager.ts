@@ -47,12 +47,10 @@ export class NetworkNewManager {
   private state = NetworkState.Disconnected;
   /** Never starts again, or an answer on a new connection could be taken for an old one. */
   private nextId = 1;
-  /** What was asked on this connection: full names, by id. */
-  private readonly asked = new Map<number, string>();
+  /** What was asked on this connection, by id: its full name, and whether the player waits for the answer. */
+  private readonly asked = new Map<number, { name: string; isAwaited: boolean }>();
   /** The last request that a tap has made. */
   private tapped = 0;
-  /** What was asked for the player, who has just tapped. */
-  private readonly awaited = new Set<number>();
   /** What a connection has learned serves the next one too. */
   private readonly routes = new RouteDictionary();
   private readonly heartbeat = new Heartbeat(
@@ -104,7 +102,6 @@ export class NetworkNewManager {
     this.state = NetworkState.Disconnected;
     this.errors = [];
     this.asked.clear();
-    this.awaited.clear();
     const { socket } = this;
     if (!socket) return;
     this.socket = null;
@@ -130,16 +127,16 @@ export class NetworkNewManager {
       return 0;
     }
     const id = type === MessageType.Request ? this.nextId++ : 0;
-    if (id && 'req' in body) this.asked.set(id, messageName(body.req));
+    const isAwaited = isAfterTap() || !userinfo.isSignedIn;
+    if (id && 'req' in body) this.asked.set(id, { name: messageName(body.req), isAwaited });
     if (id && isInTap()) this.tapped = id;
-    if (id && (isAfterTap() || !userinfo.isSignedIn)) this.awaited.add(id);
     this.sendMessage(type, id, route, body);
     return id;
   }
 
   /** The full name of the request with that id, "" for what nobody has asked for. */
   nameOf(id: number): string {
-    return this.asked.get(id) ?? '';
+    return this.asked.get(id)?.name ?? '';
   }
 
   /** Whether the player waits for that answer: he has just tapped for it. */
@@ -291,7 +288,7 @@ export class NetworkNewManager {
   private showError({ err, type, id, route, data }: Message.Message): void {
     const text = decodeText(data);
     const record = JSON.stringify({ err, type, id, route, data: text, msgType: '' });
-    if (!id || this.awaited.has(id)) showTip(`服务器返回错误信息：\n${record}`);
+    if (!id || this.asked.get(id)?.isAwaited) showTip(`服务器返回错误信息：\n${record}`);
     this.errors.push(`${Utils.dateFormat('HH:MM:SS', new Date(host.now()))}:${text}`);
   }
 

@@ -113,7 +113,7 @@ class OwnSeat {
       this.onHand();
     } else if (this.isHandOn && !way.refusal && userMatch.current?.tableid !== 0) {
       // It speaks to him: within a round it asks him too, or he has lost his seat.
-      way.setLimit(SILENCE - way.waited);
+      way.setLimit(Math.max(1, SILENCE - way.waited)); // 0 would be for ever
     }
   }
 
