@@ -67,8 +67,9 @@ const toast = () => client.views.get('toastView.prefab')?.tips;
 const requests = () => client.sent().map(([route, { req, ...ids }]) => [route, req['@type'].slice(27), ids]);
 const names = () => requests().map(([, name]) => name);
 
-const breakLine = () => {
+const breakLine = (ms = 0) => {
   client.socket.drop();
+  client.advance(ms);
   client.goOnline();
   client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
 };
@@ -481,6 +482,7 @@ describe('what the server names at coin tables', () => {
     start({ table_id: 0 });
   };
   const agree = hear('ContinueAck');
+  const sign = () => gameSystem.SignupReq('island', 701, 'ddz-1');
   const leave = () => {
     game.clear();
     client.scene.isGameScene = false;
@@ -489,7 +491,8 @@ describe('what the server names at coin tables', () => {
 
   test.each<[who: string, deeds: (() => void)[], noTable: string, his: string, another: string]>([
     ['is in the lobby', [leave], rest, enter, enter],
-    ['has signed up there', [leave, () => gameSystem.SignupReq('island', 701, 'ddz-1')], none, enter, enter],
+    ['has signed up there', [leave, sign, () => breakLine(5000)], none, enter, enter],
+    ['may have been played for since', [leave, sign, () => breakLine(90_000)], rest, enter, enter],
     ['waits for opponents', [breakLine], ask, ask, ask],
     ['plays', [play, breakLine], ask, ask, ask],
     ['has yet to hear how his hand has ended', [play, missEnd, breakLine], ask, ask, enter],
@@ -536,6 +539,17 @@ test.each([
     ]);
   },
 );
+
+test('who hopes for opponents at a table that is gone is asked at once whether he waits on', () => {
+  sitDown();
+  breakLine();
+  start({ table_id: 0 });
+  const isAsked = () => client.views.has('keepSearching.prefab');
+  expect(isAsked()).toBe(false);
+  refuse();
+  client.advance(20);
+  expect(isAsked()).toBe(true);
+});
 
 describe('whose hand goes on when his line is back', () => {
   const hear = (seat: number) =>

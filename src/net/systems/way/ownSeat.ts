@@ -123,6 +123,8 @@ class OwnSeat {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
+    // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
+    if (way.phase === Phase.Hoping && id === 0 && !isForStranger(data.ack)) way.setLimit(1);
     if (!this.isRefusal(id)) return;
     if (!way.refusal) way.setLimit(this.isHandOn || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT);
     way.refusal = data.ack.message || TABLE_OVER;

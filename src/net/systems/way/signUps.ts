@@ -2,7 +2,9 @@ import { msgCenter } from '../../../core/bus/MsgCenter';
 import { EventId } from '../../../core/defs/EventDef';
 import { GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
 import { type Id, sameId } from '../../../core/utils/sameId';
+import { host } from '../../../host/host';
 import type { RecvMessage } from '../../connection/envelope';
+import { NetworkEvent } from '../../connection/NetworkNewManager';
 import type { MatchInfo } from '../../records/MatchInfo';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
@@ -14,6 +16,9 @@ import { Phase, way } from './way';
 
 export type SignUp = [matchType: string, matchid: Id, serverid: string];
 
+/** No hand at a coin table is over sooner. */
+const HAND_MS = 60_000;
+
 const isCoinTable = (match: SignUp | null) => match?.[0] === MatchTypeString.island;
 
 const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
@@ -24,6 +29,10 @@ class SignUps {
   private last: SignUp | null = null;
   /** The coin table that he has asked for, and may have paid: of two he pays for one. */
   private coinTable: SignUp | null = null;
+  /** When the server last answered: a line may die unseen, while he is in another program. */
+  private heardAt = 0;
+  /** He was away for so long that others may have played a hand with him. */
+  private mayHavePlayed = false;
   /** The request that signs him out of it. A server may have forgotten him, which is no news to him. */
   private signout = 0;
 
@@ -35,6 +44,7 @@ class SignUps {
     msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
     onOtherPlayer(this, this.forget);
+    msgCenter.on(NetworkEvent.answered, this, this.onAnswered);
     onLogin(this, this.onLogin);
   }
 
@@ -47,6 +57,8 @@ class SignUps {
     const id = request('cproto.SignupReq', match);
     if (!id) return;
     this.last = match;
+    this.mayHavePlayed = false;
+    this.onAnswered();
     if (isCoinTable(match)) this.coinTable = match;
     way.enter(Phase.SigningUp, id);
   }
@@ -61,9 +73,9 @@ class SignUps {
     else way.end();
   }
 
-  /** It's the coin table that he has asked for, and has no number yet. */
+  /** It's the coin table that he has asked for, and has no number yet: he doesn't rest there after a hand. */
   isSought({ isBetweenHands, matchId }: MatchInfo): boolean {
-    return isBetweenHands && sameId(matchId, this.coinTable?.[1]);
+    return isBetweenHands && !this.mayHavePlayed && sameId(matchId, this.coinTable?.[1]);
   }
 
   private signOut(match: SignUp): number {
@@ -99,8 +111,13 @@ class SignUps {
     way.end();
   }
 
+  private onAnswered(): void {
+    this.heardAt = host.uptime();
+  }
+
   /** The line may have taken his request, or the answer. */
   private onLogin(): void {
+    this.mayHavePlayed = host.uptime() - this.heardAt > HAND_MS;
     if (way.phase === Phase.SigningOut) this.giveUp();
   }
 
