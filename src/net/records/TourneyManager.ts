@@ -29,6 +29,11 @@ export class TourneyManager {
     }
   }
 
+  /** Those whose lists have come. */
+  get gameTypes(): readonly string[] {
+    return [...this.byGame.keys()];
+  }
+
   getByGameType(gameType: string): readonly TourneyInfo[] {
     return this.byGame.get(gameType) ?? [];
   }

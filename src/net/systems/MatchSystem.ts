@@ -70,6 +70,7 @@ export class MatchSystem {
     msgCenter.on('cproto.StartClientAck', this, (message: RecvMessage) => msgQueue.pushMsg(message));
     msgQueue.addMsgHandle('cproto.StartClientAck', onTableStart);
     listen(this, matchReplies);
+    msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
     msgCenter.on(NetworkEvent.kick, this, this.kick);
   }
 
@@ -134,6 +135,12 @@ export class MatchSystem {
       if (isAwaited())
         way.enter(Phase.AskingRoom, ask(Route.fdtable, name, fields, { matchid: id, serverid }));
     });
+  }
+
+  /** A later release gives the services new ids: his next try needs a list that names them. */
+  private onRefused({ id }: RecvMessage): void {
+    if (!way.isOnWay || !way.awaits(id)) return;
+    for (const gameType of tourneyManager.gameTypes) this.TouneyListReq(gameType);
   }
 
   /** After a jump to another program the login there is the player's own. */

@@ -431,6 +431,14 @@ test('a start without its match type leads nowhere', () => {
   expect(loads).toEqual([]);
 });
 
+test('who is refused a table asks for the list anew: a later release has other ids', () => {
+  client.receive('cproto.TouneyListAck', { tounreys: [{ id: 701, game_type: 'ddz', match_type: 'island' }] });
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  client.receive('cproto.ErrorAck', { code: 4001 });
+  client.receive('cproto.ErrorAck', { code: 4001 });
+  expect(names()).toEqual(['SignListReq', 'SignupReq', 'TouneyListReq']);
+});
+
 test('of two starts in a row the later one is entered, once', () => {
   start();
   start({ match_id: 702, table_id: 5002 });
