@@ -8,6 +8,11 @@ export class RouteDictionary {
     this.routes.set(code, route);
   }
 
+  /** Another server may stand behind the same address: it reads the codes that it has given itself. */
+  forgetCodes(): void {
+    this.codes.clear();
+  }
+
   codeOf(route: string): number | undefined {
     return this.codes.get(route);
   }

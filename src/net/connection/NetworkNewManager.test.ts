@@ -70,6 +70,14 @@ test('request ids go on after a reconnection', () => {
   }
 });
 
+test('another server behind the same address gets no codes but its own', () => {
+  connect({ routes: { [account]: 12 } });
+  client.networkNewMgr.close();
+  connect();
+  client.networkNewMgr.sendAsyncMessage(account, body);
+  expect(sent(client.socket).at(-1)).toMatchObject({ route: account, compressed: false });
+});
+
 /** Each comes so late. */
 const answerBeats = (count: number, ms = 0) => {
   for (let i = 0; i < count; i++) {

@@ -235,6 +235,7 @@ export class NetworkNewManager {
   private onHandshake(body: Uint8Array): void {
     try {
       const reply = parseJson(decodeText(body)) as { routes?: Record<string, number | string> } | null;
+      this.routes.forgetCodes();
       for (const [route, code] of Object.entries(reply?.routes ?? {})) this.learnRoute(route, Number(code));
       this.sendPacket(PacketType.HandshakeAck);
     } catch (error) {
