@@ -1,4 +1,4 @@
-import { boolean, embedded, id, list, number, record, reply, text } from './notation';
+import { asReceived, boolean, embedded, id, list, number, record, reply, text } from './notation';
 
 /** Each game's envelope for one of its replies, which stays as the server sent it. */
 export const wrapper = reply({ ack: embedded });
@@ -117,19 +117,18 @@ export const guandanPlayAckSchema = reply({
   multiple: number,
 });
 export const guandanPartnerHandAckSchema = reply({ seat: number, hand_cards: list(number) });
+/** One seat may come alone, and then under either name. */
+export const seatsOf = ({ seats, seat }: { seats?: unknown; seat?: unknown }): number[] =>
+  [seats ?? seat ?? []].flat().map(number);
 export const guandanAntiContributeAckSchema = reply({ seats: list(number) });
-export const guandanContributeRequestAckSchema = reply({
-  seats: list(number),
-  requestid: id,
-  timeout_sec: number,
-});
+const tributeRequest = reply({ seats: list(number), requestid: id, timeout_sec: number });
+export const guandanContributeRequestAckSchema: typeof tributeRequest = (received) => {
+  const ack = asReceived(received);
+  return tributeRequest({ ...ack, seats: seatsOf(ack) });
+};
 export const guandanContributeAckSchema = reply({ seat: number, card: number });
 export const guandanContributeResultAckSchema = reply({ items: list(guandanTributeItemSchema) });
-export const guandanReturnRequestAckSchema = reply({
-  seats: list(number),
-  requestid: id,
-  timeout_sec: number,
-});
+export const guandanReturnRequestAckSchema = guandanContributeRequestAckSchema;
 export const guandanReturnAckSchema = reply({ seat: number, card: number });
 export const guandanReturnResultAckSchema = reply({ items: list(guandanTributeItemSchema) });
 export const guandanGameOverAckSchema = reply({

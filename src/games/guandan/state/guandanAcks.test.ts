@@ -122,6 +122,12 @@ test('what is locked outlasts a hand that is told anew, also with a gift in it, 
   expect(table.hand.getLockedFlag()).toBe(false);
 });
 
+test.each([{ seats: 0 }, { seat: 0 }])('%j alone is asked for his card', (who) => {
+  deal();
+  tell('pb.GuandanContributeRequestAck', who);
+  expect([table.currentActionSeat, table.contribute.seats]).toEqual([0, [0]]);
+});
+
 test('a resisted tribute asks nobody any more', () => {
   deal();
   tell('pb.GuandanAntiContributeAck', { resistSeats: [1, 3] });

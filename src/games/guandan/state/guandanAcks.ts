@@ -1,5 +1,6 @@
 import { inRange, range } from 'es-toolkit';
 import { assign } from '../../../engine/assign';
+import { seatsOf } from '../../../net/replies/poker';
 import { type Ack, type AckTable, followTrust } from '../../../table/flow/acks';
 import { setTotalScore, takeFromHand } from '../../../table/flow/seats';
 import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
@@ -80,7 +81,7 @@ export const guandanAcks: AckTable<GuandanData, GuandanViewPayloads> = {
   },
 
   'pb.GuandanAntiContributeAck': (table, ack) => {
-    const seats = [ack.seats ?? []].flat(); // a single one may come alone
+    const seats = seatsOf(ack);
     assign(table, { phase: Phase.AntiContribute, antiContributeSeats: seats, currentActionSeat: -1 });
     return { [View.ANTI_CONTRIBUTE]: { seats } };
   },
@@ -191,8 +192,8 @@ const steps = {
 
 /** Several seats may be asked at once; the own one counts first. Nobody is asked any more when the tribute is resisted. */
 function askForCards(table: GuandanData, kind: Kind, ack: Ack<'pb.GuandanContributeRequestAck'>): Told {
-  const { seats = [] } = ack;
   if (table.phase === Phase.AntiContribute) return {};
+  const seats = seatsOf(ack);
   table.ask(steps[kind].phase, seats.includes(table.selfSeat) ? table.selfSeat : (seats[0] ?? -1), ack);
   table[kind].seats = seats; // in a replay, others have shown their cards before
   return { [steps[kind].asks]: { seats } };
