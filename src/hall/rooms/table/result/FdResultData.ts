@@ -1,3 +1,4 @@
+import { groupBy, sumBy } from 'es-toolkit';
 import { GameType } from '../../../../core/defs/GameDef';
 import { type Id, idOf } from '../../../../core/utils/sameId';
 import type { Reply } from '../../../../net/replies/Schema';
@@ -50,11 +51,12 @@ export function readFdResult(result: Result, table: RoomTable | null): FdResultD
   return { TableId: result.tableid, GameInfo: { FinishedGameCount }, OwnerId, PlayerInfo };
 }
 
-/** A room without an end counts as 99 hands, so the victories tell more. */
+/** A room without an end counts as 99 hands, so the victories tell more: each hand is won by one team. */
 function countHands({ rounds, game_count }: Result, players: readonly FdResultPlayer[]): number {
   if (rounds.length > 0) return rounds.length;
   if (game_count >= 1 && game_count <= 98) return game_count;
-  const wins = Math.max(0, ...players.map(({ counts }) => counts.win ?? 0));
+  const teams = Object.values(groupBy(players, ({ counts }) => counts.team ?? 0));
+  const wins = sumBy(teams, (team) => Math.max(...team.map(({ counts }) => counts.win ?? 0)));
   return wins || Math.max(1, game_count);
 }
 

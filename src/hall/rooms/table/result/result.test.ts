@@ -48,8 +48,12 @@ describe('the final result', () => {
     ['those that are listed', { game_count: 8, rounds: ['', ''] }, 2],
     [
       'without an end, those that were won',
-      { game_count: 99, scores: { 1: 0 }, player_data: { 1: '{"win":6}' } },
-      6,
+      {
+        game_count: 99,
+        scores: { 1: 0, 2: 0, 3: 0, 4: 0 },
+        player_data: { 1: '{"win":6}', 2: '{"team":1,"win":2}', 3: '{"win":6}', 4: '{"team":1,"win":2}' },
+      },
+      8,
     ],
     ['without an end or a winner, all', { game_count: 99 }, 99],
   ])('counts the hands: %s', (_, fields, hands) => {
