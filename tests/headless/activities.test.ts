@@ -344,6 +344,11 @@ test('a special pack says what it costs, where the server does', async () => {
   };
   expect(await tell({ price_disc: 8, price_orig: 12 })).toEqual(['8元购买', '原价12元']);
   expect(await tell({ price_disc: 7 })).toEqual(['7元购买', null]);
+
+  await tell({ id: 2 }); // what is sold out may be missing
+  h.tap('btnbuy6');
+  await h.advance(1000);
+  expect(h.find('devCashier')).toBeNull();
 });
 
 test('who has come on two days opens the chest for them', async () => {

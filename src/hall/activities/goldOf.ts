@@ -13,8 +13,11 @@ export interface GoldPack {
   price_orig?: number;
 }
 
-/** "10000金币": its coins, or whatever comes first in it. Null for a pack that says nothing. */
+/** "10000金币", or all that is in it: "10000金币+1元京东卡". Null for a pack that says nothing. */
 export function goldOf(pack?: Sent<Pick<GoldPack, 'vals'>>): string | null {
-  const [first] = rewardList(pack?.vals);
-  return first ? itemText(first.dtId, first.cbMount) : null;
+  return (
+    rewardList(pack?.vals)
+      .map(({ dtId, cbMount }) => itemText(dtId, cbMount))
+      .join('+') || null
+  );
 }

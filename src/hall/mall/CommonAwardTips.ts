@@ -23,6 +23,8 @@ interface Award {
 }
 
 const PITCH = 130;
+/** Units between the first and the last one. More of them stand closer, as the screen is no wider. */
+const WIDEST = 1100;
 
 const captionOf = ({ btnText, share, isDress }: Award): string => {
   if (btnText) return btnText;
@@ -80,10 +82,11 @@ export class CommonAwardTips extends BaseViewEx<Award> {
 
   private showRow(rewards: readonly Reward[]): void {
     for (const old of [...this._holder.children]) if (old !== this.sample) old.destroy();
+    const pitch = Math.min(PITCH, WIDEST / Math.max(1, rewards.length - 1));
     for (const [i, reward] of rewards.entries()) {
       const item = instantiate(this.sample);
       item.name = `reward_item_${i}`;
-      item.x = PITCH * (i - (rewards.length - 1) / 2);
+      item.x = pitch * (i - (rewards.length - 1) / 2);
       item.active = true;
       this._holder.addChild(item);
       showReward(item, reward);

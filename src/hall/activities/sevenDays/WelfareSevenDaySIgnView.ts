@@ -130,8 +130,8 @@ export class WelfareSevenDaySIgnView extends ActivityWindow<Panel> {
   }
 
   protected override onReward({ items = {}, panel }: RewardAck): void {
-    const [reward] = rewardList(items);
-    if (reward) UIUtil.showRewards({ rewards: [reward] });
+    const rewards = rewardList(items);
+    if (rewards.length > 0) UIUtil.showRewards({ rewards });
     if (panel) this.panel = panel as Panel;
   }
 

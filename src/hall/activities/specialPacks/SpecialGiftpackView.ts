@@ -4,6 +4,7 @@ import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { Button } from '../../../engine/widgets/Button';
 import { showToast } from '../../../net/notices';
+import type { Sent } from '../../../net/replies/readFields';
 import { bindPath, useBind } from '../../../ui/bindPath';
 import { onTap } from '../../util/onTap';
 import { type GoldPack, goldOf } from '../goldOf';
@@ -41,12 +42,12 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
 
   protected draw(): void {
     for (const pack of packs) {
-      const offered = this.panel.packages?.find(({ id }) => id === pack.id);
+      const offered = this.offerFor(pack);
       const gold = goldOf(offered);
       if (gold) this.cards.child(`${pack.card}/lbl_gold`, Label).text = gold;
       if (offered?.price_disc) this.showPrice(pack, offered.price_disc, offered.price_orig);
-      for (const button of this.buttonsOf(pack))
-        button.requireComponent(Button).interactable = !offered?.purchased;
+      const isForSale = offered ? !offered.purchased : !this.panel.packages?.length;
+      for (const button of this.buttonsOf(pack)) button.requireComponent(Button).interactable = isForSale;
       this.cards.child(`${pack.card}/sold`).active = offered?.purchased ?? false;
     }
   }
@@ -58,12 +59,20 @@ export class SpecialGiftpackView extends PackWindow<Panel> {
     for (const name of ['before', 'delete_line']) this.cards.child(`${card}/${name}`).active = before > price;
   }
 
-  /** What the card shows is what is paid for, in whatever order the server lists the packs. */
   private sell(pack: Pack): void {
-    const { packages = [], [pack.sold]: isSold } = this.panel;
-    const offered = packages.find(({ id }) => id === pack.id) ?? packages[pack.id - 1];
-    if (isSold) showToast(pack.tip);
+    const offered = this.offerFor(pack);
+    if (this.panel[pack.sold]) showToast(pack.tip);
     else if (offered) this.buy(offered.id ?? pack.id);
+  }
+
+  /**
+   * What a card shows is what is paid for, in whatever order the server lists the packs, and when one is missing. Only
+   * packs with ids of their own go by their places.
+   */
+  private offerFor({ id }: Pack): Sent<GoldPack> | undefined {
+    const { packages = [] } = this.panel;
+    const isKnown = packages.some((offered) => packs.some((pack) => pack.id === offered.id));
+    return isKnown ? packages.find((offered) => offered.id === id) : packages[id - 1];
   }
 
   private buttonsOf({ card, button }: Pack): Node[] {
