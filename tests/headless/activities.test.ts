@@ -331,6 +331,20 @@ test.each(['lucky sign', 'invited friends'])(
   },
 );
 
+test('a panel that was lost comes, also when something else has been refused meanwhile', async () => {
+  ahead++;
+  const sign = activities['lucky sign']!;
+  await goHome();
+  await open({ way: sign.way.slice(0, 1) });
+  server.fault({ lose: 'cproto.ActPanelAck', times: 99 });
+  await open({ way: sign.way.slice(1) });
+  player.connection!.send(message('cproto.ErrorAck', { code: 1, message: '系统繁忙', detail: '' }));
+  await h.advance(300);
+  server.faults.clear();
+  uiManager.hideByName('tipWindow.prefab');
+  await h.until(() => isOffered(sign), 65_000);
+});
+
 test('a special pack says what it costs, where the server does', async () => {
   await goHome();
   await open({ way: ['BtnMall'] });

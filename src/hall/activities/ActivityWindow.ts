@@ -24,6 +24,8 @@ import { activityAdShareMgr } from './ads/ActivityAdShareMgr';
 const CLAIM_PATIENCE = 10_000;
 /** How long a panel may be on its way before it's asked for again. */
 const PANEL_PATIENCE = 5000;
+/** The same after a refusal that the player has read. */
+const REFUSED_PAUSE = 60_000;
 
 /**
  * The base of an activity's window, which may also be a page within another screen: then it has no way out of its
@@ -161,7 +163,7 @@ export abstract class ActivityWindow<Panel extends object = object, Data = unkno
   /** Of a refusal that doesn't say what it answers, the player would read at each try. */
   private onRefusal({ id }: RecvMessage): void {
     this.isExplained = true;
-    if (id === 0) timer.clear(this, this.missPanel);
+    if (id === 0 && this.awaited !== 'nothing') timer.once(REFUSED_PAUSE, this, this.missPanel);
     if (this.isClaiming) this.endClaim();
   }
 
