@@ -160,7 +160,7 @@ describe('slots', () => {
     const { skeleton } = play();
     const slot = skeleton.findSlot('card')!;
     expect(slot.exchange(picture(), { width: 30 })).toBe(true);
-    expect(slot.place!.width).toBe(30);
+    expect([slot.place!.width, slot.ownPlace!.width]).toEqual([30, 100]);
     skeleton.setAnimation(0, 'flip');
     advance(0.05);
     expect(slot.attachment!.name).toBe('front');

@@ -21,6 +21,9 @@ export interface PicturePlace {
   height: number;
 }
 
+/** Of the pictures that were exchanged for others, by those that show in their places. */
+const ownPlaces = new WeakMap<Attachment, PicturePlace>();
+
 /** A place on a skeleton that shows one attachment at a time. */
 export class SkeletonSlot {
   constructor(
@@ -86,6 +89,11 @@ export class SkeletonSlot {
     return { x, y, scaleX, scaleY, rotation, width, height };
   }
 
+  /** The same of the skeleton's own picture, where another one has been put in its place. */
+  get ownPlace(): PicturePlace | null {
+    return (this.attachment && ownPlaces.get(this.attachment)) ?? this.place;
+  }
+
   /** Puts a picture here, in the middle of the bone and at its own size unless `place` says otherwise. */
   show(frame: SpriteFrame, place: Partial<PicturePlace> = {}): void {
     const { width, height } = frame.rect;
@@ -100,6 +108,7 @@ export class SkeletonSlot {
     const former = this.attachment;
     if (!(former instanceof RegionAttachment)) return false;
     const picture = makePicture(former.name, frame, { ...this.place, ...place });
+    ownPlaces.set(picture, this.ownPlace!);
     const { skeleton, data } = this.slot;
     const own = new Skin('own');
     for (const skin of [skeleton.data.defaultSkin, skeleton.skin]) {

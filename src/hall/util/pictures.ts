@@ -11,22 +11,17 @@ import { Texture } from '../../engine/texture';
 /** By address. */
 const remoteTextures = new Map<string, Texture>();
 
-/** How high the picture of a slot lies without the shift, by the attachment that shows it. */
-const restingY = new WeakMap<object, number>();
-
 /** Shows a whole texture in a skeleton's slot, moved by `yShift`. */
 export function changeSlot(skeleton: Skeleton, slotName: string, texture: Texture, yShift = -15): void {
   const slot = skeleton.findSlot(slotName);
-  const { attachment, place } = slot ?? {};
-  if (!slot || !attachment) return;
-  if (!place) {
+  if (!slot?.attachment) return;
+  const { ownPlace } = slot;
+  if (!ownPlace) {
     engine.console.warn(`changeSlot: the slot "${slotName}" shows no picture`);
     return;
   }
-  const y = restingY.get(attachment) ?? place.y;
   const { width, height } = texture;
-  slot.exchange(new SpriteFrame(texture), { y: y + yShift, width, height });
-  restingY.set(slot.attachment!, y);
+  slot.exchange(new SpriteFrame(texture), { y: ownPlace.y + yShift, width, height });
 }
 
 /** @others */

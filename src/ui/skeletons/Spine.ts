@@ -234,12 +234,9 @@ export class Spine extends Component {
     scaleY = 1,
   ): void {
     const found = this.getSlot(slot);
-    const place = found?.place;
-    if (!texture || !place) return;
-    found.exchange(new SpriteFrame(texture), {
-      scaleX: place.scaleX * scaleX,
-      scaleY: place.scaleY * scaleY,
-    });
+    const own = found?.ownPlace;
+    if (!texture || !own) return;
+    found.exchange(new SpriteFrame(texture), { scaleX: own.scaleX * scaleX, scaleY: own.scaleY * scaleY });
   }
   /** With an attachment: removed, or set; without one: made transparent, or opaque. */
   hideSlot(slotName: string, hide = true, attachment?: Attachment): void {
