@@ -1,7 +1,7 @@
 import { GameType } from '../../../core/defs/GameDef';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
-import { gameOf } from '../../defs/ProjectDef';
+import { ProjectDef } from '../../defs/ProjectDef';
 import { friendRoomSystem } from '../FriendRoomSystem';
 import { roomFacts, roomTable } from './roomTable';
 
@@ -16,7 +16,7 @@ const gameType = () => roomTable()?.gameType || game.GameType;
 export const isUnshuffled = (): boolean =>
   gameType() === GameType.DDZ && userMatch.current?.fdproperty.playmode === 1;
 
-const roomTitle = () => (isUnshuffled() ? '不洗牌斗地主' : gameOf(gameType()).name);
+export const roomTitle = (): string => (isUnshuffled() ? '不洗牌斗地主' : ProjectDef.getGameName(gameType()));
 
 /** The teams of a Guandan room play their way up to the ace, however many hands that takes. */
 export function isPlayedToAce(): boolean {

@@ -5,16 +5,14 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { showToast } from '../../../../net/notices';
-import { game } from '../../../../net/records/Game';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../../../ui/bindPath';
-import { ProjectDef } from '../../../defs/ProjectDef';
 import { formatNickname } from '../../../util/names';
 import { friendRoomSystem } from '../../FriendRoomSystem';
 import { onRoomTap } from '../../onRoomTap';
 import { hasBegun, playedHands, roomFacts, roomTable } from '../roomTable';
-import { isPlayedToAce } from '../roomTexts';
+import { isPlayedToAce, roomTitle } from '../roomTexts';
 import { RoomQuestion } from './FdRoomDialog';
 
 const changes = [
@@ -63,7 +61,7 @@ export class FdRoomPlayerList extends BaseViewEx {
 
   private refresh(): void {
     const { number, total } = roomFacts();
-    this._titleLab.text = `${ProjectDef.getGameName(game.GameType)} 好友房(${number})`;
+    this._titleLab.text = `${roomTitle()} 好友房(${number})`;
     this._countInfo.text = isPlayedToAce() ? '局数：过A' : `第${playedHands()}局/共${total}局`;
     const isOwner = friendRoomSystem.isOwner();
     this._btnReqDissolution.active = hasBegun();

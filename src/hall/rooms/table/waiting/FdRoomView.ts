@@ -219,9 +219,10 @@ export class FdRoomView extends BaseView {
 
   private refreshHands(): void {
     const { current, total } = roomFacts();
-    const count = `局数:<color=#FFD27A>${playedHands()}</c>`;
-    if (total === 0) this._handCount.text = '';
-    else this._handCount.text = isPlayedToAce() ? count : `${count}/${total}`;
+    const played = playedHands();
+    const count = `局数:<color=#FFD27A>${played}</c>`;
+    if (isPlayedToAce()) this._handCount.text = played > 0 ? count : '';
+    else this._handCount.text = total > 0 ? `${count}/${total}` : '';
     this.notice.active = total > 0 && current >= total && isHandOn();
   }
 

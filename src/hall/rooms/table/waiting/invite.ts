@@ -1,23 +1,21 @@
 import { game } from '../../../../net/records/Game';
 import { userMatch } from '../../../../net/records/UserMatch';
-import { ProjectDef } from '../../../defs/ProjectDef';
 import { shareMgr } from '../../../share/ShareMgr';
 import { ShareTypeDef } from '../../../share/ShareTypeDef';
 import { roomFacts, roomTable } from '../roomTable';
-import { isPlayedToAce, rulesText } from '../roomTexts';
+import { isPlayedToAce, roomTitle, rulesText } from '../roomTexts';
 
 /** Shares the way into the room with the player's friends; the picture is a file. */
 export function inviteToRoom(shareUrl?: string): void {
   const room = roomTable()?.roomData;
   const { number, total } = roomFacts();
-  const name = ProjectDef.getGameName(game.GameType) || '好友房';
   const hands = isPlayedToAce() ? '' : `${total}局`;
   const rules = rulesText();
   const slots = room?.sitPlayerList ?? [];
   shareMgr.shareAppMessage(ShareTypeDef.SHARE_FRIEND_INVITE, {
     gameid: game.GameType,
     tableid: number,
-    shareTitle: `${name}${hands} 房号:${number}${rules && ` ${rules}`}`,
+    shareTitle: `${roomTitle() || '好友房'}${hands} 房号:${number}${rules && ` ${rules}`}`,
     shareUrl,
     activityId: userMatch.activityId || room?.activityId || '',
     memberCount: Math.max(1, slots.filter(({ uid }) => uid !== 0).length),
