@@ -99,6 +99,7 @@ export class DdzJdPlayView extends TableView<DdzTable, DdzData, DdzViewPayloads>
       if (data.phase !== DdzGamePhase.Playing) return;
       table.drawHand(data);
       table.drawCounts(data);
+      table.seats.refresh();
     },
 
     [View.DOUBLE_REQUEST]: ({ decisions }, data) => decisions.show(data),
