@@ -2,6 +2,7 @@
 
 export * from '../app';
 export * from '../cards/layout/MahjongLayoutDef';
+export { MahjongUtil } from '../cards/MahjongUtil';
 export * from '../cards/Tile';
 export * from '../core/defs/MahjongDef';
 export { HoldMsg } from '../core/defs/MahjongDef'; // the framework has another one

@@ -93,6 +93,8 @@ export abstract class BaseView<Data = unknown> extends Component {
     this.removeEvent();
   }
 
+  override onDestroy(): void {}
+
   /** At every enabling, so that an answer may depend on the view's data. */
   private copyFlags(): void {
     const record = this.uiData;

@@ -14,6 +14,7 @@ import { MahjongLocalEffectIds } from '../../src/games/mahjong/view/effects/Mahj
 import { MahjongEffectDef as Effect } from '../../src/games/mahjong/view/effects/MahjongEffectDef';
 import { ScoreAction } from '../../src/games/mahjong/view/effects/ScoreAction';
 import { TableClock } from '../../src/games/mahjong/view/furniture/TableClock';
+import { FixmissingView } from '../../src/games/mahjong/view/missing/FixmissingView';
 import { MissingIconAnim } from '../../src/games/mahjong/view/missing/MissingIconAnim';
 import { msgQueue } from '../../src/net/queue/MsgQueue';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
@@ -260,6 +261,7 @@ describe('the missing suit', () => {
 
   test('who gives up many tiles is asked; then he waits for the others', async () => {
     await open();
+    h.get('fixmissingview').requireComponent(FixmissingView).refreshBtnState(); // as a rule set may
     h.tap('btn_wan');
     expect([heard, h.find('bg_tips')?.active]).toEqual([[], true]);
     h.tap('btn_wan');

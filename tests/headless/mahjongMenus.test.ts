@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
+import { EffectManager } from '../../src/games/mahjong/view/effects/EffectManager';
 import { CharacterEmotionDef } from '../../src/hall/defs/CharacterEmotionDef';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
@@ -72,7 +73,8 @@ test('the own player says a phrase to the table', async () => {
   expect([h.text('character3/chatCell1/bg/lab'), shows('chatContentPanel')]).toEqual(['就这？', false]);
 });
 
-test('a mood that the player taps is the one that the table sees', async () => {
+test('a mood that the player taps is the one that the table sees, as the rule set has it', async () => {
+  const own = vi.spyOn(EffectManager.prototype, 'getEmotionResByEffectId');
   const moods: unknown[] = [];
   msgCenter.on(convertMsg2ViewMsg('cproto.EmoteAck'), moods, (told) => moods.push(told));
   h.tap('btnChat');
@@ -84,6 +86,7 @@ test('a mood that the player taps is the one that the table sees', async () => {
   msgCenter.offAll(moods);
   const seat = haebSystem.gameData!.selfSeat;
   expect(moods[0]).toMatchObject({ emote_id: 1003, from_seat: seat, to_seat: seat });
+  expect(own).toHaveBeenCalledWith(1003);
 });
 
 test('what is switched off in the settings is silent at once, and comes back', async () => {

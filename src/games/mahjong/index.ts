@@ -18,7 +18,7 @@ export * from './forOthers/MahjongCommonUtil';
 export * from './forOthers/MahjongHaebDef';
 export * from './forOthers/MsgStackSystem';
 export * from './forOthers/namedOnly';
-export * from './forOthers/TileJudge';
+export { default as TileJudge, eTypeFanXing } from './forOthers/TileJudge';
 export * from './room/FriendRoomGameView';
 export * from './rules/suitValue';
 export * from './state/currentTable';

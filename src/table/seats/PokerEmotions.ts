@@ -56,12 +56,12 @@ export class PokerEmotions extends BaseComponent {
 
   /** To nobody (-1) is to oneself. `ownPlaces` are those ends of its way that aren't at the players' heads. */
   play(fromSeat: number, toSeat: number, emotion: number, ownPlaces?: (side: Side) => Point | null): void {
-    const { table, heads } = this.seats;
+    const { table, heads, moodOf } = this.seats;
     if (!table) return;
     const placeOf = (slot: SeatSlot) => ownPlaces?.(sideOf[slot]) ?? this.placeOf(heads[slot]);
     const from = slotOf(fromSeat, table);
     const to = toSeat === -1 ? from : slotOf(toSeat, table);
-    const mood = moods[emotion];
+    const mood = moodOf ? moodOf(emotion) : moods[emotion];
     if (emotion in CharacterEmotionDef.SRC_LIST) {
       this.gifts.playMagicEmotion(emotion, sideOf[from], sideOf[to], placeOf(from), placeOf(to));
     } else if (mood && from === to) {

@@ -1,5 +1,6 @@
 import type { Node } from '../../engine/node';
 import type { GamePlayer } from '../../net/records/GamePlayer';
+import type { Mood } from './moods';
 import type { Seating, SeatSlot } from './slots';
 
 /** What a table's record tells of its players. */
@@ -17,4 +18,6 @@ export interface TableSeats {
   readonly heads: Readonly<Partial<Record<SeatSlot, Node>>>;
   /** Where a table has its own way with an emotion that one seat sends another. */
   readonly playEmotion?: (from: number, to: number, emotion: number) => void;
+  /** Where a game has moods of its own. */
+  readonly moodOf?: (emotion: number) => Mood | undefined;
 }

@@ -88,6 +88,8 @@ export class MahjongBaseMsgController extends BaseMsgController {
   startMsgSchedule(): void {
     msgQueue.startSchedule();
   }
+  /** The lobby needs the queue too, so it goes on. @others */
+  stopMsgSchedule(): void {}
 
   override addEvent(): void {
     this.holds.listen();

@@ -361,6 +361,12 @@ export class EffectManager extends BaseComponent {
     return allMoods[emotion]?.sound;
   }
 
+  /** With both, as the seats show it. */
+  moodOf(emotion: number): Mood | undefined {
+    const mood = this.getEmotionResByEffectId(emotion);
+    return mood && { ...mood, sound: this.getSoundNameByEmotionId(emotion) ?? mood.sound };
+  }
+
   /** @others */
   playEmotionEffectBySide(emotion: number, side: Side, done?: Done, isSilent = false): void {
     const sound = this.getSoundNameByEmotionId(emotion);

@@ -4,9 +4,10 @@ import { Label } from '../../../../engine/label';
 import type { Node } from '../../../../engine/node';
 import type { Prefab } from '../../../../engine/prefab';
 import { component } from '../../../../engine/registry';
+import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { BaseView } from '../../../../ui/BaseView';
 import { bindPath, useBind } from '../../../../ui/bindPath';
-import { onTaps } from '../optionalParts';
+import { onTaps, showPart } from '../optionalParts';
 import {
   matchTitle,
   type RankReward,
@@ -78,5 +79,9 @@ export class GameInfoHolder extends BaseView {
 
   refreshTitle(text: string): void {
     this.title.text = matchTitle(text);
+  }
+
+  refreshSubTitle(): void {
+    if (gameSystemMgr.curGameSystem?.gameData) showPart(this, 'holder/titleHolder', false);
   }
 }

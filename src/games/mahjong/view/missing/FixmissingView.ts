@@ -80,6 +80,7 @@ export class FixmissingView extends BaseWindow {
       const suit = order[i]!;
       const button = this.node.child(buttons[suit]!);
       button.x = x;
+      button.offOwner(this); // a rule set may ask for it again
       button.on('click', () => this.onClickBtn(suit), this);
     }
     this.node.child('quan', Spine).playAnimation('missing_ring.json', rings[order[2]!]!, true);

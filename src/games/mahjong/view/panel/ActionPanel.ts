@@ -71,7 +71,12 @@ export class ActionPanel extends BaseComponent {
   onInit(): void {
     for (const id of ids) this.buttons.set(id, this.row.child(String(id)));
     this.hideAllBtns();
-    this.addEvent();
+    if (this.isInitAddEvent() || this.node.activeInHierarchy) this.addEvent();
+  }
+
+  /** A rule set may want its buttons to hear before the panel is shown. */
+  isInitAddEvent(): boolean {
+    return false;
   }
 
   private get row(): Node {

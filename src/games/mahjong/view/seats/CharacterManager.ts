@@ -23,6 +23,7 @@ export class CharacterManager extends BaseComponent implements TableSeats {
   private cards: PlayerCards | null = null;
   emotions!: PokerEmotions;
   playEmotion?: TableSeats['playEmotion'];
+  moodOf?: TableSeats['moodOf'];
 
   /** A rule set may have seats of its own. `over` is where players' cards and emotions are shown. */
   onInit(type: ComponentMaker<CharacterInfo> = CharacterInfo, over: Node = this.node): void {

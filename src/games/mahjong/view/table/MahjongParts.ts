@@ -81,6 +81,7 @@ export class MahjongParts {
     this.seats = this.add('characterInfo', rules.characterManagerTemplate);
     this.seats.onInit(rules.characterInfoTemplate, node);
     this.seats.playEmotion = (from, to, emotion) => rules._playEmotionBySeat(tableData(), from, to, emotion);
+    this.seats.moodOf = (emotion) => this.effects.moodOf(emotion);
     this.bar = this.add('gameInfo', rules.gameInfoTemplate);
     this.bar.onInit();
     this.bar.setTableBackground(this.background);
