@@ -10,8 +10,9 @@ export type Written<T> = T extends readonly (infer Item)[]
     ? { [Field in keyof T as Field extends '@type' ? never : Field]: Written<T[Field]> }
     : T;
 
+/** `message` checks the fields of one that has a schema. One that only a rule set knows is written out. */
 export interface Message {
-  name: ReplyName;
+  name: string;
   fields: object;
   /** Match and server, where the client looks for them beside the reply. */
   beside?: { matchid: number; serverid: string };

@@ -79,6 +79,6 @@ export abstract class Witness<Data extends PlayedTable> implements Onlooker {
       this.isOver = true;
     }
     if (lead) this.lastPlay = null;
-    (this.notes[name] as ((fields: object, to?: number) => void) | undefined)?.(fields, to);
+    (this.notes[name as ReplyName] as ((fields: object, to?: number) => void) | undefined)?.(fields, to);
   }
 }

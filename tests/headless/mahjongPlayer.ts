@@ -27,7 +27,7 @@ export const touchTile = (h: Harness, tile: number): void =>
 
 /** Presses a button of those on offer, or taps a tile twice. */
 export class MahjongPlayer implements Player {
-  constructor(private readonly h: Harness) {
+  constructor(protected readonly h: Harness) {
     // The enlarged discard goes with a reload.
     largeDiscards.value = false;
   }
