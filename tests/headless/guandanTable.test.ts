@@ -48,6 +48,20 @@ test('who can beat nothing is told so, and passes after five seconds', async () 
   expect(guandanSystem.gdData!.trick.at(-1)?.seat).not.toBe(3);
 });
 
+test('a pass that is due for one question does not answer the next', async () => {
+  await sitDown({ banker: 0 });
+  await asked('groupLead');
+  const { hand } = [...server.tables.values()].at(-1)!;
+  const say = (name: string, fields: object) => hand!.tell({ name, fields });
+  say('pb.GuandanDealAck', { seat: 0, hand_cards: wire('3♠ 4♠') });
+  say('pb.GuandanPlayAck', { seat: 3, cards: wire('RJ RJ BJ BJ') });
+  say('pb.GuandanPlayRequestAck', { seat: 0, requestid: 901, can_pass: true });
+  say('pb.GuandanPlayRequestAck', { seat: 0, requestid: 902, lead: true });
+  await h.until(() => guandanSystem.gdData!.currentRequestId === 902, 10_000);
+  await h.advance(500);
+  expect(player.asked).toBe('groupLead');
+});
+
 test('own cards stay marked until they go, and go as soon as the server has played them', async () => {
   await sitDown({ banker: 0, hands: [wire('3♠ 3♠ 4♠ 4♠ 5♥ 5♥ 6♠ 6♠ 7♦ 7♦')] }); // each card has its double
   await asked('groupLead');

@@ -6,13 +6,17 @@ import { GameType } from '../../../core/defs/GameDef';
 import { installTestHost } from '../../../core/testHost';
 import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import type { Body } from '../../../net/connection/envelope';
+import { MatchInfo } from '../../../net/records/MatchInfo';
+import { userMatch } from '../../../net/records/UserMatch';
 import { handleAck, readAck } from '../../../table/flow/acks';
 import { guandanDeck } from '../rules/deck';
+import { GUANDAN_CARD_RANK as Rank } from '../rules/GuandanCardDefine';
 import {
   GuandanGamePhase as Phase,
   GuandanProtoCardType as Type,
   GuandanViewEvents as View,
 } from '../rules/GuandanDef';
+import { crossingOf } from '../view/settle';
 import { GuandanData } from './GuandanData';
 import { guandanAcks, tributeNames } from './guandanAcks';
 
@@ -207,4 +211,13 @@ test('rules: times below a second stay as they were, and a friend room has its o
   table.lead = true;
   PokerFdRule.applyToGameData(GameType.GUANDAN, table, { upgrademode: 0, cardrecorder: 0 });
   expect([table.getUpgradeMode(), table.isCardRecorder(), table.turnSeconds]).toEqual([0, false, 30]);
+});
+
+test('both teams at the ace: who wins well has crossed it', () => {
+  userMatch.matchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'fdtable' });
+  PokerFdRule.applyToGameData(GameType.GUANDAN, table, { upgrademode: 1, fanshan: 1 });
+  const ace = Rank.ACE;
+  Object.assign(table, { levelRank: ace, formerTeamRanks: [ace, ace], winnerTeam: 2, selfSeat: 1 });
+  for (const [seat, place] of [4, 1, 3, 2].entries()) table.ensurePlayer(seat).finishRank = place;
+  expect(crossingOf(table)).toBe('won');
 });

@@ -6,6 +6,7 @@ import { tile, tiles } from '../testTiles';
 import { MahjongAckDao } from './MahjongAckDao';
 import { MahjongData } from './MahjongData';
 import { MahjongPlayerInfo } from './MahjongPlayerInfo';
+import { TileGenerator } from './TileGenerator';
 
 const clock = installTestHost();
 const dao = new MahjongAckDao();
@@ -118,7 +119,11 @@ it('takes a won discard away once, and none of its kind before or after it', () 
 });
 
 test('who wins after somebody has robbed a kong takes his tile from the river', () => {
+  player(1)
+    .getHand()
+    .addMeld(TileGenerator.newGangMeld(tile('5d'), GangType.GANG_TYPE_BU));
   win(2, 1, '5d', WIN_MODE_QIANGGANG);
+  expect(player(1).getHand().hasPengMeld(tile('5d'))).toBeDefined();
   dao.handleDiscardTileData(data, 1, tile('9d'));
   win(3, 1, '9d');
   expect(river(1)).toEqual([]);

@@ -68,6 +68,7 @@ test.each<[play: string, rest: string, last: string, options: Partial<RunfastTur
   ['A A A', '2', 'K K K K', tripleAce],
   ['A A A', '2', 'K K K K', {}, 'too low'],
   ['5 5 5 5 3', '2', '4 4 4 9 J', {}],
+  ['5 5 5 5 3', '2', 'A A', {}, 'too low'], // with a card it's no bomb any more
   ['7 7 7 3 4', '2', '5 5 5 5 3', { lastCardType: RunfastProtoCardType.TRIPLE_WITH_WING }],
   ['7 7 7 3 4', '2', '5 5 5 5 3', { lastCardType: RunfastProtoCardType.FOUR_WITH_WING }, 'too low'],
   ['7 7 7 8 8 8 9 9 9 10 10 10', '2', '3 3 3 4 4 4 5 5 5 J Q K', {}],
