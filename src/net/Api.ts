@@ -1,6 +1,7 @@
 /**
- * Every message by name. The full name is its event on the bus, the key of its reply schema and of its handler
- * in the message queue, and the end of its `@type` on the wire. Some requests are named only where they are sent.
+ * The messages by name. The full name is its event on the bus, the key of its reply schema and of its handler
+ * in the message queue, and the end of its `@type` on the wire. Some requests are named only where they are sent, and
+ * some replies only in `Schema.ts`.
  */
 export const ApiMsgEnum = {
   // error and account

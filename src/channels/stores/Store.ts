@@ -1,5 +1,5 @@
 import type { Answers, NativeBridge } from '../../host/native/shell';
-import type { ApiMsgEnum } from '../../net/Api';
+import type { ReplyName } from '../../net/replies/Schema';
 import type { StoreLogin } from './StoreLogin';
 
 /** What players bring from a company's own sign-in. */
@@ -22,7 +22,7 @@ export interface Store {
   credentials: readonly Credential[];
   /** Sends them to the game server, in that order. */
   request(...credentials: string[]): void;
-  reply: ApiMsgEnum;
+  reply: ReplyName;
   /** Why the server refused, when it doesn't say. */
   refusal: string;
   /** The server wants no two requests in quick succession. */

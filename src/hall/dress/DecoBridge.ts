@@ -1,9 +1,8 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import type { Hearer } from '../../core/bus/News';
 import { convertMsg2ViewMsg, type ViewMsg } from '../../core/bus/viewMsg';
-import type { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
-import type { Reply } from '../../net/replies/Schema';
+import type { Reply, ReplyName } from '../../net/replies/Schema';
 import { decoMgr, type Equipped } from './DecoMgr';
 import { faceMgr } from './FaceMgr';
 
@@ -19,7 +18,7 @@ const logins = [
 /** Takes what the player wears from the server's messages to the managers. */
 export class DecoBridge {
   static init(): void {
-    const on = <Name extends ApiMsgEnum>(message: Name, method: Hearer<ViewMsg<Name>>) =>
+    const on = <Name extends ReplyName>(message: Name, method: Hearer<ViewMsg<Name>>) =>
       msgCenter.on(convertMsg2ViewMsg(message), DecoBridge, method);
     for (const message of logins) on(message, DecoBridge._onPlayerInfo);
     on('cproto.DecoInfoAck', DecoBridge._onDecoInfo);

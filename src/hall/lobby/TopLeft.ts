@@ -9,8 +9,8 @@ import { Label } from '../../engine/label';
 import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
-import type { ApiMsgEnum } from '../../net/Api';
 import { userinfo } from '../../net/records/UserInfo';
+import type { ReplyName } from '../../net/replies/Schema';
 import { onLogin } from '../../net/systems/onLogin';
 import { BaseComponent } from '../../ui/BaseComponent';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -62,7 +62,7 @@ export class TopLeft extends BaseComponent {
   }
 
   override addEvent(): void {
-    const on = (name: ApiMsgEnum, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
+    const on = (name: ReplyName, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
     on('cproto.PlayerInfoAck', this.onPlayerInfoUpdate);
     onLogin(this, this.onPlayerInfoUpdate);
     for (const name of countChanges) on(name, this.updateUserInfo);

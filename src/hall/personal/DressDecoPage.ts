@@ -8,9 +8,9 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { Sprite } from '../../engine/sprite';
 import { Toggle } from '../../engine/widgets/Toggle';
-import type { ApiMsgEnum } from '../../net/Api';
 import { showToast } from '../../net/notices';
 import { userinfo } from '../../net/records/UserInfo';
+import type { ReplyName } from '../../net/replies/Schema';
 import { accountSystem } from '../../net/systems/AccountSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
 import { BaseView } from '../../ui/BaseView';
@@ -59,7 +59,7 @@ export class DressDecoPage extends BaseView {
 
   override addEvent(): void {
     super.addEvent();
-    const on = (name: ApiMsgEnum, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
+    const on = (name: ReplyName, run: () => void) => msgCenter.on(convertMsg2ViewMsg(name), this, run);
     for (const name of ['cproto.DecoInfoAck', 'cproto.PlayerInfoAck'] as const) on(name, this.refresh);
     for (const name of ['cproto.EquipDecoAck', 'cproto.UnequipDecoAck'] as const) on(name, this.draw);
     askAtLogin(this, this.askOwned);

@@ -8,8 +8,8 @@ import type { ValueOf } from './notation';
 import * as poker from './poker';
 
 /**
- * The schema of each reply. Those that are missing here pass as received. A new message has its name in `ApiMsgEnum`,
- * its schema in the file of its subject, a row here, and one in the table of the system that hears it.
+ * The schema of each reply. Those that are missing here pass as received. A new message has its schema in the file of
+ * its subject, a row here, and one in the table of the system that hears it.
  */
 export const ackApiMsgToSchemaMap = {
   'cproto.ErrorAck': account.ErrorAckSchema,

@@ -1,9 +1,9 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
-import { ApiMsgEnum } from '../Api';
+import { ackApiMsgToSchemaMap } from '../replies/Schema';
 
 /** The answers to every channel's way of signing in, and to a new account, which is signed in at once. */
-const loginAcks = Object.values(ApiMsgEnum).filter((name) => /(Login|Register)Ack$/.test(name));
+const loginAcks = Object.keys(ackApiMsgToSchemaMap).filter((name) => /(Login|Register)Ack$/.test(name));
 
 /**
  * Runs after every login, so also when a lost connection is back: what was asked for meanwhile never comes, and the

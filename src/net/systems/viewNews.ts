@@ -43,7 +43,7 @@ interface Steps {
 type ViewNews = { [Name in keyof (Rewritten & Steps) as ViewMsg<Name>]: (Rewritten & Steps)[Name] };
 
 /** As they arrive, before any system has heard of them. */
-type Messages = { [Name in ApiMsgEnum]: RecvMessage<Name> };
+type Messages = { [Name in ApiMsgEnum | ReplyName]: RecvMessage<Name> };
 
 declare module '../../core/bus/News' {
   interface News extends ViewNews, Messages {}
