@@ -21,3 +21,9 @@ export const scrollArea = (
   const content = node('content', place, components, children);
   return node(name, { ...size, x, y }, [scrollView()], [node('view', size, [mask()], [content])]);
 };
+
+/** A window onto a list: `scrollList('teas', { width: 600, height: 300 }, comp(GridListView, { prefab: teaItem }))` */
+export const scrollList = (name: string, place: Place, list: ComponentSpec): NodeSpec => {
+  const area = scrollArea(name, place, []);
+  return { ...area, components: [...area.components, list] };
+};

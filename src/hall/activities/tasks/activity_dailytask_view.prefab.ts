@@ -1,24 +1,20 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { mask } from '../../../engine/widgets/Mask';
-import { scrollView } from '../../../engine/widgets/ScrollView';
+import { comp, prefab } from '../../../engine/prefab';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { GridListView } from '../../../ui/lists/GridListView';
 import { paperWindow } from '../../../ui/paperWindow';
+import { scrollList } from '../../../ui/scrollArea';
 import { activityDailyTaskView } from './activityDailyTaskView';
 import dailyTaskItem from './dailyTaskItem.prefab';
-
-const list = { width: 944, height: 554 };
 
 export default prefab(
   'activity_dailytask_view',
   wholeScreen,
   [comp(activityDailyTaskView), fillScreen()],
   paperWindow({ width: 1000, height: 600, names: { shade: 'bgclose' } }, [
-    node(
+    scrollList(
       'scrollView',
-      { ...list, y: 4 },
-      [scrollView(), comp(GridListView, { prefab: dailyTaskItem, spaceX: 0, spaceY: 0 })],
-      [node('view', list, [mask()], [node('content', list)])],
+      { y: 4, width: 944, height: 554 },
+      comp(GridListView, { prefab: dailyTaskItem, spaceX: 0, spaceY: 0 }),
     ),
   ]),
 );

@@ -1,10 +1,9 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { mask } from '../../../engine/widgets/Mask';
-import { scrollView } from '../../../engine/widgets/ScrollView';
+import { comp, prefab } from '../../../engine/prefab';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { GridListView } from '../../../ui/lists/GridListView';
 import { option } from '../../../ui/option';
 import { paperWindow } from '../../../ui/paperWindow';
+import { scrollList } from '../../../ui/scrollArea';
 import { FriendSelectGameItem } from './FriendSelectGameItem';
 import { FriendSelectGameView } from './FriendSelectGameView';
 
@@ -23,11 +22,6 @@ export default prefab(
   wholeScreen,
   [comp(FriendSelectGameView), fillScreen()],
   paperWindow({ width: 700, height: 400, title: 'selectgame_title.png', names: { shade: 'bgclose' } }, [
-    node(
-      'ScrollView_item',
-      { ...size, y: -36 },
-      [scrollView(), comp(GridListView, { prefab: selectgameitem })],
-      [node('view', size, [mask()], [node('content', { ...size, y: size.height / 2, anchorY: 1 })])],
-    ),
+    scrollList('ScrollView_item', { ...size, y: -36 }, comp(GridListView, { prefab: selectgameitem })),
   ]),
 );

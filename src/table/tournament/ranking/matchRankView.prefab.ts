@@ -2,18 +2,15 @@ import { label } from '../../../engine/label';
 import { asset, comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { sprite } from '../../../engine/sprite';
 import { inputBlocker } from '../../../engine/widgets/InputBlocker';
-import { mask } from '../../../engine/widgets/Mask';
-import { scrollView } from '../../../engine/widgets/ScrollView';
 import { fillScreen, shade, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
 import { GridLayerListView } from '../../../ui/lists/GridLayerListView';
 import { cross } from '../../../ui/paperWindow';
+import { scrollList } from '../../../ui/scrollArea';
 import { MatchRankItem } from './MatchRankItem';
 import { MatchRankView } from './MatchRankView';
 import { columns, rankLine } from './rankLine';
 import { statusPictures } from './statusPicture';
-
-const list = { width: 880, height: 420 };
 
 const heading = (text: string, x: number, anchorX = 0.5): NodeSpec =>
   node(`head_${text}`, { x, y: 228, anchorX, color: ink.brown }, [label({ text, fontSize: 20 })]);
@@ -51,18 +48,10 @@ export default prefab(
       heading('昵称', columns.name, 0),
       heading('积分', columns.score, 1),
       heading('状态', columns.status),
-      node(
+      scrollList(
         'scrollView',
-        { ...list, y: -85 },
-        [
-          scrollView(),
-          comp(GridLayerListView, {
-            prefab: asset('prefab', 'matchRankItem.prefab'),
-            spaceX: 0,
-            spaceY: 0,
-          }),
-        ],
-        [node('view', list, [mask()], [node('content', list)])],
+        { y: -85, width: 880, height: 420 },
+        comp(GridLayerListView, { prefab: asset('prefab', 'matchRankItem.prefab'), spaceX: 0, spaceY: 0 }),
       ),
       cross('close', 462, 312),
     ]),

@@ -2,18 +2,16 @@ import { Side } from '../../../../core/defs/MahjongDef';
 import { label } from '../../../../engine/label';
 import { asset, comp, holder, type NodeFields, node, prefab } from '../../../../engine/prefab';
 import { layout } from '../../../../engine/widgets/Layout';
-import { mask } from '../../../../engine/widgets/Mask';
-import { scrollView } from '../../../../engine/widgets/ScrollView';
 import { toggleGroup } from '../../../../engine/widgets/ToggleGroup';
 import { fillScreen, wholeScreen } from '../../../../ui/fullScreen';
 import { ink } from '../../../../ui/ink';
 import { GridListView } from '../../../../ui/lists/GridListView';
 import { paperWindow } from '../../../../ui/paperWindow';
+import { scrollList } from '../../../../ui/scrollArea';
 import { tabToggle } from '../../../../ui/tabs';
 import { sideNames } from './flowText';
 import { MajhongFlowview } from './MahjongFlowview';
 
-const list = { width: 780, height: 312 };
 const text = (name: string, fields: NodeFields, words = '') =>
   node(name, { color: ink.brown, ...fields }, [label({ text: words, fontSize: 27, bold: true })]);
 
@@ -40,11 +38,10 @@ export default prefab(
       ),
     ]),
     holder('contentdj', {}, [
-      node(
+      scrollList(
         'sview',
-        { ...list, y: -36 },
-        [scrollView(), comp(GridListView, { prefab: asset('prefab', 'flowItem.prefab'), spaceY: 6 })],
-        [node('view', list, [mask()], [node('content', { ...list, y: list.height / 2, anchorY: 1 })])],
+        { y: -36, width: 780, height: 312 },
+        comp(GridListView, { prefab: asset('prefab', 'flowItem.prefab'), spaceY: 6 }),
       ),
       text('none', { y: -20, opacity: 170 }, '本局还没有输赢'),
       holder('text_item', { y: -226 }, [
