@@ -12,7 +12,7 @@ const quiet = { color: 0xffe9b8, opacity: 255 };
 /** The line on a coin table that names its service fee. */
 export class MatchEconomyDisplay {
   static shouldShow(): boolean {
-    return userMatch.current?.isZyzMatch() ?? false;
+    return userMatch.isCoinTable;
   }
 
   static resolveFeeText(): string {

@@ -204,8 +204,7 @@ function returnsToHand(): boolean {
 /** At a coin table: no hand has begun since he came, or he was to have another one when the line broke. */
 function awaitsOpponents(): boolean {
   const hasPlayed = gameSystemMgr.curGameSystem?.gameData?.gameStart ?? true;
-  const isCoinTable = userMatch.current?.isZyzMatch() ?? false;
-  return isCoinTable && (way.phase === Phase.Hoping || !hasPlayed);
+  return userMatch.isCoinTable && (way.phase === Phase.Hoping || !hasPlayed);
 }
 
 function closeLadder(): void {

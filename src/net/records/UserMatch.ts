@@ -38,6 +38,10 @@ export class UserMatch {
     return this.matchinfo?.isPlaying ?? false;
   }
 
+  get isCoinTable(): boolean {
+    return this.current?.isZyzMatch() ?? false;
+  }
+
   /** It's a friend room: tables ask wherever that differs from a coin table. */
   get isFdTable(): boolean {
     return this.current?.isFdTableMatch() ?? false;

@@ -11,8 +11,7 @@ import { Phase, way } from './way/way';
 
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
-  const { current } = userMatch;
-  return !way.isFree && Boolean(current?.isZyzMatch() || current?.isFdTableMatch());
+  return !way.isFree && (userMatch.isCoinTable || userMatch.isFdTable);
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);

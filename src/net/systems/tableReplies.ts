@@ -149,7 +149,7 @@ function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>
     takeReady(data.ack.ready, table);
     countGame(data.ack.cur_game_count, table);
   }
-  if (way.phase === Phase.There && userMatch.current?.isZyzMatch()) way.enter(Phase.Resting);
+  if (way.phase === Phase.There && userMatch.isCoinTable) way.enter(Phase.Resting);
   tellViews('cproto.GameOverAck', data);
   tellViews(EventId.HAND_OVER_ACK);
 }

@@ -11,6 +11,6 @@ export abstract class GameDataEx extends GameData<SeatRecord> {
 
   /** A coin table: nobody's score falls below 0. */
   isLandMatch(): boolean {
-    return userMatch.current?.isZyzMatch() ?? false;
+    return userMatch.isCoinTable;
   }
 }

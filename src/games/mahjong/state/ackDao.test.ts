@@ -137,15 +137,13 @@ function win(seat: number, pao_seat: number, name: string, type = 0): void {
   data.addWinSeat(seat);
 }
 
-test('nobody’s score falls below 0', () => {
+test('nobody’s score falls below 0, unless the rules let it', () => {
   const scores = [-8, 8, 0, 0];
-  dao.handleScoreChangeData(data, {
-    '@type': '',
-    score_reason: 0,
-    scores,
-    tile: 0,
-    pao_seat: 0,
-    hu_data: [],
-  });
-  expect([0, 1].map((seat) => player(seat).getScore())).toEqual([0, 13]);
+  const change = { '@type': '', score_reason: 0, scores, tile: 0, pao_seat: 0, hu_data: [] };
+  const known = () => [0, 1].map((seat) => player(seat).getScore());
+  dao.handleScoreChangeData(data, change);
+  expect(known()).toEqual([0, 13]);
+  data.isLandMatch = () => false;
+  dao.handleScoreChangeData(data, change);
+  expect(known()).toEqual([-8, 21]);
 });

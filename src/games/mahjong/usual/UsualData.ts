@@ -1,4 +1,4 @@
-import { GameDataEx } from '../state/GameDataEx';
+import { userMatch } from '../../../net/records/UserMatch';
 import { MahjongCommonCallData } from '../state/MahjongCommonCallData';
 import { MahjongData } from '../state/MahjongData';
 
@@ -9,6 +9,6 @@ export class UsualData extends MahjongData {
   }
 
   override isLandMatch(): boolean {
-    return GameDataEx.prototype.isLandMatch.call(this);
+    return userMatch.isCoinTable;
   }
 }

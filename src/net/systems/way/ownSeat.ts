@@ -91,7 +91,7 @@ class OwnSeat {
     if (way.phase !== Phase.Entering) return;
     const isOver = gameSystemMgr.curGameSystem?.gameData?.state === TableState.Result;
     const next = isOver ? Phase.Resting : Phase.Gathering;
-    way.enter(userMatch.current?.isZyzMatch() ? next : Phase.There);
+    way.enter(userMatch.isCoinTable ? next : Phase.There);
   }
 
   /** He was led away, and his hand goes on. */

@@ -79,7 +79,7 @@ test('no wait outlives the next one', async () => {
     over: receive('GameOverAck'),
     playOn() {
       const isOver = game.gameData?.gameState === GameState.GameOver;
-      if (isOver && userMatch.current?.isZyzMatch()) gameSystem.reqContinueGame(701, 'ddz-1');
+      if (isOver && userMatch.isCoinTable) gameSystem.reqContinueGame(701, 'ddz-1');
     },
     granted: receive('ContinueAck'),
     refused: receive('ErrorAck', { code: 2013 }),

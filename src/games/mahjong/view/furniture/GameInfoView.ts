@@ -48,7 +48,7 @@ export class GameInfoView extends BaseComponent {
   }
 
   get isZyz(): boolean {
-    return userMatch.current?.isZyzMatch() ?? false;
+    return userMatch.isCoinTable;
   }
 
   showExitBtn(): void {

@@ -76,7 +76,7 @@ export class CharacterInfo extends BaseComponent {
 
   /** At coin tables that play on after a win: debts, and what somebody had who has left. */
   private isUntold(score: number): boolean {
-    const isPlayedOn = mahjongData()?.gameType === GameType.MJXZ && userMatch.current?.isZyzMatch();
+    const isPlayedOn = mahjongData()?.gameType === GameType.MJXZ && userMatch.isCoinTable;
     return Boolean(isPlayedOn) && (score < 0 || !this.player?.userId);
   }
 

@@ -249,7 +249,7 @@ export abstract class MahjongPlayView extends MahjongTableView {
   doStartAnim(): void {
     const { seats } = this.table;
     uiManager.hideByName('gameLoading.prefab');
-    const isMeeting = userMatch.current?.isZyzMatch() ?? false;
+    const isMeeting = userMatch.isCoinTable;
     seats.setCharacterIsVisible(!isMeeting);
     if (!isMeeting) return;
     hold(HoldMsg.HOLD_BIT_GAME_START);

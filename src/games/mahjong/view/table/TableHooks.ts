@@ -85,6 +85,6 @@ export abstract class TableHooks extends PokerPlayView {
   }
 
   enableShowTotalScoreOnClickTable(): boolean {
-    return userMatch.current?.isZyzMatch() ?? false;
+    return userMatch.isCoinTable;
   }
 }
