@@ -3,6 +3,7 @@ import type { Label } from '../engine/label';
 import type { Prefab } from '../engine/prefab';
 import type { PokerSystem } from './flow/PokerSystem';
 import type { PokerData } from './state/PokerData';
+import type { PokerPlayer } from './state/PokerPlayer';
 import type { Pictures } from './UiAtlas';
 
 /** What a game brings to its table's view. */
@@ -23,17 +24,17 @@ export interface TableGame<Data extends PokerData, Parts> {
 }
 
 /** What a game brings besides when its table is made of `TableParts`. */
-export interface TableLook<Data extends PokerData> {
+export interface TableLook<Player extends PokerPlayer, Data extends PokerData<Player>> {
   /** Of the bubbles. */
   pictures: Pictures;
   /** The bubble of who passes, and that of the right seat, which is mirrored. */
   pass: readonly [string, string];
   /** The signs of the game that a player has now, by the names of their nodes. */
-  marks?(player: ReturnType<Data['ensurePlayer']>, data: Data): Record<string, boolean>;
+  marks?(player: Player, data: Data): Record<string, boolean>;
   /** Whether the others' cards are counted; always, unless a rule hides them. */
   areCounted?(data: Data): boolean;
   /** What the hand has brought a player, in large figures. */
-  resultText(player: ReturnType<Data['ensurePlayer']>, hasWon: boolean, data: Data): string;
+  resultText(player: Player, hasWon: boolean, data: Data): string;
   /** In which a play lies on the table. */
   sortPlay(cards: readonly number[], type: number): number[];
   /** The cards that are left at the end: how large, and how many in a row. */

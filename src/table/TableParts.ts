@@ -26,6 +26,7 @@ import { cancelLiveAiPrelude } from './prelude/LiveAiPlayPrelude';
 import { PokerSeats } from './seats/PokerSeats';
 import type { Slot } from './seats/slots';
 import type { PokerData } from './state/PokerData';
+import type { PokerPlayer } from './state/PokerPlayer';
 import type { TableLook } from './TableGame';
 import { OwnTurn } from './turn/OwnTurn';
 import { TrustWindow } from './windows/TrustWindow';
@@ -34,11 +35,14 @@ import { TrustWindow } from './windows/TrustWindow';
 export const LIMIT = 6000;
 
 /**
- * What a table for three is made of. The parts don't know each other: the play view calls them in turn. A game adds
- * its own.
+ * What a table like that of Dou Di Zhu is made of. The parts don't know each other: the play view calls them in turn.
+ * A game adds its own.
  */
-export abstract class TableParts<Data extends PokerData = PokerData> extends Component {
-  protected abstract readonly look: TableLook<Data>;
+export abstract class TableParts<
+  Player extends PokerPlayer,
+  Data extends PokerData<Player>,
+> extends Component {
+  protected abstract readonly look: TableLook<Player, Data>;
   /** What the own player is asked, and who else thinks. The table may pass for him where nothing is to be decided. */
   abstract readonly decisions: { show(data: Data, help?: { passes: boolean }): void };
   /** What the game makes of a touch; without it each card is raised by itself. */
@@ -59,7 +63,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
 
   readonly flame = new RaisedFlame();
   readonly trust = new TrustWindow();
-  seats!: PokerSeats<Data>;
+  seats!: PokerSeats<Player, Data>;
   turn!: OwnTurn;
   /** By slot. */
   plays!: Readonly<Record<Slot, PlayedCards>>;
@@ -236,12 +240,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
   }
 
   /** The hand is over: after so many seconds the results, then the totals, then the way on. */
-  settle(
-    data: Data,
-    seconds: number,
-    hasWon: (player: ReturnType<Data['ensurePlayer']>) => boolean,
-    onResults?: () => void,
-  ): void {
+  settle(data: Data, seconds: number, hasWon: (player: Player) => boolean, onResults?: () => void): void {
     const { seats, turn, hand, showDowns, topBar } = this;
     holds.take('settle', LIMIT);
     turn.close();
@@ -253,7 +252,7 @@ export abstract class TableParts<Data extends PokerData = PokerData> extends Com
     topBar.hide();
     hand.show([]);
     this.layOutHands(data);
-    tween<TableParts<Data>>(this)
+    tween<TableParts<Player, Data>>(this)
       .delay(seconds)
       .call(() => {
         this.clearPlays();

@@ -10,6 +10,9 @@ import { Countdown } from './Countdown';
 
 const white = 0xffffff;
 
+/** The own clock may have to make room for a button. */
+type Place = SeatSlot | 'besideButton';
+
 /**
  * Counts a player's seconds, next to whoever has to act. Its prefab says where it stands and what changes in the last
  * seconds, in which a clip on the same node runs.
@@ -20,7 +23,7 @@ const white = 0xffffff;
 @component('TurnClock')
 export class TurnClock extends Component {
   // From the prefab.
-  places!: Readonly<Partial<Record<SeatSlot, Node>>>;
+  places!: Readonly<Partial<Record<Place, Node>>>;
   digits!: Label;
   /** Colours of the digits, before the last seconds and in them. */
   inks: readonly [number, number] = [white, white];
@@ -37,11 +40,11 @@ export class TurnClock extends Component {
   private isCalm = false;
 
   /** Begins anew. */
-  startClock(slot: SeatSlot, seconds: number, isCalm = false): void {
+  startClock(place: Place, seconds: number, isCalm = false): void {
     this.closeClock();
     if (seconds <= 0) return;
     this.isCalm = isCalm;
-    const { x, y } = placeOver(this.node, this.places[slot]!);
+    const { x, y } = placeOver(this.node, this.places[place]!);
     assign(this.node, { x, y, active: true });
     this.write(seconds);
     this.countdown.start(seconds);

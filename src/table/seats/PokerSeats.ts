@@ -10,8 +10,11 @@ import type { Slot } from './slots';
 
 const names: Record<Slot, string> = { self: 'playerSelf', left: 'playerLeft', right: 'playerRight' };
 
-/** The three seats of a table, drawn from its record. */
-export class PokerSeats<Data extends PokerData = PokerData> extends DrawnSeats<PokerPlayer, Data> {
+/** The seats of a table that is made of `TableParts`. */
+export class PokerSeats<Player extends PokerPlayer, Data extends PokerData<Player>> extends DrawnSeats<
+  Player,
+  Data
+> {
   readonly nodes: Record<Slot, Node>;
   protected readonly panels: Record<Slot, SeatPanel>;
   /** The hand is over, and nobody counts cards any more. */
@@ -21,7 +24,7 @@ export class PokerSeats<Data extends PokerData = PokerData> extends DrawnSeats<P
   constructor(
     table: Node,
     data: () => Data | null,
-    private readonly look: TableLook<Data>,
+    private readonly look: TableLook<Player, Data>,
   ) {
     super(data);
     this.nodes = mapValues(names, (name) => table.child(name));
@@ -29,7 +32,7 @@ export class PokerSeats<Data extends PokerData = PokerData> extends DrawnSeats<P
     this.openOver(table);
   }
 
-  protected draw(player: PokerPlayer, table: Data): void {
+  protected draw(player: Player, table: Data): void {
     const { seat, curScores } = player;
     const { marks, areCounted } = this.look;
     const panel = this.panelOf(seat);
@@ -37,7 +40,7 @@ export class PokerSeats<Data extends PokerData = PokerData> extends DrawnSeats<P
     if (!this.holdsScores) panel.showScore(table.gameStart ? curScores : null);
     const isCounted = !this.hasResults && (areCounted?.(table) ?? true);
     panel.showCount(isCounted ? this.countOf(player) : 0);
-    const shown = marks?.(player as ReturnType<Data['ensurePlayer']>, table) ?? {};
+    const shown = marks?.(player, table) ?? {};
     for (const [mark, isOn] of Object.entries(shown)) panel.setMark(mark, isOn);
   }
 
@@ -72,11 +75,11 @@ export class PokerSeats<Data extends PokerData = PokerData> extends DrawnSeats<P
   }
 
   /** What the hand has brought each of them. */
-  showResults(hasWon: (player: ReturnType<Data['ensurePlayer']>) => boolean): void {
+  showResults(hasWon: (player: Player) => boolean): void {
     const { table } = this;
     this.hasResults = true;
     if (!table) return;
-    for (const player of table.playerInfoMap as ReturnType<Data['ensurePlayer']>[]) {
+    for (const player of table.playerInfoMap) {
       const text = this.look.resultText(player, hasWon(player), table);
       this.panelOf(player.seat).showResult(text, hasWon(player));
     }

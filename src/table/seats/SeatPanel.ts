@@ -36,7 +36,7 @@ export class SeatPanel extends Component {
   /** The game's own signs at a player, such as the landlord's. */
   marks: readonly Node[] = [];
   /** A bubble with a picture of words. */
-  speek: Node | null = null;
+  bubble: Node | null = null;
   words!: Sprite;
 
   /** Pictures are asked for when another player or head comes, not at every refresh. */
@@ -86,30 +86,30 @@ export class SeatPanel extends Component {
   }
 
   say(pictures: Pictures, picture: string, isPass = false): void {
-    const { speek, words } = this;
+    const { bubble, words } = this;
     this.hush();
     this.isPass = isPass;
     words.frame = null;
     pictures.apply(words, picture);
-    assign(speek!, { active: true, scale: 0.6 });
-    tween(speek!).to(0.18, { scale: 1 }, 'backOut').start();
+    assign(bubble!, { active: true, scale: 0.6 });
+    tween(bubble!).to(0.18, { scale: 1 }, 'backOut').start();
   }
 
   /** At once, or fading after so many seconds. */
   hush(after?: number): void {
-    const { speek } = this;
-    if (!speek) return;
-    stopTweens(speek);
-    if (after !== undefined && speek.active) {
-      speek.scale = 1;
-      tween(speek)
+    const { bubble } = this;
+    if (!bubble) return;
+    stopTweens(bubble);
+    if (after !== undefined && bubble.active) {
+      bubble.scale = 1;
+      tween(bubble)
         .delay(after)
         .to(FADE_SECONDS, { opacity: 0 })
         .call(() => this.hush())
         .start();
       return;
     }
-    assign(speek, { active: false, opacity: 255, scale: 1 });
+    assign(bubble, { active: false, opacity: 255, scale: 1 });
   }
 
   /** What was said earlier, but for a pass. */

@@ -90,7 +90,7 @@ export function seatNode(
         won: ref('winScore', Label),
         lost: ref('failScore', Label),
         marks: signs.map((sign) => ref(`marks/${sign.name}`)),
-        speek: ref('speek'),
+        bubble: ref('speek'),
         words: ref('speek/speekTxt', Sprite),
       }),
       align(slot === 'right' ? { right: EDGE } : { left: EDGE }),

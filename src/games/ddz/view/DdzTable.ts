@@ -12,6 +12,7 @@ import { DdzCardType, DdzGamePhase } from '../rules/DdzDef';
 import { DdzOutCardSort } from '../rules/DdzOutCardSort';
 import { guessType } from '../rules/patterns';
 import type { DdzData } from '../state/DdzData';
+import type { DdzPlayerInfo } from '../state/DdzPlayerInfo';
 import type { BottomCards } from './BottomCards';
 import { drawBottomRow } from './bottomRow';
 import type { DdzSurplusBar } from './DdzSurplusBar';
@@ -38,7 +39,7 @@ const bubble = (words: string): [string, string] => [
 
 /** What a Dou Di Zhu table has besides the parts of every table. */
 @component('DdzTable')
-export class DdzTable extends TableParts<DdzData> {
+export class DdzTable extends TableParts<DdzPlayerInfo, DdzData> {
   // From the prefab.
   bottom!: BottomCards;
   flag!: LordFlag;
@@ -52,7 +53,7 @@ export class DdzTable extends TableParts<DdzData> {
   /** The landlord's mark is still on its way to him. */
   isFlagFlying = false;
 
-  protected override readonly look: TableLook<DdzData> = {
+  protected override readonly look: TableLook<DdzPlayerInfo, DdzData> = {
     pictures: DdzUiAtlas,
     pass: ['playview_qipao_text_buchu.png', 'playview_qipao_text_buchu_right.png'],
     marks: ({ seat, isLandlord, doubled }, { lordSeat }) => ({

@@ -10,6 +10,7 @@ import { bombsIn } from '../rules/bombs';
 import { RunfastOutCardSort } from '../rules/RunfastOutCardSort';
 import { inFigures } from '../state/outcome';
 import type { RunfastData } from '../state/RunfastData';
+import type { RunfastPlayerInfo } from '../state/RunfastPlayerInfo';
 import type { AdventureReveal } from './AdventureReveal';
 import { RunfastAnimLayer } from './effects/RunfastAnimLayer';
 import type { MustPutTip } from './MustPutTip';
@@ -19,7 +20,7 @@ import { RF_SMART_SLIDE } from './smartSlide';
 
 /** What a Run Fast table has besides the parts of every table. */
 @component('RunfastTable')
-export class RunfastTable extends TableParts<RunfastData> {
+export class RunfastTable extends TableParts<RunfastPlayerInfo, RunfastData> {
   // From the prefab.
   counter!: RunfastJpqBar;
   adventure!: AdventureReveal;
@@ -30,7 +31,7 @@ export class RunfastTable extends TableParts<RunfastData> {
   /** The hand has come, but waits for an adventure card. */
   isDealDue = false;
 
-  protected override readonly look: TableLook<RunfastData> = {
+  protected override readonly look: TableLook<RunfastPlayerInfo, RunfastData> = {
     pictures: { apply: (sprite, name) => sprite.setSFAsync(name) },
     pass: ['runfast_talk05.png', 'runfast_talk06.png'],
     areCounted: (data) => data.isShowLeftHandNum,

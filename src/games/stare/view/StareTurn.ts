@@ -25,9 +25,6 @@ const LAST_PLAY = 0.5;
 /** In a larger hand nobody needs to be told what is good. */
 const MOST_FLASHING = 11;
 
-/** Where the own clock stands while the button is there. */
-const BESIDE_BUTTON = -220;
-
 const { toStareCards, fromStareCards } = StareCardAdapter;
 
 /** Whose turn it is, and the own player's part in it. What leaves him no choice is done for him. */
@@ -80,8 +77,7 @@ export class StareTurn {
 
   private startClock(seconds: number): void {
     const { clock, button } = this.table;
-    clock.places.self!.x = button.node.active ? BESIDE_BUTTON : 0;
-    clock.startClock('self', seconds);
+    clock.startClock(button.node.active ? 'besideButton' : 'self', seconds);
   }
 
   /** Nothing beats the last play. */

@@ -107,6 +107,7 @@ export default prefab(
         node('touchNode', { width: 1280, height: 226, anchorY: 0.46 }, [comp(HandCards)]),
         node('bombFires'),
         node('clockPosNode', { y: 185 }),
+        node('clockBesideButton', { x: -220, y: 185 }),
         node(
           'btn_put',
           { y: 185, width: 220, height: 80, ...hidden },
@@ -160,6 +161,7 @@ export default prefab(
         comp(TurnClock, {
           places: {
             self: ref('/node_handcard/clockPosNode'),
+            besideButton: ref('/node_handcard/clockBesideButton'),
             left: ref('/playerView/leftPlayer/clockPosNode'),
             right: ref('/playerView/rightPlayer/clockPosNode'),
           },

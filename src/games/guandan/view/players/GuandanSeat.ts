@@ -13,6 +13,8 @@ const titles = ['', 'ty', 'ey', 'sy', 'my'];
 export class GuandanSeat extends SeatPanel {
   // From the prefab.
   title!: Sprite;
+  /** The own figures stand in the middle of the screen. */
+  isOwn = false;
 
   /** With what is said beside him at his left (-1) or right (1). */
   moveTo(x: number, side: -1 | 1): void {
@@ -44,9 +46,8 @@ export class GuandanSeat extends SeatPanel {
     node.requireComponent(ClipPlayer).play();
   }
 
-  /** The own figures stand in the middle of the screen. */
   override showResult(text: string, hasWon: boolean): void {
-    if (!this.count) this.won.node.x = this.lost.node.x = -this.node.x;
+    if (this.isOwn) this.won.node.x = this.lost.node.x = -this.node.x;
     super.showResult(text, hasWon);
   }
 

@@ -56,6 +56,7 @@ function seatNode(slot: SeatSlot): NodeSpec {
         score: ref('nodeScore/labScore', Label),
         count: isSelf ? null : ref('nodeLeftCard/labLeftCard', Label),
         title: ref('nodeTitle', Sprite),
+        isOwn: isSelf,
         marks: [ref('node_kg')],
         won: ref('labWin', Label),
         lost: ref('labLose', Label),
