@@ -88,7 +88,7 @@ export function ref(path: string, type?: ComponentClass): NodeRef<Node | Compone
   return new NodeRef(path, type);
 }
 
-/** An asset by its resource name: `asset('frame', 'common_toast_bg.png')`. */
+/** An asset by its resource name: `asset('frame', 'ui_toast.png')`. */
 export function asset<K extends AssetType>(type: K, name: string): AssetRef<AssetTypes[K]> {
   return new AssetRef(type, name);
 }

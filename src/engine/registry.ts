@@ -13,7 +13,7 @@ export interface ComponentOptions {
 const byName = new Map<string, ComponentMaker>();
 const registered = new WeakMap<object, ComponentOptions & { name: string }>();
 
-/** Registers a class under a name that survives minifying: `@component('DdzClockView')`. */
+/** Registers a class under a name that survives minifying: `@component('MyWindow')`. */
 export function component(name: string, options: ComponentOptions = {}) {
   return (type: ComponentMaker): void => {
     byName.set(name, type);

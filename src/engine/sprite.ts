@@ -82,7 +82,7 @@ export class Sprite extends Drawable {
   }
 }
 
-/** `sprite('common_toast_bg.png', { type: 'sliced' })` */
+/** `sprite('ui_toast.png', { type: 'sliced' })` */
 export function sprite(picture?: string, props: Props<Sprite> = {}): ComponentSpec {
   return comp(Sprite, picture ? { ...props, frame: asset('frame', picture) } : props);
 }

@@ -1,7 +1,7 @@
 import { Node } from '../node';
 import type { NodeRef } from '../prefab';
 
-/** Names a method of a component, for prefabs: `{ target: ref('/'), component: 'HelpView', handler: 'onTab' }`. */
+/** Names a method of a component, for prefabs: `{ target: ref('/'), component: 'PagePicker', handler: 'onPick' }`. */
 export interface Handler {
   /** The reference is replaced by its node when the prefab is instantiated. */
   target: Node | NodeRef<Node>;

@@ -11,9 +11,6 @@ export class GuandanTipHelper {
     this.levelRank = levelRank;
   }
 
-  /** For a new hand. The level rank stays until the next one is set, and there is nothing else to forget. */
-  reset() {}
-
   validatePlay(protoCards: readonly number[]): { ok: boolean; pattern: GuandanCardPattern } {
     const cards = GuandanCardAdapter.toGuanDanCards(protoCards, this.levelRank);
     const pattern = recognizeFixedCards(cards, this.levelRank);

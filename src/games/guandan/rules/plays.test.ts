@@ -172,7 +172,6 @@ test('the voice reads played cards under the level rank of the hand', () => {
   const helper = new GuandanTipHelper();
   expect(helper.validatePlay(wire('5♥ 7♠')).ok).toBe(false);
   helper.setLevelRank(Rank.FIVE);
-  helper.reset();
   const { ok, pattern } = helper.validatePlay(wire('5♥ 7♠'));
   expect([ok, pattern.getMainActualRank()]).toEqual([true, Rank.SEVEN]);
   expect(helper.validatePlay([]).ok).toBe(false);
