@@ -17,6 +17,7 @@ import { listen, type ReplyTable, unheard, whole } from './replyTable';
 import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
+import { signUps } from './way/signUps';
 import { Phase, way } from './way/way';
 
 type RoomRequest = [gameType: string, matchType: string, name: string, fields: Record<string, unknown>];
@@ -46,8 +47,8 @@ export const matchReplies = {
     showToast('报名比赛成功', 0, ABOVE_LOADING);
     return ack;
   },
-  'cproto.SignoutAck': (ack) => {
-    showToast('取消报名比赛成功');
+  'cproto.SignoutAck': (ack, { id }) => {
+    showToast(signUps.isReplaced(id) ? '已取消之前的组桌' : '取消报名比赛成功');
     return ack;
   },
   'cproto.CancelRoomAck': (ack) => {

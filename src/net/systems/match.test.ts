@@ -201,6 +201,7 @@ test.each([
   ['701! 702', '701', 'the answer to the first one has been lost, or is late'],
   ['701 seat 702', '', 'whose table has come, he has played there'],
   ['701 sought 702', '701', 'whose match is named without a table: opponents are still sought'],
+  ['901 701 called', '701', 'whom a tournament takes, he would play at two tables'],
   ['701 friend 702', '', 'what another player has paid for is his'],
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
   const { userinfo } = await import('../records/UserInfo');
@@ -220,6 +221,8 @@ test.each([
       game.exitToHallFromGame();
     } else if (step === 'sought') {
       start({ table_id: 0 });
+    } else if (step === 'called') {
+      start({ match_type: 'schedule', match_id: 901 });
     } else if (step === 'friend') {
       userinfo.userId = 10002;
       breakLine();

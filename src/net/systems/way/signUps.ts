@@ -35,6 +35,8 @@ class SignUps {
   private mayHavePlayed = false;
   /** The request that signs him out of it. A server may have forgotten him, which is no news to him. */
   private signout = 0;
+  /** The same where another match has taken him. */
+  private replaced = 0;
 
   subscribe(): void {
     registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
@@ -76,6 +78,11 @@ class SignUps {
   /** It's the coin table that he has asked for, and has no number yet: he doesn't rest there after a hand. */
   isSought({ isBetweenHands, matchId }: MatchInfo): boolean {
     return isBetweenHands && !this.mayHavePlayed && sameId(matchId, this.coinTable?.[1]);
+  }
+
+  /** He hasn't signed out himself: without a word of its own he would take it for the match that opens. */
+  isReplaced(signout: number): boolean {
+    return signout !== 0 && signout === this.replaced;
   }
 
   private signOut(match: SignUp): number {
@@ -124,8 +131,14 @@ class SignUps {
   /** His table is named, perhaps before the answer. Without a table it's the word that opponents are sought. */
   private onNamed(): void {
     const match = userMatch.current;
-    if (match && this.isSought(match)) this.confirm(match.matchId);
-    else this.forget();
+    if (match && this.isSought(match)) {
+      this.confirm(match.matchId);
+      return;
+    }
+    // Another match has taken him: the table that he has paid for would wait, or play without him.
+    if (this.coinTable && !sameId(match?.matchId, this.coinTable[1]))
+      this.replaced = this.signOut(this.coinTable);
+    this.forget();
   }
 
   private forget(): void {
