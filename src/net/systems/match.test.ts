@@ -202,6 +202,7 @@ test.each([
   ['701 seat 702', '', 'whose table has come, he has played there'],
   ['701 sought 702', '701', 'whose match is named without a table: opponents are still sought'],
   ['901 701 called', '701', 'whom a tournament takes, he would play at two tables'],
+  ['901 701* 702', '701', 'some match is called off meanwhile, perhaps the tournament'],
   ['701 friend 702', '', 'what another player has paid for is his'],
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
   const { userinfo } = await import('../records/UserInfo');
@@ -230,6 +231,7 @@ test.each([
       gameSystem.SignupReq(step < '9' ? 'island' : 'schedule', Number.parseInt(step, 10), 'ddz-1');
       if (step.endsWith('?')) client.receive('cproto.ErrorAck', { code: 2003 });
       else if (!step.endsWith('!')) client.receive('cproto.SignupAck');
+      if (step.endsWith('*')) client.receive('cproto.SignoutAck');
       if (step.endsWith('-')) gameSystem.SignoutReq('schedule', 901, 'ddz-1');
       // The server agrees to the last one, which is no news of the match that he waits for now.
       const { id } = signOuts().at(-1) ?? {};
