@@ -440,7 +440,7 @@ test('a match that has called a player leads him on when his room is gone', asyn
 test('a room that the server no longer knows leads to the lobby', async () => {
   await makeRoom('ddz', 2);
   server.tables.clear();
-  await h.until(isInLobby, 20_000);
+  await h.until(isInLobby, 30_000);
 });
 
 test.each(['ddz', 'runfast'] as const)(

@@ -633,7 +633,10 @@ describe('whose hand goes on when his line is back', () => {
   });
 });
 
-test('friends who wait for the next hand have him back, also where the table takes long to let him in', () => {
+test.each([
+  ['takes long to let him in', 0],
+  ['is busy', 1],
+])('friends who wait for the next hand have him back, also where the table %s', (_, refusals) => {
   const room = { match_type: 'fdtable' };
   start(room);
   client.advance(100);
@@ -647,6 +650,7 @@ test('friends who wait for the next hand have him back, also where the table tak
   start(room);
   client.advance(100);
   gameSystem.reqEnterMatch(); // the table's scene opens anew
+  if (refusals) refuse();
   client.advance(19_000);
   beat();
   expect(game.log).toEqual(['enter 701', 'enter 701']);

@@ -33,8 +33,8 @@ const handBegins = ['cproto.GameBeginAck', 'cproto.HisBeginAck'];
 
 /** The player's seat: he asks for it whenever he comes to a table, and until that lets him in. */
 class OwnSeat {
-  /** He asks for it in the middle of a hand, which goes on with him. */
-  private isHandOn = false;
+  /** A hand goes on with him, or friends wait for him with the next one. */
+  private isNeeded = false;
   /** Where he has asked for it. A hand may have begun there since, whether he has heard it or not. */
   private lastTable: Id = 0;
 
@@ -59,13 +59,13 @@ class OwnSeat {
     if (!match || !table) return;
     table.isNormalState = false;
     way.enter(waitAt(table, match));
-    this.isHandOn = userMatch.isPlaying && !isCalledAway;
     const isExpected = sameId(match.tableid, this.lastTable) && hasHands(table, match) && !isCalledAway;
+    this.isNeeded = (userMatch.isPlaying && !isCalledAway) || (isExpected && match.isFdTableMatch());
     this.lastTable = match.tableid;
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
     if (match.tableid === 0 && match.hasStages()) way.setLimit(0);
     // While he is to decide, the table may wait for that alone.
-    else if (way.phase === Phase.Entering && (this.isHandOn || isExpected))
+    else if (way.phase === Phase.Entering && (this.isNeeded || isExpected))
       way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
     this.tellTable();
   }
@@ -111,7 +111,7 @@ class OwnSeat {
     if (isAsked(data.ack)) {
       table.isNormalState = true;
       this.onHand();
-    } else if (this.isHandOn && !way.refusal && userMatch.current?.tableid !== 0) {
+    } else if (this.isNeeded && !way.refusal && userMatch.current?.tableid !== 0) {
       // It speaks to him: within a round it asks him too, or he has lost his seat.
       way.setLimit(Math.max(1, SILENCE - way.waited)); // 0 would be for ever
     }
@@ -126,7 +126,7 @@ class OwnSeat {
     // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
     if (way.phase === Phase.Hoping && id === 0 && !isForStranger(data.ack)) way.setLimit(1);
     if (!this.isRefusal(id)) return;
-    if (!way.refusal) way.setLimit(this.isHandOn || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT);
+    if (!way.refusal) way.setLimit(this.isNeeded || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT);
     way.refusal = data.ack.message || TABLE_OVER;
     timer.once(REFUSAL_PAUSE, this, this.askAgain);
   }
