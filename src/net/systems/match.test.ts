@@ -824,13 +824,17 @@ test('whoever stays waits as long as the server needs for its answer and for the
   expect([isAsked(), game.log, client.socket.state]).toEqual([false, [], 'open']);
 });
 
-test('who waits for the next table of his tournament is left in peace', () => {
+test.each([
+  ['waits for the next table of his tournament is left in peace', 0, ''],
+  ['is out, and misses the last word of it, is led home', 3, 'leave'],
+])('who %s', (_, result, log) => {
   sitDown();
   client.networkNewMgr.pauseHeartbeat();
-  start({ match_type: 'schedule', table_id: 0 });
+  start({ match_type: 'schedule', table_id: 0, stage_info: { rank: 9, result } });
   gameSystem.reqEnterMatch();
   client.advance(60_000);
-  expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([[], false]);
+  beat();
+  expect([game.log.join().slice(0, 5), client.views.has('keepSearching.prefab')]).toEqual([log, false]);
 });
 
 test('whoever has a seat at a coin table is asked, again and again, while the others stay away', async () => {

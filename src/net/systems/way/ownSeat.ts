@@ -5,6 +5,7 @@ import { type Body, messageName, type RecvMessage } from '../../connection/envel
 import { unwrapGameAck } from '../../queue/unwrapGameAck';
 import { type GameData, GameState, TableState } from '../../records/GameData';
 import type { MatchInfo } from '../../records/MatchInfo';
+import { StageOutcome } from '../../records/stage';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
@@ -63,7 +64,8 @@ class OwnSeat {
     this.isNeeded = (userMatch.isPlaying && !isCalledAway) || (isExpected && match.isFdTableMatch());
     this.lastTable = match.tableid;
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
-    if (match.tableid === 0 && match.hasStages()) way.setLimit(0);
+    const isOut = userMatch.stageResult?.stage_info.result === StageOutcome.Eliminated;
+    if (match.tableid === 0 && match.hasStages() && !isOut) way.setLimit(0);
     // While he is to decide, the table may wait for that alone.
     else if (way.phase === Phase.Entering && (this.isNeeded || isExpected))
       way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
