@@ -7,6 +7,7 @@ import { appDelegate } from '../core/appDelegate';
 import { sdkMgr } from '../core/channel/SDKManager';
 import { GameConfig } from '../core/GameConfig';
 import { timer } from '../core/Timer';
+import { takeKeptAnswers } from '../host/native/shell';
 import { networkMgr } from '../net/connection/NetworkManager';
 import { msgQueue } from '../net/queue/MsgQueue';
 import { userinfo } from '../net/records/UserInfo';
@@ -43,6 +44,7 @@ export function init(delegate: AppDelegate): void {
   lazyLoadManager.init();
   memoryManager.init();
   delegate.on_init();
+  takeKeptAnswers();
 }
 
 /** One tick. Everything periodic in the program is a timer of the scheduler. */

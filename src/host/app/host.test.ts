@@ -38,6 +38,19 @@ test('in an app its shell is called, with texts alone, and its keystore keeps th
   expect([host.os, secrets.get('token'), exit.mock.calls.length]).toEqual(['android', 'x', 1]);
 });
 
+test('what an app says before the client has started is heard then, once', async () => {
+  vi.stubGlobal('appShell', { os: () => 'android' });
+  await findHost();
+  const { answerShell, takeKeptAnswers } = await import('../native/shell');
+  const { answersOf } = await import('../native/fakes/shell');
+  answersOf('HonorSDKBridge').onPayRestore('[1]');
+  const onPayRestore = vi.fn();
+  answerShell('HonorSDKBridge', { onPayRestore });
+  takeKeptAnswers();
+  takeKeptAnswers();
+  expect(onPayRestore.mock.calls).toEqual([['[1]']]);
+});
+
 test('a mini game keeps its texts on the platform, which has an empty one for what is missing', async () => {
   const kept = new Map<string, unknown>();
   const platform = {

@@ -1,7 +1,7 @@
 import { assign } from '../../engine/assign';
 import { browserHost } from '../browser/host';
 import type { Host, TextStore } from '../host';
-import type { NativeBridge } from '../native/shell';
+import { keepAnswers, type NativeBridge } from '../native/shell';
 import { forgiving, type WeChat } from '../native/weChat';
 import { patientStore } from '../patientStore';
 
@@ -39,6 +39,7 @@ function findHost(): Host {
 }
 
 function hostIn(shell: AppShell): Host {
+  keepAnswers();
   const { appSecrets } = globalThis;
   const call = (className: string, method: string, argument = '') => {
     const result = shell.call(className, method, argument);

@@ -1,3 +1,4 @@
+import { guard } from '../../engine/errors';
 import type { AppleAuthAnswers, AppleAuthShell, AppleIapAnswers, AppleIapShell } from './apple';
 import type { HonorAnswers, HonorShell } from './honor';
 import type { HUAWEI_LOGIN, HUAWEI_PAY, HuaweiAnswers, HuaweiLoginHelper, HuaweiPayHelper } from './huawei';
@@ -21,7 +22,7 @@ export interface Shell {
   [HUAWEI_PAY]: HuaweiPayHelper;
 }
 
-/** All that the shells call back: methods of global objects with these names. */
+/** All that the shells call back, from the page's `load` event on: methods of global objects with these names. */
 export interface Answers {
   OppoSDKBridge: OppoAnswers;
   VivoSDKBridge: VivoAnswers;
@@ -42,6 +43,35 @@ export interface NativeBridge {
     method: Of,
     ...args: Parameters<Extract<Shell[Name][Of], Method>>
   ): ReturnType<Extract<Shell[Name][Of], Method>>;
+}
+
+/** What the app has said before the client could take it: it may speak as soon as the page has loaded. */
+const early: Record<keyof Answers, [method: string, words: never[]][]> = {
+  OppoSDKBridge: [],
+  VivoSDKBridge: [],
+  HonorSDKBridge: [],
+  MiSDKBridge: [],
+  HuaweiSDKBridge: [],
+  WeChatSDKBridge: [],
+  AppleAuthBridge: [],
+  AppleIAPBridge: [],
+};
+
+/** From now on nothing that the app says is lost. */
+export function keepAnswers(): void {
+  for (const [name, said] of Object.entries(early)) {
+    const get = (_: object, method: string) => {
+      return (...words: never[]) => void said.push([method, words]);
+    };
+    Reflect.set(globalThis, name, new Proxy({}, { get }));
+  }
+}
+
+/** The client has started, and takes what was kept. */
+export function takeKeptAnswers(): void {
+  for (const [name, said] of Object.entries(early))
+    for (const [method, words] of said.splice(0))
+      guard(name, () => Reflect.get(globalThis, name)[method]?.(...words));
 }
 
 /**
