@@ -13,6 +13,8 @@ beforeEach(async () => {
   ({ purchases } = await import('./pay/purchases'));
   const { res_map } = await import('../assets/res_map');
   vi.spyOn(res_map.data, 'has').mockReturnValue(true); // the cashier of development builds
+  const { userinfo } = await import('../net/records/UserInfo');
+  userinfo.userId = 10001;
   paySystem.subscribe();
   client.goOnline();
 });

@@ -2,6 +2,7 @@ import { omit } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
 import { plain } from '../../server/wire/dialect';
 import type { Fault, Moment } from '../../server/wire/faults';
+import { memoryStore } from '../../src/host/headless/host';
 import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
 import type { FakeCashier } from '../../src/host/native/fakes/cashier';
@@ -212,11 +213,15 @@ test('huawei: what was paid as the next cashier opens is delivered all the same'
 });
 
 /** The program ends and starts again, on the same phone and against the same server. */
-async function restart(name: string, { server, host: { storage, secrets } }: Shop): Promise<Shop> {
+async function restart(
+  name: string,
+  { server, host: { storage, secrets } }: Shop,
+  on?: Partial<Host>,
+): Promise<Shop> {
   const clockModule = '../../src/engine/headless/clock';
   const time = await import(clockModule);
   vi.doMock(clockModule, () => time);
-  const shop = await openShop(name, { storage, secrets, openSocket: () => server.connect() });
+  const shop = await openShop(name, { storage, secrets, openSocket: () => server.connect(), ...on });
   vi.doUnmock(clockModule);
   return shop;
 }
@@ -262,6 +267,26 @@ test.each<[string, (shop: Shop, order: string) => void]>([
   const next = await restart(name, shop);
   tell(next, order);
   await next.h.until(() => next.told().includes(DELIVERED), 20_000);
+  expect(account.items[1001]! - before).toBe(GOODS);
+});
+
+test('what the store brings up at the start is delivered, though the phone has forgotten who bought it', async () => {
+  const name = 'official on iOS, with Apple';
+  const shop = await openShop(name);
+  const cashier = shop.app.cashier as FakeAppleStore;
+  const account = shop.server.accounts.get('10001');
+  const before = account.items[1001]!;
+  await shop.order();
+  const paid = JSON.stringify(cashier.take());
+  const next = await restart(name, shop, {
+    storage: memoryStore(),
+    secrets: memoryStore(),
+    openSocket() {
+      answersOf('AppleIAPBridge').onPaySuccess(paid);
+      return shop.server.connect();
+    },
+  });
+  await next.h.advance(3000);
   expect(account.items[1001]! - before).toBe(GOODS);
 });
 

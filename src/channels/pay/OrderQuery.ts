@@ -15,7 +15,6 @@ import { ask } from '../../net/systems/requests';
 import { AWARD_CAME } from './events';
 import { payReward } from './PayReward';
 import {
-  addPurchase,
   enter,
   findPurchase,
   hasEnded,
@@ -67,7 +66,7 @@ class OrderQuery {
 
   /** The cashier says that it was paid: the last one, when it names no order. */
   expectPaid(orderId: string): void {
-    const purchase = findPurchase(orderId) ?? (orderId ? addPurchase({ orderId }) : undefined);
+    const purchase = findPurchase(orderId);
     if (!purchase || purchase.phase === Phase.Paid || purchase.phase === Phase.Delivered) return;
     timer.clearAll(purchase);
     purchase.queries = 0;
@@ -114,7 +113,8 @@ class OrderQuery {
     if (purchase.phase === Phase.Delivered) return;
     timer.clearAll(purchase);
     enter(purchase, Phase.Delivered);
-    showToast('支付成功，奖励已到账', 0, 290); // above the goods, if a window shows them
+    // Above the goods, if a window shows them. A store may bring up old ones that this device has forgotten.
+    if (purchase.buyer) showToast('支付成功，奖励已到账', 0, 290);
     payReward.onPaid(purchase);
   }
 

@@ -7,6 +7,7 @@ import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip } from '../../net/notices';
+import { userinfo } from '../../net/records/UserInfo';
 import { ANY_ERROR, ErrorCode, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { onLogin } from '../../net/systems/onLogin';
 import { ask } from '../../net/systems/requests';
@@ -34,6 +35,8 @@ const PAUSE = 5500;
  * new logins and restarts, but none twice.
  */
 class ProofQueue {
+  /** What stores have brought up before anybody has signed in. */
+  private readonly early: Parameters<ProofQueue['add']>[] = [];
   /** Whose proof is on its way. */
   private current: Purchase | undefined;
   /** Those that the server wouldn't have, until a restart. */
@@ -48,7 +51,7 @@ class ProofQueue {
     const { ConfirmApplePayAck, ConfirmHuaweiPayAck, ConfirmHonorPayAck } = ApiMsgEnum;
     for (const name of [ConfirmApplePayAck, ConfirmHuaweiPayAck, ConfirmHonorPayAck])
       msgCenter.on(name, this, this.onConfirmed);
-    onLogin(this, this.retryLater);
+    onLogin(this, this.onLogin);
     registerErrorHandler(ANY_ERROR, (code, message, _, { id }) => this.onRefused(id, code, message));
   }
 
@@ -58,7 +61,11 @@ class ProofQueue {
 
   /** A store may bring a payment up again, until it is told that the goods are there. */
   add(orderId: string, given: Omit<Proof, 'isConfirmed'>): void {
-    const purchase = findPurchase(orderId) ?? addPurchase({ orderId });
+    if (!userinfo.isSignedIn) {
+      this.early.push([orderId, given]);
+      return;
+    }
+    const purchase = findPurchase(orderId) ?? addPurchase({ orderId, buyer: 0 });
     const { phase, proof } = purchase;
     if (proof?.payment === given.payment) {
       if (proof.isConfirmed) finish(proof);
@@ -90,6 +97,11 @@ class ProofQueue {
     return purchases.find(
       (each) => each.proof?.isConfirmed === false && isOwn(each) && !this.refused.has(each),
     );
+  }
+
+  private onLogin(): void {
+    for (const each of this.early.splice(0)) this.add(...each);
+    this.retryLater();
   }
 
   private retryLater(): void {
@@ -131,7 +143,8 @@ class ProofQueue {
     engine.console.error('PaySystem', 'the server never confirmed the payment of', orderId);
     this.refused.add(purchase);
     this.leave();
-    showTip(`支付已完成，但到账确认失败。\n请重启游戏；若仍未到账，请联系客服，订单号：${orderId}`);
+    if (purchase.buyer)
+      showTip(`支付已完成，但到账确认失败。\n请重启游戏；若仍未到账，请联系客服，订单号：${orderId}`);
   }
 
   private leave(): void {

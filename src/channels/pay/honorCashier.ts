@@ -3,7 +3,6 @@ import { engine } from '../../engine/engine';
 import { HonorPayCode } from '../../host/native/honor';
 import { answerShell } from '../../host/native/shell';
 import { showToast } from '../../net/notices';
-import { userinfo } from '../../net/records/UserInfo';
 import { readAnswer, readAnswers } from '../readAnswer';
 import type { Cashier } from './Cashier';
 import { orderQuery } from './OrderQuery';
@@ -11,25 +10,22 @@ import { proofQueue } from './ProofQueue';
 import { reportFailure } from './reportFailure';
 import { openStore } from './storeCashier';
 
-/** The player is shown the reason: nobody else knows that he has paid. */
-function onPaySuccess(result: string): void {
+/** Has the server told of the proof. Returns what is to be said of it. */
+function confirm(result: string): string {
   const read = readAnswer(result);
   const token = read?.('purchaseToken', 'purchase_token');
-  const orderId = read?.('orderId', 'order_id', 'bizOrderNo', 'biz_order_no');
-  if (!read) showToast('支付结果解析失败，请联系客服');
-  else if (!token) showToast('支付凭证缺失，请联系客服');
-  else if (!orderId) showToast('订单号缺失，请联系客服');
-  else {
-    showToast('支付成功，到账以服务器为准');
-    const fields = { order_id: orderId, purchase_token: token };
-    proofQueue.add(orderId, { payment: token, request: 'cproto.ConfirmHonorPayReq', fields });
-  }
+  if (!read) return '支付结果解析失败，请联系客服';
+  if (!token) return '支付凭证缺失，请联系客服';
+  const orderId = read('orderId', 'order_id', 'bizOrderNo', 'biz_order_no');
+  if (!orderId) return '订单号缺失，请联系客服';
+  const fields = { order_id: orderId, purchase_token: token };
+  proofQueue.add(orderId, { payment: token, request: 'cproto.ConfirmHonorPayReq', fields });
+  return '支付成功，到账以服务器为准';
 }
 
 function onPayFailure(stage: string, message: string, code: number): void {
   if (code === HonorPayCode.Unconsumed) {
     orderQuery.expectNothing();
-    requestHonorPurchaseRestore();
     showToast('检测到未完成订单，请联系客服处理');
     return;
   }
@@ -39,20 +35,12 @@ function onPayFailure(stage: string, message: string, code: number): void {
   } else reportFailure(stage, message, code);
 }
 
-/** What was paid and not delivered, as the store has brought it up. */
-const restored: string[] = [];
-
-/** The store can't be asked for it, but it may speak before anybody has signed in. */
-export function requestHonorPurchaseRestore(): void {
-  if (userinfo.isSignedIn) for (const each of restored.splice(0)) onPaySuccess(each);
-}
-
 answerShell('HonorSDKBridge', {
-  onPaySuccess,
+  // The player is shown the reason, too: nobody else knows that he has paid.
+  onPaySuccess: (result) => showToast(confirm(result)),
   onPayFailure,
   onPayRestore(purchases) {
-    restored.push(...readAnswers(purchases));
-    requestHonorPurchaseRestore();
+    for (const each of readAnswers(purchases)) engine.console.warn('PaySystem', 'restored', confirm(each));
   },
 });
 
