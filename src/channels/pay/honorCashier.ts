@@ -8,7 +8,7 @@ import type { Cashier } from './Cashier';
 import { orderQuery } from './OrderQuery';
 import { proofQueue } from './ProofQueue';
 import { reportFailure } from './reportFailure';
-import { openStore } from './storeCashier';
+import { openStore, ownOrder } from './storeCashier';
 
 /** Has the server told of the proof. Returns what is to be said of it. */
 function confirm(result: string): string {
@@ -16,7 +16,7 @@ function confirm(result: string): string {
   const token = read?.('purchaseToken', 'purchase_token');
   if (!read) return '支付结果解析失败，请联系客服';
   if (!token) return '支付凭证缺失，请联系客服';
-  const orderId = read('orderId', 'order_id', 'bizOrderNo', 'biz_order_no');
+  const orderId = ownOrder(read) || read('bizOrderNo', 'biz_order_no', 'orderId', 'order_id');
   if (!orderId) return '订单号缺失，请联系客服';
   const fields = { order_id: orderId, purchase_token: token };
   proofQueue.add(orderId, { payment: token, request: 'cproto.ConfirmHonorPayReq', fields });

@@ -7,7 +7,7 @@ export interface HonorShell extends StoreShell {
 }
 
 /**
- * A login's result is JSON text with `unionToken`, a payment's with the order as `orderId` or `bizOrderNo` and its
+ * A login's result is JSON text with `unionToken`, a payment's with the order as `bizOrderNo` or `orderId` and its
  * proof as `purchaseToken`. A payment's failure has one of these codes, or another.
  */
 export interface HonorAnswers extends StoreAnswers {

@@ -33,8 +33,8 @@ export class FakeStore implements StoreShell, FakeCashier {
 
   answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
     const answers = answersOf(this.name);
-    if (outcome === 'paid')
-      answers.onPaySuccess(JSON.stringify({ orderId, purchaseToken: proofOf(orderId) }));
+    const result = { orderId: `store-${orderId}`, cpOrderId: orderId, purchaseToken: proofOf(orderId) };
+    if (outcome === 'paid') answers.onPaySuccess(JSON.stringify(result));
     else if (outcome === 'cancelled') answers.onPayFailure('pay', 'user cancel', HonorPayCode.Cancelled);
     else answers.onPayFailure('pay', 'no money', 7);
   }
