@@ -22,8 +22,8 @@ export class HarmonySignIn {
 
   start(shell: NativeBridge, unit: StoreLogin): void {
     const answer = shell.call(HUAWEI_LOGIN, 'entry/startLogin', '');
-    log(`harmony startLogin -> ${answer.length} characters`);
-    if (answer.startsWith('ERR:')) {
+    log(`harmony startLogin -> ${answer?.length ?? 0} characters`);
+    if (answer?.startsWith('ERR:')) {
       unit.handleLoginFailure('native', answer);
       return;
     }

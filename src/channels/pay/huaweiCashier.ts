@@ -60,7 +60,9 @@ class HuaweiCashier implements Cashier {
       return;
     }
     const read = readAnswer(result);
-    const orderId = read?.('orderId') || order?.orderId || '';
+    const orderId = read?.('orderId') || order?.orderId;
+    // Some apps give the last answer until the next cashier opens.
+    if (orderId === undefined) return;
     // An earlier cashier may have had its answer only now.
     if (orderId === order?.orderId) this.order = null;
     else this.pollSoon();

@@ -7,7 +7,7 @@ export const HUAWEI_LOGIN = 'entry/src/main/ets/game/HuaweiLoginHelper';
 export const HUAWEI_PAY = 'entry/src/main/ets/game/HuaweiPayHelper';
 
 export interface HuaweiLoginHelper {
-  'entry/startLogin'(nothing: ''): string;
+  'entry/startLogin'(nothing: ''): string | undefined;
   /**
    * Empty until there is an answer, then JSON text with `authorizationCode`, `gamePlayerId` and `teamPlayerId`, or with
    * `stage`, `error` and `code`.
@@ -17,7 +17,7 @@ export interface HuaweiLoginHelper {
 
 export interface HuaweiPayHelper {
   /** Opens the cashier for one order: JSON text of `productId` and `orderId`. */
-  'entry/startPay'(order: string): string;
+  'entry/startPay'(order: string): string | undefined;
   /**
    * Empty while the cashier is open, then JSON text whose `stage` is "success", with `purchaseToken` and
    * `purchaseOrderId`, or another. With the `orderId`, where it's known, a late answer isn't taken for the next order's.

@@ -36,17 +36,18 @@ export class FakeHuaweiPay implements HuaweiPayHelper, FakeCashier {
     return 'OK';
   }
 
+  /** The last one's again, until the next cashier opens. */
   'entry/pollResult'(): string {
-    const { result } = this;
-    this.result = '';
-    return result;
+    return this.result;
   }
 
+  /** Names the order where it isn't that of the last cashier. */
   answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
+    const named = orderId === this.orders.at(-1) ? {} : { orderId };
     this.result = JSON.stringify(
       outcome === 'paid'
-        ? { stage: 'success', orderId, purchaseToken: proofOf(orderId), purchaseOrderId: `hw-${orderId}` }
-        : { stage: outcome, orderId },
+        ? { ...named, stage: 'success', purchaseToken: proofOf(orderId), purchaseOrderId: `hw-${orderId}` }
+        : { ...named, stage: outcome },
     );
   }
 }
