@@ -81,7 +81,7 @@ export interface Page {
   readonly address: string;
   /** Leaves the program for another page of its own window. */
   leaveTo(url: string): void;
-  /** Shows an address beside the program, in the system's browser. */
+  /** Shows an address beside the program, in the system's browser. Throws when it can't. */
   open(url: string): void;
   /**
    * When a new release has taken the place of this one and a file is gone, the program starts anew, but not while the

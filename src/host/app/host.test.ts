@@ -18,8 +18,9 @@ test('in an app its shell is called, with texts alone, and its keystore keeps th
   };
   const call = vi.fn((_class: string, method: string) => answers[method]!);
   const exit = vi.fn();
+  const openExternalUrl = vi.fn();
   const secrets = memoryStore();
-  vi.stubGlobal('appShell', { os: () => 'android', call, exit });
+  vi.stubGlobal('appShell', { os: () => 'android', call, exit, openExternalUrl });
   vi.stubGlobal('appSecrets', secrets);
   const host = await findHost();
   const ask = host.native!.call as (...sent: string[]) => unknown;
@@ -36,6 +37,8 @@ test('in an app its shell is called, with texts alone, and its keystore keeps th
   host.secrets.set('token', 'x');
   host.page.close!();
   expect([host.os, secrets.get('token'), exit.mock.calls.length]).toEqual(['android', 'x', 1]);
+  host.page.open('https://a.b/');
+  expect(openExternalUrl.mock.calls).toEqual([['https://a.b/']]);
 });
 
 test('what an app says before the client has started is heard then, once', async () => {

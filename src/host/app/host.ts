@@ -10,14 +10,20 @@ import { patientStore } from '../patientStore';
  * it as `appShell`. Web views pass nothing but texts.
  */
 export interface AppShell {
-  os(): string;
+  os(): 'android' | 'ios' | 'harmony';
   /**
-   * Calls one of the functions of `src/host/native/`. Its result comes as JSON text, empty when there is none; an error
+   * Calls one of the functions of `src/host/native/`, with '' where that takes nothing. Its result comes as JSON text,
+   * empty when there is none: `true`, or `"OK"` with its quotes, so what is JSON text itself is encoded twice. An error
    * means that the app has no such class or method.
    */
   call(className: string, method: string, argument: string): string;
   /** Ends the app. */
   exit(): void;
+  /**
+   * Shows an address in the system's browser. Without it `window.open` is tried, which most web views ignore, or they
+   * show the address in place of the game.
+   */
+  openExternalUrl?(address: string): void;
 }
 
 declare global {
@@ -45,12 +51,14 @@ function hostIn(shell: AppShell): Host {
     const result = shell.call(className, method, argument);
     return result ? JSON.parse(result) : undefined;
   };
+  const { page } = browserHost;
+  const open = (url: string) => (shell.openExternalUrl ? shell.openExternalUrl(url) : page.open(url));
   return {
     ...browserHost,
-    os: shell.os() as Host['os'],
+    os: shell.os(),
     native: { call } as NativeBridge,
     secrets: appSecrets ? patientStore(appSecrets) : browserHost.secrets,
-    page: { ...browserHost.page, close: () => shell.exit() },
+    page: { ...page, open, close: () => shell.exit() },
   };
 }
 

@@ -76,3 +76,8 @@ test('a request gives the answer as text or bytes, and fails when its time is ov
   expect(await ask('quick', 'bytes')).toEqual({ status: 201, body: Uint8Array.of(111, 107) });
   await expect(ask('slow', 'text')).rejects.toThrow('no answer in time');
 });
+
+test('a page that does not open is no success', () => {
+  vi.stubGlobal('window', { open: () => null });
+  expect(() => browserHost.page.open('https://localhost/')).toThrow();
+});

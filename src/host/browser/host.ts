@@ -54,7 +54,11 @@ export const browserHost: Host = {
   page: {
     address: location.href,
     leaveTo: (url) => location.assign(url),
-    open: (url) => void window.open(url, '_blank', 'noopener'),
+    open(url) {
+      const opened = window.open(url); // asked for "noopener" it wouldn't say whether it did
+      if (!opened) throw new Error('no other page can be opened');
+      opened.opener = null;
+    },
     stayWhile,
   },
 };
