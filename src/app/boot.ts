@@ -7,7 +7,7 @@ import { installHost } from '../host/host';
 import { launch } from './launch/launch';
 
 installHost(host);
-const canvas = document.createElement('canvas');
+const canvas = (host.miniGame?.canvas as HTMLCanvasElement | undefined) ?? document.createElement('canvas');
 document.body.prepend(canvas);
 // Browser tests have no GPU, where drawing on a plain canvas is several times faster.
 const preference = new URLSearchParams(location.search).get('draw') === 'canvas' ? 'canvas' : 'webgl';

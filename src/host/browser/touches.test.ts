@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { listenToPointers } from './touches';
+import { installHost } from '../host';
+import { listenToPointers, listenToWindow } from './touches';
 
 const canvas = Object.assign(new EventTarget(), { setPointerCapture: () => {} });
 const heard: unknown[] = [];
@@ -58,4 +59,20 @@ test('a mouse is heard while its button is down, and its wheel in pixels', () =>
   for (const deltaMode of [0, 1])
     canvas.dispatchEvent(Object.assign(new Event('wheel'), { deltaY: 3, deltaMode }));
   expect(heard).toEqual([3, 99]);
+});
+
+test('a mini game is left and entered when its platform says so, with the link that has led there', () => {
+  const element = { style: {}, append() {}, remove() {} };
+  const page = { document: { createElement: () => element, body: element }, getComputedStyle: () => element };
+  const size = { innerWidth: 844, innerHeight: 390, devicePixelRatio: 1 };
+  for (const [name, value] of Object.entries({ ...page, ...size, window: {}, addEventListener() {} }))
+    vi.stubGlobal(name, value);
+  const miniGame = { onHide: vi.fn(), onShow: vi.fn() };
+  installHost({ miniGame } as never);
+  const sink = { resize() {}, hide: vi.fn(), show: vi.fn(), online() {} };
+  listenToWindow(sink);
+  const link = { query: { tableid: '123456' } };
+  miniGame.onHide.mock.lastCall![0]();
+  miniGame.onShow.mock.lastCall![0](link);
+  expect([sink.hide.mock.calls, sink.show.mock.calls]).toEqual([[[]], [[link]]]);
 });

@@ -1,5 +1,6 @@
 import type { TouchSink, TouchStep, WindowSink } from '../../engine/ports';
 import { host } from '../host';
+import type { EnterOptions } from '../native/weChat';
 import { countSleep } from './uptime';
 
 /** Pixels of a line, in which some browsers count the wheel's way. */
@@ -57,11 +58,19 @@ export function listenToWindow(sink: WindowSink): void {
   };
   followRatio();
   addEventListener('online', () => sink.online());
-  document.addEventListener('visibilitychange', () => {
-    countSleep(document.hidden);
-    if (document.hidden) sink.hide();
-    else sink.show(host.miniGame?.getEnterOptionsSync?.());
-  });
+  const leave = () => {
+    countSleep(true);
+    sink.hide();
+  };
+  const comeBack = (options?: EnterOptions) => {
+    countSleep(false);
+    sink.show(options);
+  };
+  const { miniGame } = host;
+  if (miniGame) {
+    miniGame.onHide(leave);
+    miniGame.onShow(comeBack);
+  } else document.addEventListener('visibilitychange', () => (document.hidden ? leave() : comeBack()));
 }
 
 /** What notches and rounded corners cover, as the browser tells style sheets. */

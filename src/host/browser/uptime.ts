@@ -8,6 +8,6 @@ export const uptime = (): number => performance.now() + asleep;
 
 /** Each time the page is hidden or seen again. A device sleeps unseen: only then the time of day is trusted. */
 export function countSleep(isHidden: boolean): void {
-  if (isHidden) atHide = missed();
-  else asleep += Math.max(0, missed() - atHide);
+  if (!isHidden) asleep += Math.max(0, missed() - atHide);
+  atHide = missed(); // a mini game may be entered twice in a row
 }

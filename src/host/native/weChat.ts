@@ -115,8 +115,8 @@ export interface WeChat {
   getLaunchOptionsSync?(): EnterOptions | undefined;
   /** As of the last return, not only of the start. */
   getEnterOptionsSync?(): EnterOptions | undefined;
-  onShow?(listener: (options: EnterOptions) => void): void;
-  onHide?(listener: () => void): void;
+  onShow(listener: (options: EnterOptions) => void): void;
+  onHide(listener: () => void): void;
   getBatteryInfo?(options: Callbacks<{ level: number }>): void;
   onError?(listener: (error: { message?: string }) => void): void;
   onMemoryWarning?(listener: () => void): void;

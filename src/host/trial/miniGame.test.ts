@@ -17,14 +17,17 @@ const createElement = () => {
 const press = (text: string) => elements.findLast(({ textContent }) => textContent === text)!.onclick!();
 
 vi.stubGlobal('location', { search: '?account=bob' });
-vi.stubGlobal('document', { createElement, body: createElement(), querySelector: () => null });
+vi.stubGlobal('document', { createElement, body: createElement(), addEventListener: () => {} });
 await import('./miniGame');
 const { wx } = globalThis as unknown as { wx: WeChat };
 
 it('whoever opens a card stays who he is', async () => {
   const signIn = () => new Promise((success) => wx.login({ success }));
+  const comeBack = vi.fn();
+  wx.onShow(comeBack);
   wx.shareAppMessage({ title: '来一局', query: 'gameid=7&tableid=123456' });
   press('打开卡片');
   expect(wx.getEnterOptionsSync?.()?.query).toEqual({ gameid: '7', tableid: '123456' });
+  expect(comeBack).toHaveBeenCalledWith(wx.getEnterOptionsSync?.());
   expect(await signIn()).toEqual({ code: 'bob' });
 });

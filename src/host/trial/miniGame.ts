@@ -1,4 +1,3 @@
-import { engine } from '../../engine/engine';
 import { FakeWeChat } from '../native/fakes/weChat';
 import type {
   Callbacks,
@@ -98,12 +97,21 @@ class MiniGamePage extends FakeWeChat {
     },
   };
   private readonly menuButton = addMenuButton();
+  private comeBack = () => {};
 
   override getMenuButtonBoundingClientRect = () => this.menuButton.getBoundingClientRect();
 
   /** A card that he opens later says nothing of who he is. */
   override login({ success }: Callbacks<{ code?: string }>): void {
     setTimeout(() => success?.({ code: readQuery(location.search).account ?? 'anna' }), 100);
+  }
+
+  override onShow(listener: (options: EnterOptions) => void): void {
+    this.comeBack = () => listener(this.enterOptions);
+    document.addEventListener('visibilitychange', () => document.hidden || this.comeBack());
+  }
+  override onHide(listener: () => void): void {
+    document.addEventListener('visibilitychange', () => document.hidden && listener());
   }
 
   override createRewardedVideoAd = () => new Video();
@@ -113,7 +121,7 @@ class MiniGamePage extends FakeWeChat {
     super.shareAppMessage(card);
     const open = () => {
       this.enterOptions = { query: readQuery(card.query ?? ''), chatType: GROUP_CHAT };
-      engine.events.emit('show', this.enterOptions);
+      this.comeBack();
     };
     ask(`群聊里的卡片：${card.title}`, { 打开卡片: open, 关闭: () => {} });
   }
@@ -137,4 +145,4 @@ class MiniGamePage extends FakeWeChat {
   }
 }
 
-Object.assign(globalThis, { wx: new MiniGamePage(), canvas: document.querySelector('canvas') });
+Object.assign(globalThis, { wx: new MiniGamePage(), canvas: document.createElement('canvas') });

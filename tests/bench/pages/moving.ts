@@ -17,7 +17,9 @@ import { Sprite } from '../../../src/engine/sprite';
 import { SpriteFrame } from '../../../src/engine/spriteFrame';
 import { Texture } from '../../../src/engine/texture';
 import { runTweens, stopTweens, tween } from '../../../src/engine/tween';
+import { browserHost } from '../../../src/host/browser/host';
 import { browserPorts } from '../../../src/host/browser/ports';
+import { installHost } from '../../../src/host/host';
 
 const SPRITES = 1000;
 const LABELS = 200;
@@ -43,6 +45,7 @@ CanvasRenderer.prototype.render = ((root: Container) => {
 
 const canvas = document.getElementById('stage') as HTMLCanvasElement;
 const draw = await createRenderer({ canvas, preference: 'canvas' });
+installHost(browserHost);
 const ports = browserPorts(canvas, draw);
 engine.boot({ ...ports, onFrame: () => {} });
 

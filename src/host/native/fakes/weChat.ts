@@ -66,8 +66,8 @@ export class FakeWeChat implements WeChat, FakeCashier {
   getMenuButtonBoundingClientRect = () => ({ left: 570, top: 20, bottom: 52 });
   getLaunchOptionsSync = () => this.enterOptions;
   getEnterOptionsSync = () => this.enterOptions;
-  onShow = nothing;
-  onHide = nothing;
+  onShow(_listener: (options: EnterOptions) => void): void {}
+  onHide(_listener: () => void): void {}
   setKeepScreenOn = nothing;
   exitMiniProgram = nothing;
   loadSubpackage = agree;
