@@ -93,8 +93,8 @@ export class StoreLogin extends BaseLogin {
     if (this.handshakeReady_) this.sendServerLogin();
   }
 
-  handleLoginFailure(stage: string, message: string, code = -1): void {
-    if (this.isLoggingIn_) this.onLoginFailed(stage, message, code);
+  handleLoginFailure(stage: string, message: string | null, code = -1): void {
+    if (this.isLoggingIn_) this.onLoginFailed(stage, message ?? '', code);
     else engine.console.warn(this.store.bridge, 'a failure that concerns nobody', stage, code);
   }
 

@@ -94,7 +94,8 @@ test('a player who is in stays who he is, whatever the store answers afterwards'
 test('who has declined is asked again only when he wants it', () => {
   const { unit, asked } = openUnit(ChannelID.Honor);
   unit.login();
-  unit.handleLoginFailure!('cancel', '', -1);
+  unit.handleLoginFailure!('cancel', null, -1);
+  expect(told).toMatchObject([{ stage: 'cancel', detail: '' }]);
   unit.onConnectionLost!();
   unit.login();
   expect(asked).toHaveBeenCalledTimes(1);

@@ -89,7 +89,7 @@ export interface LoginUnit {
 
   /** The platform's own answer, from a native callback. */
   handleLoginSuccess?(result: string): void;
-  handleLoginFailure?(stage: string, message: string, code: number): void;
+  handleLoginFailure?(stage: string, message: string | null, code: number): void;
 }
 
 export interface ShareCard {
