@@ -11,7 +11,10 @@ export interface AppleAuthAnswers {
 
 /** The store's in-app purchases. */
 export interface AppleIapShell {
-  /** Opens the cashier: JSON text of `productId`, `orderId` and `appAccountToken`. */
+  /**
+   * Opens the cashier: JSON text of `productId`, `orderId` and `appAccountToken`. The store keeps no `orderId`: the app
+   * has to, until `finish:`.
+   */
   'pay:'(order: string): void;
   /** The goods of that transaction were delivered: the store forgets it. */
   'finish:'(transactionId: string): void;
