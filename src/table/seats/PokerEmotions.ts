@@ -27,6 +27,8 @@ const MOOD_SECONDS = 4;
 export class PokerEmotions extends BaseComponent {
   private seats!: TableSeats;
   private gifts!: EmotionLayerView;
+  /** One at each seat: players may send the next one only after it, and a changed client could cover the table. */
+  private readonly moods = new Map<SeatSlot, Node>();
 
   static over(table: Node, seats: TableSeats): PokerEmotions {
     const layer = assign(new Node('emotionLayer'), { zIndex: 220 });
@@ -78,6 +80,8 @@ export class PokerEmotions extends BaseComponent {
     audioMgr.playEffect(sound);
     const { x, y } = this.placeOf(this.seats.heads[slot]);
     const node = assign(new Node('mood'), { x, y: y + (slot === 'self' ? 40 : 20), scale });
+    this.moods.get(slot)?.destroy();
+    this.moods.set(slot, node);
     node.addComponent(Skeleton);
     const spine = node.addComponent(Spine);
     this.node.addChild(node);

@@ -188,6 +188,7 @@ test.each<[emote_id: number, from_seat: number, to_seat: number, shown: string]>
   expect(seen()).toBe('nothing');
   audioMgr.isDuanyuPause = false;
   send();
+  send();
   expect(seen()).toBe(shown);
   await advance(4100);
   expect(h.find('mood')).toBeNull();
