@@ -31,6 +31,8 @@ export const plainHabits = {
   playsTwice: false,
   /** In Guandan each bomb doubles what the hand is worth. */
   countsBombs: false,
+  /** The end of a hand in a room counts the next one already. */
+  countsAhead: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,
   /** Now and then a message comes twice running, and what a history tells last comes again behind its end. */

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest';
+import { onlyHabits, plainHabits } from '../../server/habits';
 import { Room } from '../../server/tables/rooms/Room';
 import { tableOf } from '../../server/tables/Table';
 import { Connection } from '../../server/wire/Connection';
@@ -115,6 +116,7 @@ function tellResult(): void {
 afterEach(async () => {
   vi.restoreAllMocks();
   server.patience = 1;
+  server.habits = plainHabits;
   if (!isInLobby()) gameSystemMgr.curGameSystem?.exitToHallFromGame(true);
   await h.until(isInLobby);
   expect(['FdRoomResultNew', 'FdRoomDissmissView'].filter(isOpen)).toEqual([]);
@@ -492,6 +494,7 @@ describe('the end of a hand looks the same, whatever the server tells first', ()
   );
 
   test.each(cases)('%s: %s', async (game, order, G, expected) => {
+    server.habits = onlyHabits(['countsAhead']);
     matchSystem.CreateRoomReq(game, 'fdtable', 2);
     const player = new games[game]!.Player(h);
     await h.until(() => player.asked && !h.find('loadingWindow'), 60_000);

@@ -230,8 +230,9 @@ export class Room extends Table {
     for (const seat of this.seats) seat!.isReady = false;
     this.hand!.tell(over);
     const ready = this.seats.map(() => false);
-    this.tell(message('cproto.GameOverAck', { cur_game_count: this.begun, ready }));
-    this.tell(this.standings.round(this.begun, this.uids));
+    const cur_game_count = this.begun + (this.house.habits.countsAhead ? 1 : 0);
+    this.tell(message('cproto.GameOverAck', { cur_game_count, ready }));
+    this.tell(this.standings.round(cur_game_count, this.uids));
     if (isLast || this.begun >= this.plan.count) this.close();
     else this.onChange();
   }

@@ -303,11 +303,13 @@ test('a friend room is kept in step with its games', () => {
   expect(ready()).toEqual([true, true, false]);
   expect(roomData.curGameCount).toBe(7);
 
-  for (const [count, isLast] of [
-    [7, false],
-    [8, true],
+  // Some count the next game already.
+  for (const [begun, told, isLast] of [
+    [6, 6, false],
+    [7, 8, false],
+    [8, 8, true],
   ] as const) {
-    receive(['FDRoundResultAck', { cur_game_count: count }]);
+    receive(['GameBeginAck', { cur_game_count: begun }], ['FDRoundResultAck', { cur_game_count: told }]);
     expect(table.flagFdFinal).toBe(isLast);
   }
   receive('GameBeginAck');

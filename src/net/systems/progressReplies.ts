@@ -67,7 +67,9 @@ export const progressReplies = {
 function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): void {
   const { roomData: room } = table;
   if (!room) return;
-  room.syncFdRoundResult(result);
-  if (userMatch.current) userMatch.current.curGameCount = result.cur_game_count;
-  if (room.totalGameCount > 0 && result.cur_game_count >= room.totalGameCount) table.enter(TableState.Final);
+  // Which game it was, its beginning has said: here a server may count the next one already.
+  const cur_game_count = Math.min(result.cur_game_count, room.curGameCount || result.cur_game_count);
+  room.syncFdRoundResult({ ...result, cur_game_count });
+  if (userMatch.current) userMatch.current.curGameCount = cur_game_count;
+  if (room.totalGameCount > 0 && cur_game_count >= room.totalGameCount) table.enter(TableState.Final);
 }

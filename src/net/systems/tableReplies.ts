@@ -145,15 +145,13 @@ function beginGame(count: number, table: GameData): void {
 /** Without a message when a replay has ended at the result. */
 function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>>): void {
   table.enter(TableState.Result);
-  if (data) {
-    takeReady(data.ack.ready, table);
-    countGame(data.ack.cur_game_count, table);
-  }
+  if (data) takeReady(data.ack.ready, table);
   if (way.phase === Phase.There && userMatch.isCoinTable) way.enter(Phase.Resting);
   tellViews('cproto.GameOverAck', data);
   tellViews(EventId.HAND_OVER_ACK);
 }
 
+/** Not at the end of a game: there a server may count the next one already. */
 function countGame(count: number, { roomData }: GameData): void {
   if (userMatch.current) userMatch.current.curGameCount = count;
   if (roomData) roomData.curGameCount = count;

@@ -9,7 +9,6 @@ import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
-import { roomFacts } from '../../../../hall/rooms/table/roomTable';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { onTap } from '../../../../hall/util/onTap';
 import { ApiMsgEnum } from '../../../../net/Api';
@@ -70,11 +69,9 @@ export class FdPanel extends BaseComponent {
     return userMatch.isFdTable && friendRoomSystem.checkFdHasOpen();
   }
 
-  /** The room goes on, and not by itself. That it's over may be told some time after its last hand. */
+  /** The room goes on, and not by itself. */
   private get hasNext(): boolean {
-    const { current, total } = roomFacts();
-    const isOver = table()?.flagFdFinal || (total > 0 && current >= total);
-    return !isOver && !ProjectDef.fdAutoNext(this.gameType) && this.isOpen;
+    return !table()?.flagFdFinal && !ProjectDef.fdAutoNext(this.gameType) && this.isOpen;
   }
 
   private get isContinueWanted(): boolean {
