@@ -1,6 +1,6 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
-import type { Id } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { sceneManager } from '../../ui/SceneManager';
@@ -36,8 +36,8 @@ export class GameSystem {
     for (const [name, handle] of handlersOf(tableReplies)) {
       this.queue(name, (message) => {
         const table = gameSystemMgr.curGameSystem?.gameData;
-        if (table) handle(message, table);
-        else way.keepEarly(message);
+        if (!table) way.keepEarly(message);
+        else if (isOfOwnTable(message)) handle(message, table);
       });
     }
   }
@@ -124,6 +124,12 @@ export class GameSystem {
     if (!this.isGameDataExit || !match) return 0;
     return ask(GameUtil.MatchType2Route(match.matchType), name, {}, match.ids);
   }
+}
+
+/** A room's last words may reach the player in the next one. Most messages name no table. */
+function isOfOwnTable({ data: { ack } }: RecvMessage): boolean {
+  const own = userMatch.current?.tableid;
+  return !own || !ack.tableid || sameId(own, ack.tableid as Id);
 }
 
 const askToStay = (matchid: Id, serverid: string, confirm = false) =>
