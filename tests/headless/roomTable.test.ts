@@ -5,6 +5,7 @@ import { tableOf } from '../../server/tables/Table';
 import { Connection } from '../../server/wire/Connection';
 import { message } from '../../server/wire/messages';
 import { GameType } from '../../src/core/defs/GameDef';
+import { Label } from '../../src/engine/label';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
 import { wire } from '../../src/games/guandan/rules/testCards';
@@ -105,9 +106,8 @@ async function answer(button: 'commitBtn' | 'cancelBtn'): Promise<void> {
 }
 
 /** As a server does that has one also of a hand that was broken off, or for who comes back late. */
-function tellResult(): void {
+function tellResult(scores: Record<string, number> = { 10001: 6, 10002: -6 }): void {
   const room = { tableid: userMatch.current!.tableid, game_count: 1, owner_id: '10001', desn: '' };
-  const scores = { 10001: 6, 10002: -6 };
   const result = message('cproto.FDResultAck', { ...room, scores, player_data: {}, rounds: [] });
   server.accounts.get('10001').connection!.send(result);
 }
@@ -524,6 +524,15 @@ test("the banner of a room's last hand lies free of the landlord's cards", async
 });
 
 describe('the final result', () => {
+  test('shows the player and the best, where somebody was replaced, and no numbers that nobody told', async () => {
+    await makeRoom('guandan', 3);
+    tellResult({ 10001: -9, 77: 1, 78: 5, 79: 1, 80: 2 });
+    await h.until(() => isOpen('FdRoomResultGuanDan'));
+    const rows = h.get('FdRoomResultGuanDan/content/list').children;
+    expect(rows.map((row) => row.child('labScore', Label).text)).toEqual(['+5', '+2', '+1', '-9']);
+    expect(h.find('FdRoomResultGuanDan/result')).toBeNull();
+  });
+
   test('comes where nobody has won anything', async () => {
     vi.spyOn(Room.prototype, 'settle').mockReturnValue([0, 0, 0]);
     const all = await makeRoom('runfast', 2);

@@ -1,6 +1,7 @@
-import { groupBy, sumBy } from 'es-toolkit';
+import { groupBy, sortBy, sumBy } from 'es-toolkit';
 import { GameType } from '../../../../core/defs/GameDef';
-import { type Id, idOf } from '../../../../core/utils/sameId';
+import { type Id, idOf, sameId } from '../../../../core/utils/sameId';
+import { userinfo } from '../../../../net/records/UserInfo';
 import type { Reply } from '../../../../net/replies/Schema';
 import type { RoomTable } from '../roomTable';
 import { type Counts, readStareHands } from './stareHands';
@@ -49,6 +50,20 @@ export function readFdResult(result: Result, table: RoomTable | null): FdResultD
   const FinishedGameCount = stare?.hands || countHands(result, PlayerInfo);
   const OwnerId = String(table?.roomData?.hostUid || result.owner_id);
   return { TableId: result.tableid, GameInfo: { FinishedGameCount }, OwnerId, PlayerInfo };
+}
+
+/** The server has told what they achieved, of one of them at least. */
+export const areCounted = (players: readonly FdResultPlayer[]): boolean =>
+  players.some(({ counts }) => Object.keys(counts).length > 0);
+
+/**
+ * Those who have a place on the screen. There are more of them where somebody was replaced: then it's the player
+ * himself, and the best.
+ */
+export function placed<Player extends FdResultPlayer>(players: readonly Player[], places: number): Player[] {
+  const isOther = ({ UserId }: Player) => !sameId(UserId, userinfo.userId);
+  const first = sortBy(players, [isOther, ({ FinalChip }) => -FinalChip]).slice(0, places);
+  return players.filter((player) => first.includes(player));
 }
 
 /** A room without an end counts as 99 hands, so the victories tell more: each hand is won by one team. */

@@ -9,7 +9,7 @@ import { bindPath, useBind } from '../../../../ui/bindPath';
 import { setPlayerFigure } from '../../../util/heads';
 import { formatNickname } from '../../../util/names';
 import { rate } from '../../rules/outcomes';
-import type { FdResultData, FdResultPlayer } from './FdResultData';
+import { areCounted, type FdResultData, type FdResultPlayer, placed } from './FdResultData';
 import { FdRoomResult } from './FdRoomResult';
 import { signed, writeScore } from './scores';
 import { levelText, readTeams, type Team } from './teams';
@@ -48,7 +48,10 @@ export class FdRoomResultViewGuanDan extends FdRoomResult {
     this._bg.active = teams !== null;
     this._bgRandom.active = teams === null;
     this.dtLevel.active = teams !== null && byLevel;
-    for (const row of this.list.children) row.active = false;
+    for (const row of this.list.children) {
+      row.active = false;
+      row.child('result').active = areCounted(result.PlayerInfo);
+    }
     if (teams) this.showTeams(teams, byLevel, result.GameInfo.FinishedGameCount);
     else this.showRanking(result);
   }
@@ -58,7 +61,7 @@ export class FdRoomResultViewGuanDan extends FdRoomResult {
     this._labDtLevel.text = `两队级差：${levels}`;
     this._resultFlagNode.active = byLevel ? levels > 0 : won.score !== lost.score;
     for (const [column, { players, level }] of [won, lost].entries())
-      for (const [i, player] of players.slice(0, 2).entries()) {
+      for (const [i, player] of placed(players, 2).entries()) {
         const place = 2 * column + i;
         const hasWon = column === 0;
         const row = this.placeRow(place, teamPlaces[place]!);
@@ -68,7 +71,8 @@ export class FdRoomResultViewGuanDan extends FdRoomResult {
   }
 
   private showRanking({ PlayerInfo, GameInfo }: FdResultData): void {
-    for (const [i, player] of sortBy(PlayerInfo, [({ FinalChip }) => -FinalChip]).entries()) {
+    const players = placed(PlayerInfo, rankPlaces.length);
+    for (const [i, player] of sortBy(players, [({ FinalChip }) => -FinalChip]).entries()) {
       const row = this.placeRow(i, rankPlaces[i]!);
       const hasWon = player.FinalChip >= 0;
       showRow(row, player, hasWon, GameInfo.FinishedGameCount);

@@ -12,7 +12,7 @@ import { setPlayerFigure } from '../../../util/heads';
 import { formatNickname } from '../../../util/names';
 import type { Fact } from '../../rules/outcomes';
 import { isUnshuffled } from '../roomTexts';
-import type { FdResultData, FdResultPlayer } from './FdResultData';
+import { areCounted, type FdResultData, type FdResultPlayer, placed } from './FdResultData';
 import { FdRoomResult } from './FdRoomResult';
 import { signed, writeScore } from './scores';
 
@@ -26,13 +26,15 @@ export class FdRoomResultViewNew extends FdRoomResult {
   protected showPlayers({ PlayerInfo, OwnerId, GameInfo }: FdResultData): void {
     const outcome = outcomeOf(isUnshuffled() ? GameType.DDZBXP : game.GameType);
     this.title.setSFAsyncEx(outcome.title);
-    const players = partition(PlayerInfo, ({ UserId }) => sameId(UserId, OwnerId)).flat();
+    const seen = placed(PlayerInfo, this.list.children.length);
+    const players = partition(seen, ({ UserId }) => sameId(UserId, OwnerId)).flat();
     const best = Math.max(...players.map(({ FinalChip }) => FinalChip));
     for (const [i, card] of this.list.children.entries()) {
       const player = players[i];
       card.active = player !== undefined;
       if (!player) continue;
       showPlayer(card, player);
+      card.child('note').active = areCounted(PlayerInfo);
       showFacts(
         card.child('note'),
         outcome.facts((name) => player.counts[name] ?? 0, GameInfo.FinishedGameCount),

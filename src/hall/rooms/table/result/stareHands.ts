@@ -20,7 +20,8 @@ export function readStareHands(
   const multiplier = Math.max(0, ...whole.map(({ round_multiplier = 0 }) => round_multiplier));
   return {
     hands: whole.length,
-    countsOf(uid) {
+    countsOf(uid): Counts {
+      if (whole.length === 0) return {};
       const own = results.filter(({ seat = -1 }) => sameId(uidAt(seat), uid));
       const wins = own.filter(({ win_scores = 0 }) => win_scores > 0).length;
       return { wins, closed: own.filter(({ closed }) => closed).length, multiplier };

@@ -7,7 +7,7 @@ import { Sprite, sprite } from '../../../../engine/sprite';
 import { headNode } from '../../../personal/headNode';
 import { setPlayerFigure } from '../../../util/heads';
 import { formatNickname } from '../../../util/names';
-import type { FdResultData, FdResultPlayer } from './FdResultData';
+import { areCounted, type FdResultData, type FdResultPlayer, placed } from './FdResultData';
 import { scoreLabel } from './resultNodes';
 import { signed, writeScore } from './scores';
 
@@ -48,10 +48,11 @@ export function rankPlayers<Player extends Pick<FdResultPlayer, 'FinalChip'>>(pl
 }
 
 export function showTotals(rows: Node, { PlayerInfo, OwnerId }: FdResultData): void {
-  const players = rankPlayers(PlayerInfo);
+  const players = placed(rankPlayers(PlayerInfo), rows.children.length);
   for (const [i, row] of rows.children.entries()) {
     const player = players[i];
     row.active = player !== undefined;
+    row.child('counts').active = areCounted(PlayerInfo);
     if (player) showRow(row, player, sameId(player.UserId, OwnerId));
   }
 }
