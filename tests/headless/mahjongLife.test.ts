@@ -289,7 +289,7 @@ describe('the missing suit', () => {
         );
         return [icon!.x - head!.x, icon!.y - head!.y].map(Math.round).join();
       });
-    const seated = ['34,-22', '38,-22', '-34,-22', '30,-24'];
+    const seated = ['34,-22', '38,-22', '-34,-22', '30,-15'];
     expect(fromHeads()).toEqual(seated);
     h.resize(844, 390);
     expect(fromHeads()).toEqual(seated);

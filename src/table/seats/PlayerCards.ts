@@ -26,7 +26,7 @@ const MARGIN = 12;
 /** From the head, for the cards that open towards the middle of the table. */
 const places: Record<SeatSlot, { side: number; y: number; scale: number }> = {
   self: { side: 1, y: 36, scale: 1 },
-  left: { side: 1, y: -24, scale: 0.95 },
+  left: { side: 1, y: -74, scale: 0.95 }, // below what a room shows of its hands
   right: { side: -1, y: -20, scale: 0.95 },
   top: { side: 0, y: -40, scale: 0.95 },
 };

@@ -38,7 +38,7 @@ const seat = (side: keyof typeof places): NodeSpec => {
   return node(`character${side}`, { width: HEAD, height: HEAD }, places[side], [
     node(
       'avatar',
-      { width: HEAD, height: HEAD, ...(isOwn && { scale: 0.88, y: 5 }) },
+      { width: HEAD, height: HEAD, ...(isOwn && { scale: 0.88, y: -4 }) },
       [button({ transition: 'none' })],
       [
         holder('bg_kuang', {}, [node('discard_effect', hidden, [sprite('mahjong_turn.png')])]),
