@@ -261,7 +261,7 @@ describe('before the first hand', () => {
     tableOf(server, account)!.leave(account);
     account.connection!.send(message('cproto.GameExitAck', { uid: account.uid }));
     await h.until(isInLobby);
-    await h.until(() => toast() === '牌局已结束，返回大厅');
+    await h.until(() => toast() === '您已被移出房间');
   });
 
   test('a guest leaves, and the others hear who', async () => {
@@ -437,6 +437,16 @@ test('a match that has called a player leads him on when his room is gone', asyn
   await h.until(() => isOpen('switchMatch'));
   owner.ask('fdtable', 'CancelRoomReq', { tableid: number }, { matchid: 709 });
   await scene('runfastScene');
+});
+
+test('what the player is asked goes when his cards come', async () => {
+  const all = await makeRoom('ddz', 2);
+  friendRoomSystem.sendReady();
+  await openPanel('btnDissolution');
+  await h.until(() => isOpen('FdRoomDialog'));
+  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => table().gameStart);
+  expect(isOpen('FdRoomDialog')).toBe(false);
 });
 
 test('a room that the server no longer knows leads to the lobby', async () => {

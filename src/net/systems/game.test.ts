@@ -235,7 +235,7 @@ test('players who are named while the code of their table loads sit there when i
 });
 
 test.each([
-  ['the player himself is out, and reads it', '10001', ['leave false false'], 0, '牌局已结束，返回大厅'],
+  ['the player himself is out, and reads it', '10001', ['leave false false'], 0, '您已被移出房间'],
   ['the player has asked to leave his room', '10001', ['leave true false'], 0, undefined],
   ['another one is out', '10002', [], 1, undefined],
 ])('%s', async (name, uid, log, posts, toast) => {

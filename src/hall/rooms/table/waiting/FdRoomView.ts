@@ -31,6 +31,9 @@ const COUNTDOWN = 5;
 /** By then the rest is heard of what a server tells together, in whatever order. */
 const SOON_MS = 100;
 
+/** They would lie over the cards. */
+const closeWindows = () => uiManager.hideByName('FdRoomPlayerList.prefab', 'FdRoomDialog.prefab');
+
 /**
  * A poker room over its own table: who has come, what is agreed, and the seconds to the next hand. While a hand is
  * played only its buttons stay. It keeps no state of the room, and looks at the records whenever something happens.
@@ -142,6 +145,7 @@ export class FdRoomView extends BaseView {
   }
 
   hidePlaying(): void {
+    if (this.isWaiting) closeWindows();
     this.isWaiting = false;
     timer.clear(this, this.waitForTable);
     this.stopCountdown();
@@ -256,7 +260,7 @@ export class FdRoomView extends BaseView {
   }
 
   private getReady(): void {
-    uiManager.hideByName('FdRoomPlayerList.prefab', 'FdRoomDialog.prefab');
+    closeWindows();
     const own = roomTable()?.roomData?.getPlayerInfo(userinfo.userId);
     if (own && !own.ready) friendRoomSystem.sendReady();
     this.downBg.active = false;
