@@ -14,7 +14,7 @@ export class UserMatch {
   current: MatchInfo | null = null;
   /** Its table has answered him. */
   isSeated = false;
-  /** Never cleared: whoever reads it looks at the match type first. */
+  /** How far he is in that match; null until it has told him. */
   stageResult: StageResult | null = null;
 
   // The same record by the names that others know: where he is led, and where he sits.
@@ -52,9 +52,18 @@ export class UserMatch {
     return id === '0' ? '' : id;
   }
 
-  /** What the table has told of itself still holds when the server only names it again, or none in its place. */
-  lead(start: MatchStart): MatchInfo {
+  /**
+   * What the table has told of itself still holds when the server only names it again, or none in its place. `isNew`:
+   * it's another match, though it may have the ids of the last one.
+   */
+  lead(start: MatchStart, isNew: boolean): MatchInfo {
     const former = this.current;
+    if (isNew) {
+      this.isSeated = false;
+      if (former) this.stageResult = null; // to a fresh page its outcome may have been told first
+    } else if (start.tableid && this.stageResult) {
+      this.stageResult.stage_info.result = 0; // he plays again
+    }
     // A hand at a coin table may begin before that has a number.
     const isNamedLate = this.isPlaying && former?.isBetweenHands && sameId(former.matchId, start.matchId);
     this.isSeated &&= isNamedLate || (former?.isNamedBy(start) ?? false);

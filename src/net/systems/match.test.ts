@@ -312,6 +312,39 @@ test('a match that calls before the seat is given does not take its place', () =
   expect([matchinfo!.matchId, startMatchinfo!.matchId, stageResult, heard]).toEqual([701, 701, null, []]);
 });
 
+test('who waits for his next table in a tournament has none that could refuse him', () => {
+  sitDown();
+  start({ match_type: 'schedule', table_id: 0 });
+  gameSystem.reqEnterMatch();
+  refuse();
+  client.advance(20_000);
+  expect([game.log, toast()]).toEqual([[], undefined]);
+});
+
+test.each([
+  [
+    'signs up again, is led to the new match',
+    () => gameSystem.SignupReq('bus', 701, 'ddz-1'),
+    ['enter 701'],
+    null,
+  ],
+  ['hears of the old one once more, stays', () => {}, [], 3],
+])('who has played a tournament to its end and %s, at a table of the same number', (_, act, log, rank) => {
+  const match = { match_type: 'bus' };
+  start({ ...match, stage_info: { rank: 3 } });
+  client.advance(100);
+  client.scene.isGameScene = true;
+  client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' } as never);
+  for (const name of ['EnterGameAck', 'GameBeginAck', 'StageOverAck'] as const)
+    client.receive(`cproto.${name}`);
+  client.advance(20);
+  game.log.length = 0;
+  act();
+  start(match);
+  client.advance(100);
+  expect([game.log, userMatch.stageResult?.stage_info.rank ?? null]).toEqual([log, rank]);
+});
+
 const other = { match_id: 702, table_id: 5002 };
 
 test.each<[string, object[], answer: () => void, log: string[]]>([
@@ -473,9 +506,9 @@ test('whose first hand was played while his line was broken hears that he rests'
   expect(heard).toHaveLength(1);
 });
 
-test('a match that calls him from his table: the player decides', () => {
+test.each([1, 5001])('a match that calls him from his table 5001 to its table %i: he decides', (table_id) => {
   sitDown();
-  start({ match_id: 702, table_id: 1 });
+  start({ match_id: 702, table_id });
   client.advance(200);
   expect([loads, names(), client.views.has('switchMatch.prefab')]).toEqual([[], [], true]);
 });

@@ -37,7 +37,8 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
     engine.console.warn('onTableStart', 'no such match type', ack.match_type);
     return;
   }
-  const match = userMatch.lead(start);
+  const isNew = signUps.isAwaited(named) || !sameId(named.matchId, userMatch.current?.matchId);
+  const match = userMatch.lead(start, isNew);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   if (playsAt(match)) return;
   const table = gameSystemMgr.curGameSystem?.gameData;
@@ -45,7 +46,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   msgCenter.notify(EventId.START_CLIENT_ACK);
   const isOtherRoom = match.isFdTableMatch() && !sameId(table?.matchId, match.matchId);
   if (isOtherRoom) table?.resetRound(); // then as with any other start
-  leads[meaningOf(match)](match);
+  leads[meaningOf(match, isNew)](match);
 }
 
 function readStart(ack: StartClientAck): MatchStart {
@@ -67,7 +68,7 @@ function isElsewhere(match: MatchInfo): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
   if (!table || table.matchId === -1 || (match.isFdTableMatch() && way.isOnWay)) return false;
   if (!sceneManager.isAtTable) return false;
-  return !sameId(table.matchId, match.matchId) && !sameId(table.productId, match.productId);
+  return !sameId(table.matchId, match.matchId);
 }
 
 /** He has missed nothing there since his line is open: to be let in once more would only cost him his turn. */
@@ -110,9 +111,9 @@ const leads = {
 } satisfies Record<string, (match: MatchInfo) => void>;
 
 /** By what he waits for, and then by how far the table on screen is. */
-function meaningOf(match: MatchInfo): keyof typeof leads {
+function meaningOf(match: MatchInfo, isNew: boolean): keyof typeof leads {
   const table = sceneManager.isAtTable ? gameSystemMgr.curGameSystem?.gameData : null;
-  const isLast = table && (userMatch.isSeated || sameId(table.productId, match.tableid));
+  const isLast = table && !isNew && (userMatch.isSeated || sameId(table.productId, match.tableid));
   const isCoinTable = match.isZyzMatch();
   const { isBetweenHands } = match;
   if (!isOffered(match)) return 'notOffered';

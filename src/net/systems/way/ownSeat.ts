@@ -64,8 +64,7 @@ class OwnSeat {
     this.isNeeded = (userMatch.isPlaying && !isCalledAway) || (isExpected && match.isFdTableMatch());
     this.lastTable = match.tableid;
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
-    const isOut = userMatch.stageResult?.stage_info.result === StageOutcome.Eliminated;
-    if (match.tableid === 0 && match.hasStages() && !isOut) way.setLimit(0);
+    if (awaitsTable(match)) way.setLimit(0);
     // While he is to decide, the table may wait for that alone.
     else if (way.phase === Phase.Entering && (this.isNeeded || isExpected))
       way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
@@ -127,7 +126,7 @@ class OwnSeat {
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
     // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
     if (way.phase === Phase.Hoping && id === 0 && !isForStranger(data.ack)) way.setLimit(1);
-    if (!this.isRefusal(id)) return;
+    if (!this.isRefusal(id) || awaitsTable(userMatch.current)) return;
     if (!way.refusal) way.setLimit(this.isNeeded || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT);
     way.refusal = data.ack.message || TABLE_OVER;
     timer.once(REFUSAL_PAUSE, this, this.askAgain);
@@ -142,6 +141,12 @@ class OwnSeat {
     return way.phase === Phase.Entering && id === 0;
   }
 }
+
+/** Between two rounds of a tournament he has none, and so none that could refuse him. Who is out gets no other. */
+const awaitsTable = (match: MatchInfo | null) =>
+  match?.tableid === 0 &&
+  match.hasStages() &&
+  userMatch.stageResult?.stage_info.result !== StageOutcome.Eliminated;
 
 /** Where he has played already, he asks how that hand has ended. Where he has waited, it may be over without him. */
 function waitAt({ gameStart, productId }: GameData, { isBetweenHands }: MatchInfo): Phase {

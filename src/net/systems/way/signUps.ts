@@ -75,6 +75,11 @@ class SignUps {
     else way.end();
   }
 
+  /** He has signed up for it since the last table was named. */
+  isAwaited({ matchId }: MatchInfo): boolean {
+    return sameId(matchId, this.last?.[1]);
+  }
+
   /** It's the coin table that he has asked for, and has no number yet: he doesn't rest there after a hand. */
   isSought({ isBetweenHands, matchId }: MatchInfo): boolean {
     return isBetweenHands && !this.mayHavePlayed && sameId(matchId, this.coinTable?.[1]);
@@ -105,7 +110,9 @@ class SignUps {
   }
 
   private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
-    if (way.phase === Phase.SigningUp && way.awaits(id) && isCoinTable(this.last)) this.coinTable = null;
+    if (way.phase !== Phase.SigningUp || !way.awaits(id)) return;
+    if (isCoinTable(this.last)) this.coinTable = null;
+    this.last = null;
   }
 
   /** Without a request a match is called off. The former table of who has taken another one is no matter here. */
