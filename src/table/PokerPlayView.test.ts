@@ -122,6 +122,7 @@ test('whose tournament ends while he waits for his next table waits no longer', 
 test.each([
   ['schedule', { rank: 3, player_count: 12, group: 'G' }, '排名：3/12（G）'],
   ['schedule', { rank: 3, player_count: 12 }, '排名：3/12'],
+  ['schedule', { player_count: 12 }, '排名：-/12'],
   ['schedule', {}, null],
   ['island', { rank: 3, player_count: 12 }, null],
 ])('in a match of the type "%s" with %o the rank reads %s', (matchTypeString, stage, text) => {

@@ -10,7 +10,7 @@ import type { Label } from '../engine/label';
 import { UIUtil } from '../hall/UIUtil';
 import type { RecvMessage } from '../net/connection/envelope';
 import { showToast } from '../net/notices';
-import { GameState } from '../net/records/GameData';
+import { GameState, TableState } from '../net/records/GameData';
 import { getStageFormat, type StageInfo, StageOutcome } from '../net/records/stage';
 import { userMatch } from '../net/records/UserMatch';
 import type { Reply } from '../net/replies/Schema';
@@ -33,6 +33,8 @@ const formatNames: Readonly<Record<string, string>> = {
 /** Milliseconds until the views that a table start or a stage's end brings have settled. */
 const TOAST_DELAY = 2000;
 const RESULT_DELAY = 3000;
+/** No next hand comes that late by itself: other tables still play, and not every server says so. */
+const NEXT_HAND_LIMIT = 15_000;
 
 const ladders: ScreenName[] = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
 
@@ -59,6 +61,7 @@ export abstract class PokerPlayView extends Component {
       ['cproto.StageProgressAck', this.onStageProgressAck],
       ['cproto.KnockoutCutoffAck', this.onKnockoutCutoffAck],
       ['cproto.GameBeginAck', this.onGameBeginAck],
+      ['cproto.GameOverAck', this.onGameOverAck],
       [EventId.ENTER_MATCH_ACK, this.setPlayerCount],
       [EventId.CONTINUE_ACK, this.onContinue],
     ];
@@ -90,10 +93,10 @@ export abstract class PokerPlayView extends Component {
   /** The hand stays in sight until it has been replayed. Meanwhile the player can decide nothing. */
   protected awaitHand(): void {}
 
-  /** The last stage's outcome stays in the record, also when the player has his next table, there or elsewhere. */
+  /** Servers may name the last stage's outcome with the player's next table, too. */
   isPromoteResultState(): boolean {
     const match = userMatch.current;
-    if (!match?.hasStages() || match.tableid !== 0) return false;
+    if (!match?.hasStages() || match.tableid !== 0 || isOver()) return false;
     const info = stage();
     return settled.includes(info?.result ?? 0) && ['swiss', 'knockout'].includes(getStageFormat(info));
   }
@@ -107,6 +110,7 @@ export abstract class PokerPlayView extends Component {
 
   onStageResultAck(body: Reply<'cproto.StageResultAck'>): void {
     this.setPlayerCount();
+    if (isOver()) return;
     const info = stage() ?? body.stage_info;
     const outcome = info.result;
     const format = getStageFormat(info);
@@ -123,7 +127,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   /** The toast goes, and other tables may play for minutes: what the player waits for stays on screen. */
-  private waitForTable(reason: string): void {
+  private waitForTable(reason = ''): void {
     showToast(reason);
     if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView();
   }
@@ -156,6 +160,14 @@ export abstract class PokerPlayView extends Component {
     this.setPlayerCount();
   }
 
+  private onGameOverAck(): void {
+    if (userMatch.current?.hasStages()) timer.once(NEXT_HAND_LIMIT, this, this.waitAfterHand);
+  }
+
+  private waitAfterHand(): void {
+    if (gameSystemMgr.curGameSystem?.gameData?.state === TableState.Result) this.waitForTable();
+  }
+
   private showGameCount(): void {
     const match = userMatch.current;
     if (match && match.gameCount > 1) showToast(`第${match.curGameCount}局， 共${match.gameCount}局`);
@@ -180,7 +192,7 @@ export abstract class PokerPlayView extends Component {
     if (!label?.isValid) return;
     const { rank = 0, player_count = 0, group = '' } = stage() ?? {};
     label.node.active = userMatch.current?.hasStages() === true && (rank > 0 || player_count > 0);
-    if (label.node.active) label.text = `排名：${rank}/${player_count}${group && `（${group}）`}`;
+    if (label.node.active) label.text = `排名：${rank || '-'}/${player_count}${group && `（${group}）`}`;
   }
 
   /** Once for each kind of stage. */
@@ -194,6 +206,9 @@ export abstract class PokerPlayView extends Component {
     timer.once(TOAST_DELAY, this, showToast, [text]);
   }
 }
+
+/** Only the certificate is to come, or is there already: whatever opened later would lie over it. */
+const isOver = () => gameSystemMgr.curGameSystem?.gameData?.isMatchOver ?? false;
 
 /** The line was lost, and the hand on the table is the one that goes on. */
 function returnsToHand(): boolean {

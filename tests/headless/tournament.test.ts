@@ -70,8 +70,11 @@ test('who wins sees after each round what comes next, and the first place certif
   expect(await playRound(1000)).toBe('zuZhuo');
   await h.until(() => h.find('zuZhuo/others'), 1000); // they still play
   await h.until(() => h.find('zuZhuo/tip'), 600_000);
+  const stage_info = { ...ownTable().stageOf(account), round: 0, result: 3 };
   expect(await playRound(1000)).toBe('tournamentResult');
   expect(h.get('node_rewards').children).toHaveLength(2);
+  // Late news of a round mustn't cover the way out.
+  account.connection!.send(message('cproto.StageResultAck', { stage_info }));
 });
 
 test('who goes out is told on the ladder, and then has his certificate', async () => {
