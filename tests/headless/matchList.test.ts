@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { tourneys } from '../../server/lobby/tourneys';
 import { message } from '../../server/wire/messages';
 import { errorReply, Refusal } from '../../server/wire/Refusal';
+import { YuxTime } from '../../src/core/utils/YuxTime';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { MatchInfo } from '../../src/net/records/MatchInfo';
@@ -241,6 +242,11 @@ test('a tournament is signed up for, counted down to and left again', async () =
   expect(first).toMatch(/^开赛倒计时：/);
   await h.advance(2000);
   expect(h.text('lbl_match_time')).not.toBe(first);
+  // It's put off.
+  const entry = { match_id: 705, next_start_ts: YuxTime.getCurrentSecond() + 7230 };
+  const ids = { server_type: 'schedule', server_id: 'ddz-1', game_type: 'ddz' };
+  player.connection!.send(message('cproto.MySignupAck', { entries: [{ ...entry, ...ids }] }));
+  await h.until(() => h.text('lbl_match_time').startsWith('开赛倒计时：2小时'), 1000);
   expect([...player.signups]).toEqual([705]);
   h.tap('signupView/back');
   h.tap(cardOf('十分钟赛'));

@@ -165,7 +165,8 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
     if (!this._isClickAward) this.showText();
     this._nextStartTs = meta.next_start_ts;
     if (this._nextStartTs <= 0) return;
-    if (this._isSignedUp) this.lockSignupStartTs();
+    // His own may have been put off, or this is the one behind it: the list knows.
+    if (this._isSignedUp && this._nextStartTs !== this._signupStartTs) this.askForSignups();
     this.showTime();
     this.startTimeWatch();
   }
@@ -192,8 +193,9 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   private onMySignup({ entries }: Reply<'cproto.MySignupAck'>): void {
     const entry = entries.find((each) => sameId(each?.match_id, this.match.id));
     if (entry) {
-      if (this._signupStartTs <= YuxTime.getCurrentSecond()) this._signupStartTs = 0;
-      this.setSignedUp(true, entry.next_start_ts);
+      const hasPassed = this._signupStartTs <= YuxTime.getCurrentSecond();
+      if (entry.next_start_ts || hasPassed) this._signupStartTs = entry.next_start_ts;
+      this.setSignedUp(true);
     } else if (!this.hasJustSignedUp) {
       this.setSignedUp(false);
     }
@@ -209,16 +211,12 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
     this.requestMatchMetaIfExpired();
   }
 
-  private setSignedUp(isSignedUp: boolean, start?: number): void {
+  private setSignedUp(isSignedUp: boolean): void {
     this._isSignedUp = isSignedUp;
-    if (isSignedUp) this.lockSignupStartTs(start);
+    if (isSignedUp) this._signupStartTs ||= this._nextStartTs;
     else this._signupStartTs = 0;
     this.offerSignout(isSignedUp);
     this.showTime();
-  }
-
-  private lockSignupStartTs(start?: number): void {
-    if (this._signupStartTs <= 0) this._signupStartTs = start || this._nextStartTs;
   }
 
   // The start
@@ -230,8 +228,9 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
 
   private updateCountdown(): void {
     const start = this._signupStartTs || this._nextStartTs;
-    const left = start ? start - YuxTime.getCurrentSecond() : 0;
-    this.timeLabel.text = left > 0 ? `开赛倒计时：${YuxTime.getMatchStartPointPrompt(left)}` : '即将开赛';
+    const left = start - YuxTime.getCurrentSecond();
+    const soon = start ? '即将开赛' : '等待开赛'; // it may begin when it's full
+    this.timeLabel.text = left > 0 ? `开赛倒计时：${YuxTime.getMatchStartPointPrompt(left)}` : soon;
   }
 
   private showMatchStartTime(): void {
