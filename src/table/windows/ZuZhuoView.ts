@@ -44,6 +44,7 @@ export class ZuZhuoView extends BaseView {
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
+    msgCenter.on(EventId.START_CLIENT_ACK, this, this._updateUIData);
     for (const change of [UIStateType.Open, UIStateType.Close]) msgCenter.on(change, this, this.stepBack);
   }
 

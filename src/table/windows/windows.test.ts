@@ -234,6 +234,9 @@ test('while others of his tournament still play he is told so, also when he come
     told.push(h.find('zuZhuo/others') ? 'others play' : 'a table comes');
   }
   expect(told).toEqual(['others play', 'a table comes', 'a table comes']);
+  userMatch.current!.matchTypeString = 'schedule';
+  msgCenter.notify(EventId.START_CLIENT_ACK); // the plate is up already
+  expect(h.find('zuZhuo/others')).not.toBeNull();
 });
 
 test('a tap gives the player his cards back, unless the hand is over', async () => {
