@@ -107,7 +107,7 @@ async function answer(button: 'commitBtn' | 'cancelBtn'): Promise<void> {
 
 /** As a server does that has one also of a hand that was broken off, or for who comes back late. */
 function tellResult(scores: Record<string, number> = { 10001: 6, 10002: -6 }): void {
-  const room = { tableid: userMatch.current!.tableid, game_count: 1, owner_id: '10001', desn: '' };
+  const room = { tableid: 1, game_count: 1, owner_id: '10001', desn: '' };
   const result = message('cproto.FDResultAck', { ...room, scores, player_data: {}, rounds: [] });
   server.accounts.get('10001').connection!.send(result);
 }

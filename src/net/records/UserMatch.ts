@@ -1,4 +1,4 @@
-import { sameId } from '../../core/utils/sameId';
+import { type Id, sameId } from '../../core/utils/sameId';
 import { stageInfoSchema } from '../replies/match';
 import type { Reply } from '../replies/Schema';
 import { MatchInfo, type MatchStart } from './MatchInfo';
@@ -12,6 +12,8 @@ export interface StageResult {
 export class UserMatch {
   /** As the last table start has named it. One that only calls him away from his table is another one. */
   current: MatchInfo | null = null;
+  /** Where he was led before. */
+  formerTable: Id | null = null;
   /** Its table has answered him. */
   isSeated = false;
   /** How far he is in that match; null until it has told him. */
@@ -58,6 +60,7 @@ export class UserMatch {
    */
   lead(start: MatchStart, isNew: boolean): MatchInfo {
     const former = this.current;
+    if (former?.tableid && !sameId(former.tableid, start.tableid)) this.formerTable = former.tableid;
     if (isNew) {
       this.isSeated = false;
       if (former) this.stageResult = null; // to a fresh page its outcome may have been told first

@@ -37,7 +37,7 @@ export class GameSystem {
       this.queue(name, (message) => {
         const table = gameSystemMgr.curGameSystem?.gameData;
         if (!table) way.keepEarly(message);
-        else if (isOfOwnTable(message)) handle(message, table);
+        else if (!isLate(message)) handle(message, table);
       });
     }
   }
@@ -126,10 +126,11 @@ export class GameSystem {
   }
 }
 
-/** A room's last words may reach the player in the next one. Most messages name no table. */
-function isOfOwnTable({ data: { ack } }: RecvMessage): boolean {
-  const own = userMatch.current?.tableid;
-  return !own || !ack.tableid || sameId(own, ack.tableid as Id);
+/** The last words of a room may reach the player in the next one. Most messages name no table. */
+function isLate({ data: { ack } }: RecvMessage): boolean {
+  const { current, formerTable } = userMatch;
+  const named = ack.tableid as Id;
+  return Boolean(current?.tableid) && !sameId(named, current?.tableid) && sameId(named, formerTable);
 }
 
 const askToStay = (matchid: Id, serverid: string, confirm = false) =>

@@ -69,12 +69,14 @@ test('a table tells who sits there, though its answer to the request for the sea
   expect(userMatch.matchinfo).toBe(match);
 });
 
-test('what another room says, late, changes nothing here', () => {
-  match.gameCount = 3;
-  receive(['EnterGameAck', { tableid: 4999, game_count: 18 }], ['FDResultAck', { tableid: '4999' }]);
-  expect([match.gameCount, game.gameData?.isMatchOver]).toEqual([3, false]);
-  receive(['EnterGameAck', { tableid: '5001', game_count: 6 }], ['FDResultAck', { tableid: 5001 }]);
-  expect([match.gameCount, game.gameData?.isMatchOver]).toEqual([6, true]);
+test('what the last room says, late, changes nothing in the next one', async () => {
+  const { userMatch } = await import('../records/UserMatch');
+  const next = userMatch.lead({ ...match, tableid: 5002 }, true);
+  receive(['EnterGameAck', { tableid: 5001, game_count: 18 }], ['FDResultAck', { tableid: '5001' }]);
+  expect([next.gameCount, game.gameData?.isMatchOver]).toEqual([0, false]);
+  // Rooms may have a number of their own there.
+  receive(['EnterGameAck', { tableid: '17', game_count: 6 }], ['FDResultAck', { tableid: 5002 }]);
+  expect([next.gameCount, game.gameData?.isMatchOver]).toEqual([6, true]);
 });
 
 test('a game at a table, from taking the seats to its end', () => {
