@@ -586,6 +586,22 @@ test.each([
   },
 );
 
+test('who is to have another hand asks for his seat once it has a table', () => {
+  sitDown();
+  for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
+  client.advance(20);
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  client.receive('cproto.ContinueAck');
+  client.advance(20);
+  const asked = [0, 5002].map((table_id) => {
+    start({ table_id });
+    client.advance(100);
+    gameSystem.reqEnterMatch(); // the table's scene opens anew
+    return names();
+  });
+  expect(asked).toEqual([['ContinueReq'], ['ContinueReq', 'EnterGameReq']]);
+});
+
 test('who hopes for opponents at a table that is gone is asked at once whether he waits on', () => {
   sitDown();
   breakLine();

@@ -68,7 +68,8 @@ class OwnSeat {
     // While he is to decide, the table may wait for that alone.
     else if (way.phase === Phase.Entering && (this.isNeeded || isExpected))
       way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
-    this.tellTable();
+    // Until opponents are found there is no table that could let him in.
+    if (way.phase !== Phase.Searching) this.tellTable();
   }
 
   /** The server may have given it away for a match that calls: then the table doesn't answer, and is left. */
