@@ -8,6 +8,7 @@ const compare: Partial<Record<string, (coins: number, bound: number) => boolean>
   lt: (coins, bound) => coins < bound,
   le: (coins, bound) => coins <= bound,
   eq: (coins, bound) => coins === bound,
+  fee: (coins, fee) => coins >= Math.abs(fee),
 };
 
 const coinBound = ({ cond_vals }: Condition): number | undefined => cond_vals[EnumItem.COIN];
@@ -29,6 +30,14 @@ function highestBound({ sign_conds }: SignEntry, ...kinds: string[]): number {
   return Math.max(0, ...conds.map((cond) => coinBound(cond) ?? 0));
 }
 
+/** Goods, or what he has bought, nobody pays without having chosen that himself. */
+const costsGoods = ({ sign_conds }: SignEntry) =>
+  sign_conds
+    .flatMap(({ conds }) => conds)
+    .some(({ cond_type, cond_vals }) => cond_type === 'fee' && Object.entries(cond_vals).some(isGoods));
+
+const isGoods = ([item, count]: [string, number]) => Number(item) !== EnumItem.COIN && Number(count) !== 0;
+
 const least = (entry: SignEntry) => highestBound(entry, 'ge', 'gt');
 const most = (entry: SignEntry) => (entry.carry_max > 0 ? entry.carry_max : highestBound(entry, 'lt', 'le'));
 const hasRoomFor = (coins: number) => (entry: SignEntry) =>
@@ -38,7 +47,8 @@ const hasRoomFor = (coins: number) => (entry: SignEntry) =>
  * The table that suits a purse: the dearest one that is open to it. When none is, a poor player gets the cheapest
  * table and a rich one the table with the highest limit.
  */
-export function chooseCoinTable(tables: readonly SignEntry[], coins: number): SignEntry | undefined {
+export function chooseCoinTable(entries: readonly SignEntry[], coins: number): SignEntry | undefined {
+  const tables = entries.filter((entry) => !costsGoods(entry));
   // Of equal tables `maxBy` and `minBy` take the first.
   const rising = sortBy(tables, ['matchid']);
   const falling = rising.toReversed();

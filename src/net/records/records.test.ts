@@ -126,6 +126,10 @@ test.each([
   // what isn't about coins, and one group of several, is no hindrance
   [500, 21, [sign(21, 900, atLeast(9000), [['ge', { 1004: 3 }]]), sign(22, 900, atLeast(600))]],
   [500, 0, [sign(99, 0)]],
+  // a fee in coins that he doesn't have; one in anything else he has to choose himself
+  [500, 11, [sign(11, 900, atLeast(10)), sign(12, 900, [...atLeast(20), ['fee', { 1000: 501 }]])]],
+  [500, 11, [sign(11, 900, atLeast(10)), sign(12, 900, [...atLeast(20), ['fee', { 1001: 5 }]])]],
+  [500, 0, [sign(12, 900, atLeast(1000), [['fee', { 3001: 1 }]])]],
 ])('%i coins lead to table %i', (coins, table, entries) => {
   tourneyManager.setTourneys(
     tourneys([11, 'ddz', 'island'], ['12', 'ddz', 'island'], [21, 'ddz', 'island'], [22, 'ddz', 'island']),
