@@ -1,4 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { MahjongEventDef } from '../../core/defs/MahjongEventDef';
 import type { Node } from '../../engine/node';
 import type { Prefab } from '../../engine/prefab';
@@ -12,7 +13,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
 import { uiManager } from '../../ui/UIManagerEx';
 import { showAwards } from './awards';
-import { completeOutcome, showOutcome } from './outcome';
+import { completeOutcome, hideWords, showOutcome } from './outcome';
 import { PlayOnWindow } from './PlayOnWindow';
 
 const NAME = 'landResult.prefab';
@@ -39,9 +40,8 @@ export class LandResultWindow extends PlayOnWindow {
       return;
     }
     super.onEnable();
-    const rewards = gameSystemMgr.curGameSystem?.gameData?.bonusRewards;
-    if (rewards) showAwards(this.awardContainer, this.awardCell!, rewards);
-    showOutcome(this.outcome, this.awardContainer.children.length > 0);
+    showOutcome(this.outcome);
+    this.showPrizes();
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
     growIn(this.btnContinue, CONTINUE_GROWTH);
     growIn(this.btnExit.child('Background'), EXIT_GROWTH);
@@ -49,8 +49,21 @@ export class LandResultWindow extends PlayOnWindow {
     msgCenter.notify(MahjongEventDef.GAME_LAND_RESULT_OPEN);
   }
 
+  override addEvent(): void {
+    super.addEvent();
+    msgCenter.on(convertMsg2ViewMsg('cproto.BonusRewardAck'), this, this.showPrizes);
+  }
+
   override _updateUIData(): void {
-    completeOutcome(this.outcome, this.awardContainer.children.length > 0);
+    completeOutcome(this.outcome);
+  }
+
+  /** A server may count the hand first, and then what it has earned. */
+  private showPrizes(): void {
+    const rewards = gameSystemMgr.curGameSystem?.gameData?.bonusRewards;
+    if (!rewards) return;
+    showAwards(this.awardContainer, this.awardCell!, rewards);
+    if (Object.keys(rewards.bonus).length > 0) hideWords(this.outcome);
   }
 
   private beReady(): void {

@@ -23,7 +23,7 @@ export class WheelResultView extends TableCover {
 
   override onEnable(): void {
     super.onEnable();
-    showOutcome(this.outcome, false);
+    showOutcome(this.outcome);
     this.bonusRewardAck();
     MahjongSoundProxy.Instance.playEffectByName(MahjongSoundDef.GAME_JIESUAN_PAIZI);
     growIn(this.btnContinue, 1.5);

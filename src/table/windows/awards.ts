@@ -16,9 +16,10 @@ const titles: Readonly<Record<string, string>> = {
 /** Seconds that each prize takes longer to come in than the one before. */
 const STEP = 0.5;
 
-/** Puts a cell for each prize into a row, in the order of the items' ids. */
+/** Fills a row with a cell for each prize, in the order of the items' ids. */
 export function showAwards(row: Node, cell: Prefab, reward: Reply<'cproto.BonusRewardAck'>): void {
   const items = Object.entries(reward.bonus).sort(([a], [b]) => Number(a) - Number(b));
+  row.destroyAllChildren();
   for (const [i, [item, count]] of items.entries()) {
     const node = instantiate(cell);
     showItem(node.child('img_bg/sp_icon', Sprite), node.child('img_bg/lb_num', Label), Number(item), count);

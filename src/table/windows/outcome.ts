@@ -12,7 +12,7 @@ type Scored = GamePlayer & { scoreText?: string };
 const ownRecord = (): Scored | undefined => gameSystemMgr.curGameSystem?.gameData?.getSelfPlayerInfo();
 
 /** What was just over when the player came back to the table, the server has told in full since. */
-export function completeOutcome(outcome: Node, hasAwards: boolean): void {
+export function completeOutcome(outcome: Node): void {
   const over = outcome.child('over');
   if (!over.active) return;
   if (!ownRecord()?.winScores) {
@@ -20,7 +20,7 @@ export function completeOutcome(outcome: Node, hasAwards: boolean): void {
     return;
   }
   over.active = false;
-  showOutcome(outcome, hasAwards);
+  showOutcome(outcome);
 }
 
 /** A 0 only when the server has said so. */
@@ -34,13 +34,11 @@ function writeScore(look: Node): void {
 }
 
 /** Says how the hand went for the own player. After a return to the table nobody knows: then it's just over. */
-export function showOutcome(outcome: Node, hasAwards: boolean): void {
+export function showOutcome(outcome: Node): void {
   const score = ownRecord()?.winScores ?? 0;
   const look = outcome.child(score > 0 ? 'win' : score < 0 ? 'lose' : 'over');
   look.active = true;
   writeScore(look);
-  // The prizes take their place.
-  look.child('words').active = !hasAwards;
   fallIn(look.child('ribbon'));
   tween(look.child('light')).by(24, { angle: -360 }).forever().start();
   const guest = look.child('guest');
@@ -50,6 +48,11 @@ export function showOutcome(outcome: Node, hasAwards: boolean): void {
   }
   jumpForJoy(guest);
   audioMgr.playEffect('result_add_gold_sound.mp3');
+}
+
+/** Prizes take their place. */
+export function hideWords(outcome: Node): void {
+  for (const look of outcome.children) look.child('words').active = false;
 }
 
 function fallIn(ribbon: Node): void {

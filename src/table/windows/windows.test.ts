@@ -134,11 +134,18 @@ test.each([
   expect([shown, h.text('score')]).toEqual([[look], text]);
 });
 
-test('prizes come in the order of their ids, and whatever waits for the buttons hears of them', async () => {
+const givePrizes = () => {
+  table.bonusRewards = { bonus_type: 'streak', bonus: { 1001: 2, 1000: 500 } };
+  msgCenter.notify(convertMsg2ViewMsg('cproto.BonusRewardAck'));
+};
+
+test.each([
+  ['before the result', [givePrizes, openResult]],
+  ['after it', [openResult, givePrizes]],
+])('prizes told %s come in the order of their ids, and the buttons after them', async (_, steps) => {
   const ready = vi.fn();
   msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, ready, ready);
-  table.bonusRewards = { bonus_type: 'streak', bonus: { 1001: 2, 1000: 500 } };
-  await openResult();
+  for (const step of steps) await step();
   const cells = h.find('awardContainer')!.children;
   expect(
     cells.map((cell) => [
