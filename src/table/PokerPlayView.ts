@@ -216,10 +216,10 @@ function returnsToHand(): boolean {
   return table?.gameState === GameState.InGame && sameId(table.productId, userMatch.current?.productId);
 }
 
-/** At a coin table: no hand has begun since he came, or he was to have another one when the line broke. */
+/** No hand has begun since he came, or he was to have another one when the line broke. Tournaments lead him on. */
 function awaitsOpponents(): boolean {
   const hasPlayed = gameSystemMgr.curGameSystem?.gameData?.gameStart ?? true;
-  return userMatch.isCoinTable && (way.phase === Phase.Hoping || !hasPlayed);
+  return userMatch.isHandByHand && (way.phase === Phase.Hoping || !hasPlayed);
 }
 
 function closeLadder(): void {

@@ -67,9 +67,14 @@ export class MatchInfo {
     return sameId(this.matchId, matchId) && (!tableid || sameId(this.tableid, tableid));
   }
 
-  /** At coin tables: a hand is over, or the server looks for the next table. */
+  /** Each hand stands alone: after it the player himself says whether he plays another one. */
+  get isHandByHand(): boolean {
+    return this.isZyzMatch() || this.isWheelMatch();
+  }
+
+  /** One is over, or the server looks for the next table. */
   get isBetweenHands(): boolean {
-    return this.isZyzMatch() && this.tableid === 0;
+    return this.isHandByHand && this.tableid === 0;
   }
 
   isFdTableMatch(): boolean {

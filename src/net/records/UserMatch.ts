@@ -44,6 +44,10 @@ export class UserMatch {
     return this.current?.isZyzMatch() ?? false;
   }
 
+  get isHandByHand(): boolean {
+    return this.current?.isHandByHand ?? false;
+  }
+
   /** It's a friend room: tables ask wherever that differs from a coin table. */
   get isFdTable(): boolean {
     return this.current?.isFdTableMatch() ?? false;

@@ -113,10 +113,10 @@ export class GameSystem {
     way.enter(Phase.Staying, askToStay(matchid, serverid, confirm));
   }
 
-  /** For opponents. A server that may have forgotten him is asked again: its answer, or refusal, tells. */
+  /** For opponents. A coin table that may have forgotten him is asked again: its answer, or refusal, tells. */
   waitOn(): void {
-    const match = userMatch.current;
-    way.waitOn(match && way.phase === Phase.Hoping ? askToStay(match.matchId, match.server_id) : 0);
+    const match = way.phase === Phase.Hoping && userMatch.isCoinTable ? userMatch.current : null;
+    way.waitOn(match ? askToStay(match.matchId, match.server_id) : 0);
   }
 
   private askMatch(name: string): number {

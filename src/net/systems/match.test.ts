@@ -75,8 +75,8 @@ const breakLine = (ms = 0) => {
 };
 
 /** At a table of match 701, whose scene is open. */
-const sitDown = () => {
-  start();
+const sitDown = (fields: object = {}) => {
+  start(fields);
   client.advance(100);
   client.scene.isGameScene = true;
   client.msgCenter.notify('UIStateType_Open', { prefabName: 'tableScene.prefab' } as never);
@@ -319,6 +319,44 @@ test('who waits for his next table in a tournament has none that could refuse hi
   refuse();
   client.advance(20_000);
   expect([game.log, toast()]).toEqual([[], undefined]);
+});
+
+describe('a wheel match', () => {
+  const wheel = { match_type: 'wheel' };
+  beforeEach(() => {
+    sitDown(wheel);
+    for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
+    client.advance(20);
+  });
+
+  test.each([
+    ['names his table again', () => start(wheel)],
+    ['names none', () => {}],
+  ])('leads on from its result, also where a new line %s', (_, name) => {
+    const heard = client.hear('convertMsg2ViewMsgrest_ack_msg');
+    breakLine();
+    client.networkNewMgr.pauseHeartbeat();
+    name();
+    keep();
+    client.advance(10_000);
+    beat();
+    client.advance(20);
+    expect([game.log, heard.length]).toEqual([[], 1]);
+  });
+
+  test('has a next hand for who signs up again: he waits for its table, and may give up', () => {
+    client.networkNewMgr.pauseHeartbeat();
+    gameSystem.SignupReq('wheel', 701, 'ddz-1');
+    client.receive('cproto.SignupAck');
+    start({ ...wheel, table_id: 0 });
+    client.advance(100);
+    gameSystem.reqEnterMatch(); // the table's scene opens anew
+    client.advance(30_100);
+    expect([names(), client.views.has('keepSearching.prefab')]).toEqual([['SignupReq'], true]);
+    start({ ...wheel, table_id: 5002 });
+    client.advance(100);
+    expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([['enter 701', 'enter 701'], false]);
+  });
 });
 
 test.each([

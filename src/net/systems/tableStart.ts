@@ -114,18 +114,17 @@ const leads = {
 function meaningOf(match: MatchInfo, isNew: boolean): keyof typeof leads {
   const table = sceneManager.isAtTable ? gameSystemMgr.curGameSystem?.gameData : null;
   const isLast = table && !isNew && (userMatch.isSeated || sameId(table.productId, match.tableid));
-  const isCoinTable = match.isZyzMatch();
-  const { isBetweenHands } = match;
+  const { isHandByHand, isBetweenHands } = match;
   if (!isOffered(match)) return 'notOffered';
   if (isBetweenHands && way.isStayLost) return 'lostStay';
   if (isBetweenHands && way.phase === Phase.Hoping) return 'nothingNew';
-  if (isCoinTable && way.isStaying) return way.isStayLost && isLast ? 'doubtfulStay' : 'nextTable';
+  if (isHandByHand && way.isStaying) return way.isStayLost && isLast ? 'doubtfulStay' : 'nextTable';
   if (!table) return signUps.isSought(match) ? 'nothingNew' : 'newTable';
   if (table.gameState === GameState.InGame && !isBetweenHands) return 'sameTable';
   // His next one is loading already, behind the last one.
-  if (isCoinTable && way.isOnWay) return isBetweenHands ? 'nothingNew' : 'newTable';
+  if (isHandByHand && way.isOnWay) return isBetweenHands ? 'nothingNew' : 'newTable';
 
-  const hasResult = isCoinTable && table.state === TableState.Result;
+  const hasResult = isHandByHand && table.state === TableState.Result;
   if (isBetweenHands) return hasResult && table.isNormalState ? 'nothingNew' : 'sameTable';
   if (!isLast) return 'newTable';
   if (table.isMatchOver) return 'nothingNew';

@@ -14,7 +14,8 @@ import { uiManager } from '../../ui/UIManagerEx';
 // The screens around a hand of cards, the same in every poker game.
 
 const LAND_RESULT = 'landResult.prefab';
-const results: ScreenName[] = [LAND_RESULT, 'halfLandResult.prefab'];
+const WHEEL_RESULT = 'wheelResultView.prefab';
+const results: ScreenName[] = [LAND_RESULT, 'halfLandResult.prefab', WHEEL_RESULT];
 /** Covers a table without players; loaded with it, or the table would be seen empty. */
 const PLATE = 'zuZhuo.prefab';
 
@@ -43,18 +44,18 @@ export function uncoverTable(): void {
   hideResults();
 }
 
-/** The result of a coin table, with the way on. Friend rooms and tournaments have results of their own. */
+/** The result of a hand, with the way to another one. Friend rooms and tournaments have results of their own. */
 export function openLandResult(): void {
   const match = userMatch.current;
   if (!match || userMatch.isFdTable || match.hasStages()) return;
   uiManager.hideByName('halfLandResult.prefab');
   gameSystemMgr.curGameSystem?.gameData?.enter(TableState.Result);
-  uiSystem.openUI(YUX_COMMON_UI.UI_LandResult, { notUseLoading: true });
+  uiSystem.openUI(match.isWheelMatch() ? WHEEL_RESULT : LAND_RESULT, { notUseLoading: true });
 }
 
 /** He looks at it, or will as soon as it's loaded: how the hand went has to stay in the record. */
 export const showsLandResult = (): boolean =>
-  uiManager.hasInView(LAND_RESULT) || uiManager.getWaitAsyncUnitByName(LAND_RESULT) !== undefined;
+  results.some((name) => uiManager.hasInView(name) || uiManager.getWaitAsyncUnitByName(name) !== undefined);
 
 /** The player stays for another hand. */
 export function leaveSettlementLayer(): void {

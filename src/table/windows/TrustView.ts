@@ -8,7 +8,7 @@ import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
 
 /** What has the last word at the end of a hand. */
-const results: ScreenName[] = ['landResult.prefab', 'reviveView.prefab'];
+const results: ScreenName[] = ['landResult.prefab', 'wheelResultView.prefab', 'reviveView.prefab'];
 
 export interface Trusted {
   callback?: () => void;

@@ -8,11 +8,12 @@ import { UIUtil } from '../../hall/UIUtil';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { showZuzhuoView } from '../../net/systems/tableOverlays';
 import { MahjongSoundDef } from '../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { bindPath, useBind } from '../../ui/bindPath';
 import { growIn } from '../../ui/growIn';
-import { showOutcome } from './outcome';
+import { completeOutcome, showOutcome } from './outcome';
 import { TableCover } from './TableCover';
 
 /** Ends a hand of a wheel match, for each of which the player signs up anew. */
@@ -20,6 +21,8 @@ import { TableCover } from './TableCover';
 @useBind
 export class WheelResultView extends TableCover {
   @bindPath() private outcome!: Node;
+  /** The prizes that he has seen: the server may say more than once that the hand is over. */
+  private shown: object | null = null;
 
   override onEnable(): void {
     super.onEnable();
@@ -34,19 +37,28 @@ export class WheelResultView extends TableCover {
   override addEvent(): void {
     super.addEvent();
     msgCenter.on(convertMsg2ViewMsg('cproto.BonusRewardAck'), this, this.bonusRewardAck);
-    msgCenter.on(convertMsg2ViewMsg('cproto.SignupAck'), this, this.hide);
+    msgCenter.on(convertMsg2ViewMsg('cproto.SignupAck'), this, this.onSignedUp);
   }
 
   override _updateUIData(): void {
+    completeOutcome(this.outcome);
     this.bonusRewardAck();
   }
 
   /** The prizes come in a window of their own, now or when the server names them. */
   private bonusRewardAck(): void {
-    const bonus = Object.entries(gameSystemMgr.curGameSystem?.gameData?.bonusRewards?.bonus ?? {});
-    if (bonus.length === 0) return;
+    const prizes = gameSystemMgr.curGameSystem?.gameData?.bonusRewards ?? null;
+    const bonus = Object.entries(prizes?.bonus ?? {});
+    if (bonus.length === 0 || prizes === this.shown) return;
+    this.shown = prizes;
     const rewards = bonus.map(([id, count]) => ({ dtId: Number(id), cbMount: count, rsId: 0 }));
     UIUtil.showRewards({ rewards, btnText: '确定' });
+  }
+
+  /** Opponents are sought. */
+  private onSignedUp(): void {
+    this.hide();
+    showZuzhuoView();
   }
 
   protected onClickContinue(): void {

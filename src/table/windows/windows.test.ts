@@ -12,6 +12,7 @@ import { timer } from '../../core/Timer';
 import { Component } from '../../engine/component';
 import { headless } from '../../engine/headless/headless';
 import { comp, prefab } from '../../engine/prefab';
+import { UIUtil } from '../../hall/UIUtil';
 import { headlessHost } from '../../host/headless/host';
 import { installHost } from '../../host/host';
 import { MatchInfo } from '../../net/records/MatchInfo';
@@ -26,6 +27,7 @@ import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
+import { openLandResult } from '../flow/tableViews';
 
 class TestScene extends BaseScene {}
 class Ticker extends Component {
@@ -43,6 +45,7 @@ registerTable(
       'landResult.prefab': () => import('./landResult.prefab'),
       'awardCell.prefab': () => import('./awardCell.prefab'),
     },
+    module_game_wheel: { 'wheelResultView.prefab': () => import('./wheelResultView.prefab') },
     module_game_trust: { 'trustView.prefab': () => import('./trustView.prefab') },
     module_game_common: {
       'ExitConfirm.prefab': () => import('./ExitConfirm.prefab'),
@@ -72,6 +75,7 @@ const table = {
   gameType: 7,
   isScored: true,
   bonusRewards: null as object | null,
+  enter: () => {},
   getSelfPlayerInfo: () => self,
 };
 const leave = vi.fn();
@@ -160,6 +164,23 @@ test.each([
   await h.advance(1600);
   expect(ready.mock.calls).toEqual([[{ prefabName: 'landResult.prefab' }]]);
   msgCenter.offAll(ready);
+});
+
+test('a wheel match has a result of its own, also when it is told twice, and another hand for who signs up', async () => {
+  const [showRewards, signUp] = [vi.spyOn(UIUtil, 'showRewards'), vi.spyOn(gameSystem, 'SignupReq')];
+  for (const spy of [showRewards, signUp]) spy.mockReturnValue();
+  givePrizes();
+  userMatch.matchinfo = Object.assign(new MatchInfo(), { matchTypeString: 'wheel', matchId: 701 });
+  openLandResult();
+  await h.until(() => h.find('wheelResultView'));
+  openLandResult();
+  await h.advance(1600);
+  expect([h.find('landResult'), showRewards.mock.calls.length]).toEqual([null, 1]);
+  h.tap('btn_continue');
+  expect(signUp.mock.calls).toEqual([['wheel', 701, '']]);
+  msgCenter.notify(convertMsg2ViewMsg('cproto.SignupAck'));
+  await h.until(() => h.find('zuZhuo'));
+  expect(h.find('wheelResultView')).toBeNull();
 });
 
 test('tournaments have results of their own', async () => {

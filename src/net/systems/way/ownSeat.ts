@@ -93,7 +93,7 @@ class OwnSeat {
     if (way.phase !== Phase.Entering) return;
     const isOver = gameSystemMgr.curGameSystem?.gameData?.state === TableState.Result;
     const next = isOver ? Phase.Resting : Phase.Gathering;
-    way.enter(userMatch.isCoinTable ? next : Phase.There);
+    way.enter(userMatch.isHandByHand ? next : Phase.There);
   }
 
   /** He was led away, and his hand goes on. */
@@ -157,7 +157,7 @@ function waitAt({ gameStart, productId }: GameData, { isBetweenHands }: MatchInf
 
 /** One goes on there, or may begin. */
 const hasHands = ({ state }: GameData, match: MatchInfo) =>
-  state < (match.isZyzMatch() ? TableState.Result : TableState.Final);
+  state < (match.isHandByHand ? TableState.Result : TableState.Final);
 
 /** Whether the table asks the player for a decision. */
 function isAsked(tableAck: Body): boolean {

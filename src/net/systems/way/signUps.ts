@@ -3,6 +3,7 @@ import { EventId } from '../../../core/defs/EventDef';
 import { GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
 import { type Id, sameId } from '../../../core/utils/sameId';
 import { host } from '../../../host/host';
+import { sceneManager } from '../../../ui/SceneManager';
 import type { RecvMessage } from '../../connection/envelope';
 import { NetworkEvent } from '../../connection/NetworkNewManager';
 import type { MatchInfo } from '../../records/MatchInfo';
@@ -20,6 +21,7 @@ export type SignUp = [matchType: string, matchid: Id, serverid: string];
 const HAND_MS = 60_000;
 
 const isCoinTable = (match: SignUp | null) => match?.[0] === MatchTypeString.island;
+const isWheelMatch = (match: SignUp | null) => match?.[0] === MatchTypeString.wheel;
 
 const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
   ask(GameUtil.MatchTypeString2Route(matchType), name, {}, { matchid, serverid });
@@ -80,9 +82,11 @@ class SignUps {
     return sameId(matchId, this.last?.[1]);
   }
 
-  /** It's the coin table that he has asked for, and has no number yet: he doesn't rest there after a hand. */
-  isSought({ isBetweenHands, matchId }: MatchInfo): boolean {
-    return isBetweenHands && !this.mayHavePlayed && sameId(matchId, this.coinTable?.[1]);
+  /** It's the table that he has asked for, and has no number yet: he doesn't rest there after a hand. */
+  isSought(match: MatchInfo): boolean {
+    const isAsked = !this.mayHavePlayed && sameId(match.matchId, this.coinTable?.[1]);
+    // After a hand of a wheel match none is, until he signs up anew.
+    return match.isBetweenHands && (isAsked || match.isWheelMatch());
   }
 
   /** He hasn't signed out himself: without a word of its own he would take it for the match that opens. */
@@ -95,9 +99,11 @@ class SignUps {
     return this.signout;
   }
 
-  /** A tournament begins later. */
+  /** A tournament begins later. For another hand of a wheel match he waits at his table. */
   private onAgreed(): void {
-    if (way.phase === Phase.SigningUp) way.enter(isCoinTable(this.last) ? Phase.Promised : Phase.There);
+    if (way.phase !== Phase.SigningUp) return;
+    const next = isCoinTable(this.last) ? Phase.Promised : Phase.There;
+    way.enter(isWheelMatch(this.last) && sceneManager.isAtTable ? Phase.Searching : next);
   }
 
   /** The line may have taken the answer. */

@@ -115,7 +115,7 @@ function turnBack(reason = ''): void {
 /** A result leads the player on. That of a match may have waited for the last hand's show. */
 function leaveUnlessOver(reason?: string): void {
   const table = tableOnScreen();
-  if (table?.state === TableState.Result && userMatch.isCoinTable) rest();
+  if (table?.state === TableState.Result && userMatch.isHandByHand) rest();
   else if (table?.isMatchOver) way.enter(Phase.There);
   else leaveClosedTable(reason);
 }

@@ -16,8 +16,7 @@ import { gameSystemMgr } from '../../../../net/systems/GameSystemManager';
 import { hideZuzhuoView } from '../../../../net/systems/tableOverlays';
 import { MahjongSoundDef } from '../../../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../../../sound/MahjongSoundProxy';
-import { uncoverTable } from '../../../../table/flow/tableViews';
-import { uiSystem } from '../../../../ui/BaseUISystem';
+import { openLandResult, uncoverTable } from '../../../../table/flow/tableViews';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import type {
   Claimed,
@@ -371,12 +370,12 @@ export abstract class MahjongTableView extends TableHooks {
     super.onRest();
   }
 
-  /** The match of a lucky wheel has a result of its own. */
+  /** That he rests after a hand of a wheel match, not every server says. */
   gameOverAck(): void {
     const data = mahjongData();
     if (!data || !userMatch.current?.isWheelMatch()) return;
     data.setResultStage(true);
-    uiSystem.openUI('wheelResultView.prefab', { notUseLoading: true });
+    openLandResult();
   }
 
   /** The server has let the player go already. Out of a friend room `followRoom` leads him. */
