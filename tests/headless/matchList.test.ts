@@ -124,8 +124,7 @@ test('who is too poor is led to the shop; who is too rich is shown a table that 
   await h.advance(400);
   h.tap('MallView/back');
   await setCoins(60_000);
-  await h.advance(61_000);
-
+  await h.advance(400);
   h.tap(cardOf('新手场'));
   await h.until(() => h.find('tipWindow'));
   await h.advance(400);

@@ -22,6 +22,7 @@ import { userinfo } from '../../net/records/UserInfo';
 import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../../net/systems/errorHandlers';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
+import { signUps } from '../../net/systems/way/signUps';
 import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseViewEx } from '../../ui/BaseViewEx';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -266,8 +267,9 @@ export class MatchView extends BaseViewEx<MatchLink> {
 
   /** Too rich for the table that was tapped: another one may do. */
   private readonly _onPlayerBalanceHigh = (): boolean => {
-    const table = tourneyManager.findAnyTourneyByMatchId(gameWord(), this._pid);
-    if (!table) return false;
+    const id = signDataManager.getSignableMatchId(game.GameType);
+    const table = tourneyManager.findAnyTourneyByMatchId(gameWord(), id);
+    if (!table || sameId(table.id, signUps.refused?.[1])) return false;
     UIUtil.showNoticeWindowWithData({
       tips: `您当前水平过高，请前往更高水平房间对局。推荐场次：${table.name}`,
       okBtnCallback: () => signUp(table),

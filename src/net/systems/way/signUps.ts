@@ -29,6 +29,8 @@ const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
 /** What the player has signed up for, until the server names a table. Each match costs what it costs. */
 class SignUps {
   private last: SignUp | null = null;
+  /** The one that the server has refused last. */
+  refused: SignUp | null = null;
   /** The coin table that he has asked for, and may have paid: of two he pays for one. */
   private coinTable: SignUp | null = null;
   /** When the server last answered: a line may die unseen, while he is in another program. */
@@ -118,6 +120,7 @@ class SignUps {
   private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
     if (way.phase !== Phase.SigningUp || !way.awaits(id)) return;
     if (isCoinTable(this.last)) this.coinTable = null;
+    this.refused = this.last;
     this.last = null;
   }
 
