@@ -84,12 +84,12 @@ export class WinDao {
   handleHandTiles(data: TableRecord, seat: number, ids: readonly number[]): void {
     const player = data.getPlayerInfo(seat);
     if (!player) return;
-    const hand = player.getHand();
     const isOpposite = player.getSide() === Side.SIDE_OPPOSITE;
     const hasWon = data.getWinSeats().includes(seat);
-    const winTile = data.getPaoTileId();
-    // The winning tile lies apart.
-    const tiles = TileGenerator.newTilesByTileIds(ids.length % 3 === 2 ? ids.slice(0, -1) : ids);
+    const winTile = player.getLastWinInfo()?.winTileId ?? data.getPaoTileId();
+    // The winning tile lies apart. Who has won as he was dealt has none.
+    const isApart = ids.length % 3 === 2 && !(hasWon && !winTile);
+    const tiles = TileGenerator.newTilesByTileIds(isApart ? ids.slice(0, -1) : ids);
     player.setHandReal(true);
     markHun(data, player, tiles);
     if (seat === data.selfSeat) {
@@ -102,7 +102,6 @@ export class WinDao {
       player.setHandTiles(tiles);
     }
     if (isOpposite) player.reverseProcess(winTile || null);
-    if (hasWon && !winTile) data.setPaoTileId(hand.getTileByIndex(0)?.id ?? 0);
   }
 
   handleScoreChangeData(data: TableRecord, { scores }: Reply<'pbmj.MJScoreChangeAck'>): void {

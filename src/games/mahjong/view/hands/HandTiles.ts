@@ -173,10 +173,10 @@ export abstract class HandTiles extends HandHooks {
     const data = mahjongData();
     if (!this.hand || !data) return;
     const ids = this.hand.getTiles().map((tile) => tile.getID());
-    const winId = this.win.winTileId || data.getPaoTileId();
+    const winId = this.win.winTileId;
     if (isDrawStage(ids.length) && ids.includes(winId)) ids.splice(ids.indexOf(winId), 1);
     for (const [i, id] of ids.entries()) {
-      const view = this.putOneTileInHand(i, id, false, HAND_VIEW_LAID);
+      const view = this.putOneTileInHand(i, id, isDrawStage(ids.length), HAND_VIEW_LAID);
       if (id === data.getHunTileId()) view?.setTileMask(MaskType.MASK_TYPE_HUN);
     }
     if (!this.hasWon) return;
@@ -191,9 +191,10 @@ export abstract class HandTiles extends HandHooks {
     return winners.some((seat) => this.isSeatHere(seat));
   }
 
-  /** Beside the hand; an unknown tile (-1) face down. */
+  /** Beside the hand; an unknown tile (-1) face down, and nothing where the win names none (0). */
   renderWinTileView(id: number, _isResult: boolean): MahjongTileNode | null {
     this.removeWinTileView();
+    if (!id) return null;
     this.winTile =
       id === -1
         ? this.newTile(HAND_VIEW_COVERED, 0, id, true, true)

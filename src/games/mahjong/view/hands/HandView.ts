@@ -207,7 +207,7 @@ export abstract class HandView extends HandTiles {
 
   /** What was won with the own draw lies beside the hand and no longer in it. */
   removeDrawTileViewIfNeeded(): void {
-    const isSelfDrawn = this.getCurrentWinPaoInfo().paoSeat === -1;
+    const isSelfDrawn = this.getCurrentWinPaoInfo().paoSeat === -1 && this.win.winTileId !== 0;
     if (isSelfDrawn && isDrawStage(this.tiles.length)) giveBack(this.tiles.splice(0, 1));
   }
 

@@ -3,7 +3,7 @@ import { seededRandom, shuffled } from '../../../../cards/deck';
 import { MahjongUtil } from '../../../../cards/MahjongUtil';
 import { GangType, MeldType, Side, TileSuit } from '../../../../core/defs/MahjongDef';
 import { MahjongAckDao } from '../../state/MahjongAckDao';
-import { h, openTable, seen, type TestTable } from '../testTable';
+import { h, openTable, seen, type TestTable, tiles } from '../testTable';
 import type { OtherHandView } from './OtherHandView';
 
 const dao = new MahjongAckDao();
@@ -170,6 +170,26 @@ test('who is declared ready has discarded once, though the table has shown that 
     return seen(table.bord);
   };
   expect(await declare(true)).toEqual(await declare(false));
+});
+
+test.each(['5w', '5w 6w'])('a win that names no tile puts none beside the hand: %s', async (last) => {
+  const own = `1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w ${last}`;
+  const table = await openTable(own);
+  const { data, bord } = table;
+  const shown = () => {
+    const lines = seen(bord).filter((line) => /^\d+ .* TILE_STATE_(STAND|LAY) /.test(line));
+    expect(new Set(lines.map((line) => / at \S+ \S+/.exec(line)![0])).size).toBe(lines.length);
+    return lines.map((line) => Number.parseInt(line, 10)).sort();
+  };
+  for (const seat of [0, 2]) play(table).win(seat, -1, 0);
+  await h.advance(2000);
+  expect(shown()).toEqual(tiles(own).sort());
+  const other = kinds[20]!;
+  play(table).win(3, 1, other);
+  for (const seat of [0, 2]) dao.handleHandTiles(data, seat, tiles(own));
+  data.setResultStage(true);
+  bord.initData();
+  expect(shown()).toEqual([...tiles(own), ...tiles(own), other].sort());
 });
 
 test('while others play on, what each has won with stays beside his hand after a return', async () => {
