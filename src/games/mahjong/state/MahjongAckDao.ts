@@ -123,10 +123,15 @@ export class MahjongAckDao extends WinDao {
     }
   }
 
-  /** Ting is called with a discard. */
+  /** Ting is called with a discard, and without one by who is ready as he was dealt. */
   handleCallTileData(data: TableRecord, seat: number, id: number): void {
     const player = data.getPlayerInfo(seat);
     if (!player) return;
+    if (!id) {
+      player.setCalled(true);
+      if (seat === data.selfSeat) data.resetRequest();
+      return;
+    }
     data.curDiscardId = id;
     if (seat === data.selfSeat) {
       this.chooseCall(data, id);

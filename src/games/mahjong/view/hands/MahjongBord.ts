@@ -207,11 +207,15 @@ export class MahjongBord extends BaseComponent {
     return gangMiddles[side];
   }
 
-  /** A hand is declared ready, with this discard. */
+  /** A hand is declared ready, with this discard or without one (0). */
   doCallTile(seat: number, id: number, hasVoice = true): void {
     const hand = this.ofSeat(seat);
-    this.othersThan(hand);
-    hand?.doCall(id);
+    if (id) {
+      this.othersThan(hand);
+      hand?.doCall(id);
+    } else {
+      hand?.refreshHandTiles();
+    }
     if (hasVoice) MahjongSoundProxy.Instance.playVoiceById(MahjongSoundDef.VOICE_TING);
     if (hand) this.showTingLabel(hand.side);
   }

@@ -172,6 +172,24 @@ test('who is declared ready has discarded once, though the table has shown that 
   expect(await declare(true)).toEqual(await declare(false));
 });
 
+test('who is declared ready as he was dealt discards nothing', async () => {
+  const table = await openTable('1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w 5w');
+  play(table).draw(2, kinds[0]!);
+  play(table).discard(2, kinds[0]!);
+  await h.advance(1000);
+  const known = () => seen(table.bord).filter((line) => !line.startsWith('back'));
+  const before = known();
+  for (const seat of [0, 1]) {
+    dao.handleCallTileData(table.data, seat, 0);
+    table.bord.doCallTile(seat, 0);
+  }
+  await h.advance(1000);
+  const after = seen(table.bord);
+  expect([known(), after.filter((line) => line.includes('COVERED')).length]).toEqual([before, 13]);
+  table.bord.initData();
+  expect(seen(table.bord)).toEqual(after);
+});
+
 test.each(['5w', '5w 6w'])('a win that names no tile puts none beside the hand: %s', async (last) => {
   const own = `1w 1w 1w 2w 2w 2w 3w 3w 3w 4w 4w 4w ${last}`;
   const table = await openTable(own);
