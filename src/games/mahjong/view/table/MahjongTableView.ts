@@ -434,6 +434,9 @@ export abstract class MahjongTableView extends TableHooks {
 
   refreshTileFace(): void {
     TileViewGenerator.updateFace();
+    // The waits stand as wide as their pictures.
+    const data = mahjongData();
+    if (data) this.table.drawWaits(data);
   }
 
   /** True: only the skin has changed. */

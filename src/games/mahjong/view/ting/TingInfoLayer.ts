@@ -178,7 +178,12 @@ export class TingInfoLayer extends BaseComponent {
 
   refreshTingInfo(): void {
     this.removeSmallTingView();
-    this.showSmallTingView();
+    if (this.hasSmallView) this.showSmallTingView();
+  }
+
+  /** The rules want it, and there is something to show. */
+  private get hasSmallView(): boolean {
+    return mahjongData()?.getIsShowSmallTileView() === true && waits().length > 0;
   }
 
   // ---- What happens at the table
@@ -234,7 +239,7 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   private showCalled(): void {
-    if (!mahjongData()?.getIsShowSmallTileView() || waits().length === 0) return;
+    if (!this.hasSmallView) return;
     this.removeTingView();
     this.refreshTingInfo();
   }

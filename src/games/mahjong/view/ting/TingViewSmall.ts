@@ -2,6 +2,7 @@ import { assign } from '../../../../engine/assign';
 import type { Node } from '../../../../engine/node';
 import { component } from '../../../../engine/registry';
 import { BaseComponent } from '../../../../ui/BaseComponent';
+import { showPart } from '../optionalParts';
 import type { MahjongTileNode } from '../tiles/MahjongTileNode';
 import { giveBackRow, showRemaining } from '../tiles/tileRows';
 import { newWaitTile, waits } from './TingView';
@@ -29,10 +30,11 @@ export class TingViewSmall extends BaseComponent {
   }
 
   initData(): void {
-    const tiles = waits().slice(0, MOST);
+    const tiles = waits();
     if (tiles.length === 0) return;
     giveBackRow(this.tileViews_);
-    for (const tile of tiles) {
+    showPart(this, 'more', tiles.length > MOST);
+    for (const tile of tiles.slice(0, MOST)) {
       const view = newWaitTile(tile, `${tile.fan} 倍`, -75);
       if (!view) continue;
       assign(view.node, { scale: SCALE, y: 10 });

@@ -81,3 +81,17 @@ test('where others play on, only the own win ends the waits', async () => {
   common.layer.onHuAck();
   expect(common.shown()).toEqual([false, false]);
 });
+
+test('after a call the waits are seen, but for rules that show them otherwise, and none at all', async () => {
+  const { data, layer } = await readyHand(TingInfoLayer);
+  const isShown = () => {
+    layer.refreshTingInfo();
+    return layer.node.child('tingViewSmall').active;
+  };
+  expect(isShown()).toBe(true);
+  data.getIsShowSmallTileView = () => false;
+  expect(isShown()).toBe(false);
+  data.getIsShowSmallTileView = () => true;
+  data.getMyCallData().init();
+  expect(isShown()).toBe(false);
+});
