@@ -8,6 +8,8 @@ interface Name {
   place: string;
   name: string;
   isUsed(): boolean;
+  /** Not by rule sets alone: these count as built apart. */
+  isUsedByClient(): boolean;
   /** The comment with "@others" that stands over it. */
   tag: string | undefined;
 }
@@ -32,12 +34,14 @@ const isSafe = /private|override|abstract|declare/;
 
 const saidInProgram = new Set<string>();
 const saidInTests = new Set<string>();
+const saidInRuleSets = new Set<string>();
 
 function namesIn(file: string): Name[] {
   const found: Name[] = [];
   const lines = readFileSync(file, 'utf8').split('\n');
   const isApart = file.includes('/forOthers/') || lines[0]!.startsWith('// @others');
-  const said = isTest(file) ? saidInTests : saidInProgram;
+  const ofProgram = file.startsWith('src/rulesets/') ? saidInRuleSets : saidInProgram;
+  const said = isTest(file) ? saidInTests : ofProgram;
   let block = '';
   let ofBlock: string | undefined;
   /** A comment holds to the next one or an empty line; with an empty line below, it's a heading. */
@@ -68,8 +72,9 @@ function namesIn(file: string): Name[] {
       ? isExported
       : name && block !== 'interface' && !isSafe.test(words) && name !== 'constructor';
     if (isOpen && !isApart) {
-      const isUsed = () => saidInProgram.has(name) || (servesTests(file) && saidInTests.has(name));
-      found.push({ place, name, isUsed, tag: above ?? headings['  '] ?? ofBlock });
+      const isUsedByClient = () => saidInProgram.has(name) || (servesTests(file) && saidInTests.has(name));
+      const isUsed = () => isUsedByClient() || saidInRuleSets.has(name);
+      found.push({ place, name, isUsed, isUsedByClient, tag: above ?? headings['  '] ?? ofBlock });
     }
     const code = line.replace(name, '').replace(/(?<!:)\/\/.*/, '');
     for (const word of code.match(/\w+/g) ?? []) said.add(word);
@@ -89,7 +94,7 @@ test('what nobody here uses goes, unless a comment above it says "@others"', () 
 });
 
 test('the tag "@others" goes once all that it stands over is used here', () => {
-  const right = new Set(unused.map(({ tag }) => tag));
+  const right = new Set(names.filter((name) => !name.isUsedByClient()).map(({ tag }) => tag));
   const wrong = names.filter(({ tag }) => tag && !right.has(tag));
   const advice = 'Take "@others" out of the comments in these lines: they stand over what is used here';
   expect(new Set(wrong.map(({ tag }) => tag)), advice).toEqual(new Set());
