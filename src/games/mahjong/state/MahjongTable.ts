@@ -181,6 +181,7 @@ export abstract class MahjongTable extends withAccess(
     return this.playerCnt_ === 3;
   }
 
+  /** @others */
   isTwoPlayer(): boolean {
     return this.playerCnt_ === 2;
   }

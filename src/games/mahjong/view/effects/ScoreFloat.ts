@@ -1,4 +1,4 @@
-import { Side } from '../../../../core/defs/MahjongDef';
+import type { Side } from '../../../../core/defs/MahjongDef';
 import { timer } from '../../../../core/Timer';
 import { assign } from '../../../../engine/assign';
 import { rateOut } from '../../../../engine/easing';
@@ -24,12 +24,7 @@ const SLIDE_SECONDS = 0.12;
 export const FLOAT_MS = 1300;
 
 /** At a small table nobody sits there. */
-export function isOutOfPlay(side: Side): boolean {
-  const data = mahjongData();
-  const isAcross = side === Side.SIDE_OPPOSITE;
-  const isBeside = side === Side.SIDE_LEFT || side === Side.SIDE_RIGHT;
-  return (isAcross && data?.isThreePlayer()) || (isBeside && data?.isTwoPlayer()) || false;
-}
+export const isOutOfPlay = (side: Side): boolean => mahjongData()?.getSeatBySide(side) === -1;
 
 /**
  * What each player gains or loses, in figures beside his tiles. Its node has a child "scoreAction" with its number for

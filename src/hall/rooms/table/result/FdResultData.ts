@@ -34,7 +34,10 @@ type Result = Reply<'cproto.FDResultAck'>;
 /** Names and pictures come from the table, which knows more, or else from the room. */
 export function readFdResult(result: Result, table: RoomTable | null): FdResultData {
   const stare = table?.gameType === GameType.STARE ? readStareHands(result.rounds, uidsOf(table)) : null;
-  const uids = Object.keys(result.scores).sort((a, b) => a.length - b.length || (a < b ? -1 : 1));
+  // A score of 0 may be left out.
+  const uids = Object.keys({ ...result.player_data, ...result.scores }).sort(
+    (a, b) => a.length - b.length || (a < b ? -1 : 1),
+  );
   const PlayerInfo = uids.map((uid) => {
     const seated = table?.getPlayerInfoById(uid);
     const guest = table?.roomData?.getPlayerInfo(uid);

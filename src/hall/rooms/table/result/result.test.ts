@@ -35,11 +35,12 @@ function tableOf(gameType: GameType): RoomTable {
 
 describe('the final result', () => {
   it('lists the players by their ids, with what is known of them', () => {
-    const player_data = { 305: '{"landlord":3,"landlordwin":1}', 1002: 'no JSON' };
+    const player_data = { 305: '{"landlord":3,"landlordwin":1}', 1002: 'no JSON', 1003: '' };
     const result = readFdResult(ack({ scores: { 1002: -12, 305: 12 }, player_data }), tableOf(GameType.DDZ));
     expect(result.PlayerInfo).toMatchObject([
       { UserId: 305, NickName: '听雨', figureId: 7, FinalChip: 12, counts: { landlord: 3, landlordwin: 1 } },
       { UserId: 1002, NickName: '玩家1002', figureId: 0, FinalChip: -12, counts: {} },
+      { UserId: 1003, FinalChip: 0 },
     ]);
   });
 
