@@ -312,13 +312,16 @@ test('a match that calls before the seat is given does not take its place', () =
   expect([matchinfo!.matchId, startMatchinfo!.matchId, stageResult, heard]).toEqual([701, 701, null, []]);
 });
 
-test('who waits for his next table in a tournament has none that could refuse him', () => {
+test('who waits for his next table in a tournament has none that could refuse him, but not for ever', () => {
   sitDown();
+  client.networkNewMgr.pauseHeartbeat();
   start({ match_type: 'schedule', table_id: 0 });
   gameSystem.reqEnterMatch();
   refuse();
   client.advance(20_000);
   expect([game.log, toast()]).toEqual([[], undefined]);
+  client.advance(180_000);
+  expect(game.log).toEqual(['leave false false']);
 });
 
 describe('a wheel match', () => {

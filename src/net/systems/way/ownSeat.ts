@@ -19,6 +19,8 @@ import { Phase, way } from './way';
 const REFUSAL_LIMIT = 5000;
 /** Others play with him, or wait for him: so long a service may be slow, or not know yet who he is. */
 const HAND_LIMIT = 20_000;
+/** In a tournament others may play for so long before he has his next table, which he is led to from the lobby, too. */
+const ROUND_LIMIT = 180_000;
 /** A table may hear late of his login: it's asked again after so long. */
 const REFUSAL_PAUSE = 1500;
 /** Longer than any turn outside friend rooms. The server may have given the seat away, and its word of that was lost. */
@@ -65,6 +67,8 @@ class OwnSeat {
     this.lastTable = match.tableid;
     // A tournament may put its next tables together for minutes: until then there is none that could answer.
     if (awaitsTable(match)) way.setLimit(0);
+    else if (match.tableid === 0 && match.hasStages())
+      way.refusal = TABLE_OVER; // he is out
     // While he is to decide, the table may wait for that alone.
     else if (way.phase === Phase.Entering && (this.isNeeded || isExpected))
       way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
@@ -127,10 +131,12 @@ class OwnSeat {
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
     // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
     if (way.phase === Phase.Hoping && id === 0 && !isForStranger(data.ack)) way.setLimit(1);
-    if (!this.isRefusal(id) || awaitsTable(userMatch.current)) return;
-    if (!way.refusal) way.setLimit(this.isNeeded || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT);
+    if (!this.isRefusal(id)) return;
+    const isBetweenRounds = awaitsTable(userMatch.current);
+    const limit = this.isNeeded || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT;
+    if (!way.refusal) way.setLimit(isBetweenRounds ? ROUND_LIMIT : limit);
     way.refusal = data.ack.message || TABLE_OVER;
-    timer.once(REFUSAL_PAUSE, this, this.askAgain);
+    if (!isBetweenRounds) timer.once(REFUSAL_PAUSE, this, this.askAgain);
   }
 
   private askAgain(): void {
