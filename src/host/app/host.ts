@@ -20,8 +20,8 @@ export interface AppShell {
   /** Ends the app. */
   exit(): void;
   /**
-   * Shows an address in the system's browser. Without it `window.open` is tried, which most web views ignore, or they
-   * show the address in place of the game.
+   * Shows an address in the system's browser; an error means that it can't. Android apps must have it: `window.open` is
+   * tried in its place, and most of their web views then show the address instead of the game.
    */
   openExternalUrl?(address: string): void;
 }
