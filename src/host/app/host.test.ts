@@ -41,6 +41,15 @@ test('in an app its shell is called, with texts alone, and its keystore keeps th
   expect(openExternalUrl.mock.calls).toEqual([['https://a.b/']]);
 });
 
+test("an app that can't show pages elsewhere keeps the game on its screen", async () => {
+  const open = vi.fn(() => ({}));
+  vi.stubGlobal('window', { open });
+  vi.stubGlobal('appShell', { os: () => 'android' });
+  const host = await findHost();
+  expect(() => host.page.open('https://a.b/')).toThrow();
+  expect(open).not.toHaveBeenCalled();
+});
+
 test('what an app says before the client has started is heard then, once', async () => {
   vi.stubGlobal('appShell', { os: () => 'android' });
   await findHost();

@@ -20,10 +20,10 @@ export interface AppShell {
   /** Ends the app. */
   exit(): void;
   /**
-   * Shows an address in the system's browser; an error means that it can't. Android apps must have it: `window.open` is
-   * tried in its place, and most of their web views then show the address instead of the game.
+   * Shows an address in the system's browser; an error means that it can't. In the web view the page would take the
+   * game's place, and find `appShell` and `appSecrets` there.
    */
-  openExternalUrl?(address: string): void;
+  openExternalUrl(address: string): void;
 }
 
 declare global {
@@ -51,14 +51,12 @@ function hostIn(shell: AppShell): Host {
     const result = shell.call(className, method, argument);
     return result ? JSON.parse(result) : undefined;
   };
-  const { page } = browserHost;
-  const open = (url: string) => (shell.openExternalUrl ? shell.openExternalUrl(url) : page.open(url));
   return {
     ...browserHost,
     os: shell.os(),
     native: { call } as NativeBridge,
     secrets: appSecrets ? patientStore(appSecrets) : browserHost.secrets,
-    page: { ...page, open, close: () => shell.exit() },
+    page: { ...browserHost.page, open: (url) => shell.openExternalUrl(url), close: () => shell.exit() },
   };
 }
 
