@@ -55,9 +55,10 @@ export class WheelResultView extends TableCover {
     UIUtil.showRewards({ rewards, btnText: '确定' });
   }
 
-  /** Opponents are sought. */
+  /** Opponents are sought, at an empty table. */
   private onSignedUp(): void {
     this.hide();
+    msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
     showZuzhuoView();
   }
 

@@ -178,9 +178,12 @@ test('a wheel match has a result of its own, also when it is told twice, and ano
   expect([h.find('landResult'), showRewards.mock.calls.length]).toEqual([null, 1]);
   h.tap('btn_continue');
   expect(signUp.mock.calls).toEqual([['wheel', 701, '']]);
+  const clearTable = vi.fn();
+  msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, clearTable, clearTable);
   msgCenter.notify(convertMsg2ViewMsg('cproto.SignupAck'));
   await h.until(() => h.find('zuZhuo'));
-  expect(h.find('wheelResultView')).toBeNull();
+  expect([h.find('wheelResultView'), clearTable.mock.calls.length]).toEqual([null, 1]);
+  msgCenter.offAll(clearTable);
 });
 
 test('tournaments have results of their own', async () => {
