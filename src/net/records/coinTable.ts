@@ -39,6 +39,7 @@ const costsGoods = ({ sign_conds }: SignEntry) =>
 const isGoods = ([item, count]: [string, number]) => Number(item) !== EnumItem.COIN && Number(count) !== 0;
 
 const least = (entry: SignEntry) => highestBound(entry, 'ge', 'gt');
+const leastToPay = (entry: SignEntry) => highestBound(entry, 'ge', 'gt', 'fee');
 const most = (entry: SignEntry) => (entry.carry_max > 0 ? entry.carry_max : highestBound(entry, 'lt', 'le'));
 const hasRoomFor = (coins: number) => (entry: SignEntry) =>
   !(entry.carry_max > 0) || entry.carry_max >= coins;
@@ -56,5 +57,5 @@ export function chooseCoinTable(entries: readonly SignEntry[], coins: number): S
   const roomy = open.filter(hasRoomFor(coins));
   if (roomy.length > 0) return maxBy(roomy, least);
   if (open.length > 0) return maxBy(open, most);
-  return coins < Math.min(...tables.map(least)) ? minBy(rising, least) : maxBy(falling, most);
+  return coins < Math.min(...tables.map(leastToPay)) ? minBy(rising, leastToPay) : maxBy(falling, most);
 }
