@@ -1,3 +1,4 @@
+import { chunk } from 'es-toolkit';
 import { itemText } from '../../core/defs/ItemDef';
 import type { ItemCounts } from '../../net/records/UserInfo';
 import type { Sent } from '../../net/replies/readFields';
@@ -13,11 +14,11 @@ export interface GoldPack {
   price_orig?: number;
 }
 
-/** "10000金币", or all that is in it: "10000金币+1元京东卡". Null for a pack that says nothing. */
+/**
+ * "10000金币", or all that is in it, two things a line: "10000金币+1元京东卡". Null for a pack that says nothing.
+ */
 export function goldOf(pack?: Sent<Pick<GoldPack, 'vals'>>): string | null {
-  return (
-    rewardList(pack?.vals)
-      .map(({ dtId, cbMount }) => itemText(dtId, cbMount))
-      .join('+') || null
-  );
+  const things = rewardList(pack?.vals).map(({ dtId, cbMount }) => itemText(dtId, cbMount));
+  const lines = chunk(things, 2).map((pair) => pair.join('+'));
+  return lines.join('\n+') || null;
 }

@@ -29,13 +29,14 @@ export const packCard = (
       ]),
       node(
         'lbl_gold',
-        { y: 46 + (pack.foot ?? 0) - fields.height / 2, width: 240, height: 44, color: 0x8a2414 },
+        { y: 26 + (pack.foot ?? 0) - fields.height / 2, anchorY: 0, width: 240, height: 60, color: 0x8a2414 },
         [
           label({
             text: pack.gold,
             fontSize: 32,
             bold: true,
             wrap: false,
+            verticalAlign: 'bottom',
             overflow: 'shrink',
             outline: { color: 0xfff6dc, width: 6 },
           }),
