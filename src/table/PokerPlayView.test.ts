@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { msgCenter } from '../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../core/bus/viewMsg';
 import { EventId } from '../core/defs/EventDef';
+import { MahjongEventDef } from '../core/defs/MahjongEventDef';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { timer } from '../core/Timer';
 import { headless } from '../engine/headless/headless';
@@ -12,9 +13,11 @@ import { canvas } from '../engine/scene';
 import { UIUtil } from '../hall/UIUtil';
 import { headlessHost } from '../host/headless/host';
 import { installHost } from '../host/host';
+import { GameState, TableState } from '../net/records/GameData';
 import { MatchInfo } from '../net/records/MatchInfo';
 import { userMatch } from '../net/records/UserMatch';
 import { stageInfoSchema } from '../net/replies/match';
+import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { uiSystem } from '../ui/BaseUISystem';
 import { PokerPlayView } from './PokerPlayView';
 
@@ -95,6 +98,21 @@ test.each<[why: string, match: Partial<MatchInfo>, stage: object, shown: string[
   sitDown(match, stage);
   msgCenter.notify(EventId.START_CLIENT_ACK);
   expect(seen).toEqual(shown);
+});
+
+test('a line that breaks as a coin hand ends leaves its scores on the table, until another table is named', () => {
+  const gameData = { state: TableState.Result, gameState: GameState.GameOver, productId: 5 };
+  const system = vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData } as never);
+  const clearTable = vi.fn();
+  msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, clearTable, clearTable);
+  const cleared = [5, 6].map((id) => {
+    sitDown({ matchTypeString: 'island', tableid: id, productId: id });
+    msgCenter.notify(EventId.START_CLIENT_ACK);
+    return clearTable.mock.calls.length;
+  });
+  expect(cleared).toEqual([0, 1]);
+  msgCenter.offAll(clearTable);
+  system.mockRestore();
 });
 
 test('whoever comes back between two rounds finds the ladder, and hears of a format once', async () => {

@@ -210,10 +210,12 @@ export abstract class PokerPlayView extends Component {
 /** Only the certificate is to come, or is there already: whatever opened later would lie over it. */
 const isOver = () => gameSystemMgr.curGameSystem?.gameData?.isMatchOver ?? false;
 
-/** The line was lost, and the hand on the table is the one that goes on. */
+/** The line was lost, and the hand on the table is the one that goes on, or whose result he is about to see. */
 function returnsToHand(): boolean {
   const table = gameSystemMgr.curGameSystem?.gameData;
-  return table?.gameState === GameState.InGame && sameId(table.productId, userMatch.current?.productId);
+  if (!table || !sameId(table.productId, userMatch.current?.productId)) return false;
+  const hasResult = userMatch.isHandByHand && table.state === TableState.Result;
+  return hasResult || table.gameState === GameState.InGame;
 }
 
 /** No hand has begun since he came, or he was to have another one when the line broke. Tournaments lead him on. */
