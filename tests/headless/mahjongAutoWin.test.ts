@@ -1,5 +1,7 @@
-import { expect, test } from 'vitest';
-import { Action } from '../../src/core/defs/MahjongDef';
+import { afterEach, expect, test } from 'vitest';
+import { tableOf } from '../../server/tables/Table';
+import { message } from '../../server/wire/messages';
+import { Action, REQUEST_TYPE_DISCARD_TILE, REQUEST_TYPE_GANG } from '../../src/core/defs/MahjongDef';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
 import { touchTile } from './mahjongPlayer';
@@ -9,6 +11,7 @@ const { h, server, scene } = await openClient({ seed: 4 });
 await scene('hallScene', 30_000);
 const honours = [769, 785, 801, 817, 1025, 1041, 1057];
 const far = [385, 337, 641, 593];
+const TRIPLET = 609;
 const play = (request_type: number, tile: number) => ({ request_type, tile });
 const data = () => haebSystem.gameData!;
 
@@ -17,17 +20,17 @@ async function touch(tile: number): Promise<void> {
   await h.advance(150);
 }
 
-/** Calls ting with the first discard, lets the hand win by itself, and waits for the tile that another player gives. */
-async function waitToWin(): Promise<void> {
+/** Calls ting with the first discard. */
+async function call(own = [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561]): Promise<void> {
   server.next('mjhaeb', {
     banker: 0,
     hands: [
-      [1, 1, 17, 33, 49, 257, 273, 289, 513, 529, 545, 561, 561, 65],
+      [...own, 65],
       [769, 785, ...honours, ...far],
       [97, 97, ...honours, ...far],
       [1, 113, ...honours, ...far],
     ],
-    wall: [1025, 1041, 1057, 609, 625],
+    wall: [1025, 1041, 1057, TRIPLET, 625],
   });
   server.bot(1, play(64, 769));
   server.bot(2, play(64, 97));
@@ -40,8 +43,18 @@ async function waitToWin(): Promise<void> {
   await touch(65);
   await touch(65);
   await h.until(() => h.find('btn_auto_hu'));
+}
+
+/** Lets the hand win by itself, and waits for the tile that another player gives. */
+async function waitToWin(): Promise<void> {
+  await call();
   h.tap('btn_auto_hu');
 }
+
+afterEach(async () => {
+  haebSystem.exitToHallFromGame();
+  await h.until(() => h.find('matchview'));
+});
 
 test.each([
   ['before he is asked', () => true],
@@ -52,6 +65,21 @@ test.each([
   server.fault({ drop: 'now' });
   await h.until(() => data().isResultStage(), 30_000);
   expect(data().isSelfWin()).toBe(true);
-  haebSystem.exitToHallFromGame();
-  await h.until(() => h.find('matchview'));
+});
+
+test('who has called ting and lets a kong pass discards what he has drawn', async () => {
+  await call([TRIPLET, TRIPLET, TRIPLET, 17, 33, 49, 257, 273, 289, 513, 529, 561, 561]);
+  const isAsked = () => data().hasActionPermission(Action.ACTION_TYPE_DISCARD);
+  await h.until(isAsked, 30_000);
+  const request_type = REQUEST_TYPE_DISCARD_TILE | REQUEST_TYPE_GANG;
+  const question = { seat: 0, request_type, requestid: Number(data().getActionRequestId()) };
+  tableOf(server, server.accounts.get('10001'))!.tell(
+    message('pbmj.MJRequestAck', { ...question, hu_multi: 0, tings: {} }),
+  );
+  await h.until(() => h.find('btns/7'), 1000);
+  await h.advance(1000);
+  expect(isAsked()).toBe(true);
+  h.tap('btns/2');
+  await h.until(() => data().getActiveSeat() === 1, 3000);
+  expect(data().getSelfPlayerInfo()!.getHand().getDiscardTileList().at(-1)!.id).toBe(TRIPLET);
 });
