@@ -1,7 +1,8 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { tableOf } from '../../server/tables/Table';
 import { message } from '../../server/wire/messages';
 import { Action, REQUEST_TYPE_DISCARD_TILE, REQUEST_TYPE_GANG } from '../../src/core/defs/MahjongDef';
+import { HaebData } from '../../src/rulesets/mjhaeb/HaebData';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
 import { openClient } from './client';
 import { touchTile } from './mahjongPlayer';
@@ -65,6 +66,19 @@ test.each([
   server.fault({ drop: 'now' });
   await h.until(() => data().isResultStage(), 30_000);
   expect(data().isSelfWin()).toBe(true);
+});
+
+test('where the rules want no strip of waits, a button leads to them from the call on, also after a return', async () => {
+  const rules = vi.spyOn(HaebData.prototype, 'getIsShowSmallTileView').mockReturnValue(false);
+  await waitToWin();
+  for (const isBack of [false, true]) {
+    if (isBack) server.fault({ drop: 'now' });
+    if (isBack) await h.until(() => !h.find('tingView'));
+    h.tap(await h.until(() => h.find('tingBtn'), 1000));
+    expect(h.get('tingView/tileGroupView').children).toHaveLength(2);
+  }
+  await h.until(() => data().isResultStage(), 30_000);
+  rules.mockRestore();
 });
 
 test('who has called ting and lets a kong pass discards what he has drawn', async () => {

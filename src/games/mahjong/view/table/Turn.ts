@@ -29,7 +29,8 @@ export class Turn {
     this.startClock(side, Math.max((given || seconds) - 1, 0));
     this.table.seats.refresDiscardSide(side);
     const hasLeft = data.isSelfWin() || (data.gameType === GameType.MJXZ && data.getSelfWinCount() > 0);
-    if (!isOwn && !data.isSelfTrust() && !data.isSelfCalled())
+    const isStripShown = data.isSelfCalled() && data.getIsShowSmallTileView();
+    if (!isOwn && !data.isSelfTrust() && !isStripShown)
       this.table.waits.showTingBtn(data.isSelfTing() && !hasLeft);
   }
 

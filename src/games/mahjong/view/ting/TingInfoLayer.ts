@@ -229,7 +229,9 @@ export class TingInfoLayer extends BaseComponent {
   }
 
   onTingTile({ seat }: ServerRequest): void {
-    if (seat === mahjongData()?.selfSeat) this.showCalled();
+    if (seat !== mahjongData()?.selfSeat) return;
+    this.showCalled();
+    this.offerWaits();
   }
 
   /** Some rules call a hand that was ready from the start. */
@@ -249,7 +251,13 @@ export class TingInfoLayer extends BaseComponent {
     if (!data || seat !== data.selfSeat) return;
     if (this.isViewShown) this.showTingView();
     if (this.smallView?.node.active) this.smallView.initData();
-    if (data.isSelfTrust()) return;
+    this.offerWaits();
+  }
+
+  /** The button, which a called hand needs only where the rules want no strip. */
+  private offerWaits(): void {
+    const data = mahjongData();
+    if (!data || data.isSelfTrust()) return;
     this.showTingBtn(data.getIsShowSmallTileView() ? data.isSelfTingNotCalled() : data.isSelfTing());
   }
 

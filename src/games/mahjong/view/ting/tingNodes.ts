@@ -20,11 +20,11 @@ export const tingInfoLayer: NodeSpec = node(
   [
     node('touchNode', { y: 80, width: 1600, height: 560, ...hidden }),
     node('tingBtn', { scale: 0.85, ...hidden }, [sprite('ting_button.png'), button(), besideTiles()]),
-    // In its place once the hand is called.
+    // Below those tiles: a called hand may have both.
     node(
       'btn_auto_hu',
       { scale: 0.85, ...hidden },
-      [sprite('auto_win.png'), button(), besideTiles()],
+      [sprite('auto_win.png'), button(), align({ right: 0, centerY: -188 })],
       [node('select', hidden, [sprite('auto_win_on.png')])],
     ),
     // Grows upwards from above the hand.
