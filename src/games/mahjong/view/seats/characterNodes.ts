@@ -26,6 +26,7 @@ const places = {
 const seat = (side: keyof typeof places): NodeSpec => {
   const isOwn = side === Side.SIDE_BOTTOM;
   const inwards = side === Side.SIDE_RIGHT ? -1 : 1;
+  const badge = (x: number) => ({ x: x * inwards, y: isOwn ? 20 : 29, ...hidden });
   const words = (name: string, below: number, beside: number, step: number, color: number, size: number) =>
     isOwn
       ? node(name, { x: 54, y: beside, anchorX: 0, color }, [
@@ -53,9 +54,9 @@ const seat = (side: keyof typeof places): NodeSpec => {
     ),
     words('lb_name', -54, -11, 12, ink.cream, 20),
     words('score', -78, -34, 9, ink.lamp, 21),
-    node('dealer', { x: -31 * inwards, y: 29, ...hidden }, [sprite('mahjong_dealer.png')]),
+    node('dealer', badge(-31), [sprite('mahjong_dealer.png')]),
     node('bankrupt', { y: -8, ...hidden }, [sprite('mahjong_bankrupt.png')]),
-    node('ready', { x: 31 * inwards, y: 29, ...hidden }, [sprite('mahjong_ready.png')]),
+    node('ready', badge(31), [sprite('mahjong_ready.png')]),
   ]);
 };
 

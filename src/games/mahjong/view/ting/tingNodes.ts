@@ -43,7 +43,7 @@ export const tingInfoLayer: NodeSpec = node(
         plate,
         layout({ spacingX: 6, paddingLeft: 8, paddingRight: 8, fitsContent: true, countsScale: true }),
       ]),
-      node('more', { x: 416, color: ink.cream, ...hidden }, [label({ text: '…', fontSize: 48, bold: true })]),
+      node('more', { x: 434, color: ink.cream, ...hidden }, [label({ text: '…', fontSize: 48, bold: true })]),
     ]),
   ],
 );
