@@ -7,6 +7,8 @@ export * from '../cards/Tile';
 export * from '../core/defs/MahjongDef';
 export { HoldMsg } from '../core/defs/MahjongDef'; // the framework has another one
 export * from '../core/defs/MahjongEventDef';
+export * from '../core/forOthers/MahjongAudioMgr';
+export * from '../core/forOthers/MahjongStorageKey';
 export { type Id, sameId } from '../core/utils/sameId';
 export * from '../engine/component';
 export * from '../engine/label';

@@ -51,6 +51,11 @@ export class TileGenerator {
     return TileGenerator.newPengMeld(claimed, ids);
   }
 
+  /** @others */
+  static _coverGangTypeToMeldType(type: GangType): MeldType | undefined {
+    return meldTypes[type];
+  }
+
   static newGangMeld(id: number, type: GangType, ids?: readonly number[]): Meld {
     return newMeld(ids ? TileGenerator.newTilesByTileIds(ids) : alike(id, 4), meldTypes[type], id);
   }

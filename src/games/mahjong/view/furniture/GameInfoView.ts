@@ -115,6 +115,10 @@ export class GameInfoView extends BaseComponent {
     if (count <= (most ?? count)) this.tableBackground?.setRemainNum(count);
   }
 
+  setRemainColor(count: number): void {
+    this.tableBackground?.setRemainColor(count);
+  }
+
   setIsShowRemainTiles(isShown: boolean): void {
     if (this.tableBackground) this.tableBackground.getRemainNode().active = isShown;
   }

@@ -163,10 +163,13 @@ export class TableBackground extends BaseComponent {
   }
 
   setRemainNum(count: number): void {
-    const number = this.getRemainNode().child('remainNumber');
-    number.requireComponent(Label).text = String(count);
-    number.color = count <= FEW ? 0xf63535 : 0x7af459;
+    this.getRemainNode().child('remainNumber', Label).text = String(count);
+    this.setRemainColor(count);
     this.getRemainNode().active = true;
+  }
+
+  setRemainColor(count: number): void {
+    this.getRemainNode().child('remainNumber').color = count <= FEW ? 0xf63535 : 0x7af459;
   }
 
   clearRemainTiles(): void {
