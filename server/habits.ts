@@ -31,7 +31,7 @@ export const plainHabits = {
   playsTwice: false,
   /** In Guandan each bomb doubles what the hand is worth. */
   countsBombs: false,
-  /** The end of a hand in a room counts the next one already. */
+  /** Between two hands of a room the next one counts already. */
   countsAhead: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,

@@ -472,6 +472,15 @@ test.each(['ddz', 'runfast'] as const)(
   },
 );
 
+test('who comes back before the last hand gets ready for it, though it counts already', async () => {
+  server.habits = onlyHabits(['countsAhead']);
+  await playHand(await makeRoom('runfast', 2, 2));
+  await h.until(() => h.find('downBg/time'), 200_000);
+  server.accounts.get('10001').connection!.close();
+  await h.until(() => !h.find('downBg/time'));
+  await h.until(() => table().roomData?.getPlayerInfo(10001)?.ready, 20_000);
+});
+
 describe('the end of a hand looks the same, whatever the server tells first', () => {
   const told = { T: 'cproto.GameOverAck', R: 'cproto.FDRoundResultAck' };
   const orders = ['GTR', 'GRT', 'TGR', 'TRG', 'RGT', 'RTG'];

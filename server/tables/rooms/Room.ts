@@ -199,7 +199,7 @@ export class Room extends Table {
     return {
       ...super.entry(),
       game_count: count,
-      cur_game_count: this.begun,
+      cur_game_count: this.toldCount,
       creator: this.owner.uid,
       desn,
       fdproperty: properties,
@@ -214,7 +214,7 @@ export class Room extends Table {
       for (const said of this.hand.replay(seat)) line.send(said);
     } else if (this.begun > 0) {
       line.send(message('cproto.HisBeginAck', {}));
-      line.send(this.standings.round(this.begun, this.uids));
+      line.send(this.standings.round(this.toldCount, this.uids));
       line.send(message('cproto.HisEndAck', {}));
     }
     if (this.vote) line.send(this.vote.message);
@@ -230,11 +230,15 @@ export class Room extends Table {
     for (const seat of this.seats) seat!.isReady = false;
     this.hand!.tell(over);
     const ready = this.seats.map(() => false);
-    const cur_game_count = this.begun + (this.house.habits.countsAhead ? 1 : 0);
-    this.tell(message('cproto.GameOverAck', { cur_game_count, ready }));
-    this.tell(this.standings.round(cur_game_count, this.uids));
+    this.tell(message('cproto.GameOverAck', { cur_game_count: this.toldCount, ready }));
+    this.tell(this.standings.round(this.toldCount, this.uids));
     if (isLast || this.begun >= this.plan.count) this.close();
     else this.onChange();
+  }
+
+  private get toldCount(): number {
+    const isAhead = this.house.habits.countsAhead && this.hand?.isOver;
+    return this.begun + (isAhead ? 1 : 0);
   }
 
   private free(account: Account): void {

@@ -71,5 +71,7 @@ function endRound(result: Reply<'cproto.FDRoundResultAck'>, table: GameData): vo
   const cur_game_count = Math.min(result.cur_game_count, room.curGameCount || result.cur_game_count);
   room.syncFdRoundResult({ ...result, cur_game_count });
   if (userMatch.current) userMatch.current.curGameCount = cur_game_count;
-  if (room.totalGameCount > 0 && cur_game_count >= room.totalGameCount) table.enter(TableState.Final);
+  const isLast = room.totalGameCount > 0 && cur_game_count >= room.totalGameCount;
+  // Who comes back between two hands is told the last one again, perhaps with the count of the next.
+  if (isLast && table.gameStart) table.enter(TableState.Final);
 }
