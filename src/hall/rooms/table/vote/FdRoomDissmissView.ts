@@ -80,8 +80,10 @@ export class FdRoomDissmissView extends BaseViewEx {
     const { starttime = 0, endtime = 0 } = dissolveInfo ?? {};
     const left = Math.max(0, Math.ceil((dissolveEnd - timer.now) / 1000));
     const digits = [Math.floor(left / 60), left % 60].map((part) => String(part).padStart(2, '0'));
-    const minutes = Math.floor((endtime - starttime) / 60);
-    this.labTime.text = `超过${minutes === 2 ? '两' : minutes}分钟未做选择，则默认同意解散(<color=#f20606>${digits.join(':')}</c>)`;
+    const seconds = endtime - starttime;
+    const minutes = Math.floor(seconds / 60);
+    const limit = minutes > 0 ? `${minutes === 2 ? '两' : minutes}分钟` : `${seconds}秒`;
+    this.labTime.text = `超过${limit}未做选择，则默认同意解散(<color=#f20606>${digits.join(':')}</c>)`;
   }
 }
 
