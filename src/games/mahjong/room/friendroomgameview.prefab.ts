@@ -14,11 +14,11 @@ import { fdPanelNode } from '../view/furniture/fdPanelNode';
 import { characterNodes } from '../view/seats/characterNodes';
 import { FriendRoomGameView } from './FriendRoomGameView';
 
-/** Beside each head, or the own name, towards the middle of the table. */
+/** By each head, or the own name, where no tiles lie after a hand. */
 const readyPlaces = {
-  [Side.SIDE_LEFT]: align({ left: 96, centerY: 122 }),
-  [Side.SIDE_OPPOSITE]: align({ centerX: 228, centerY: 294 }),
-  [Side.SIDE_RIGHT]: align({ right: 96, centerY: 122 }),
+  [Side.SIDE_LEFT]: align({ left: 6, centerY: 15 }),
+  [Side.SIDE_OPPOSITE]: align({ centerX: 412, centerY: 294 }),
+  [Side.SIDE_RIGHT]: align({ right: 6, centerY: 15 }),
   [Side.SIDE_BOTTOM]: align({ left: 256, centerY: -166 }),
 };
 
