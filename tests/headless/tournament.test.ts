@@ -99,6 +99,16 @@ test('who is away as he goes out has his certificate when he comes back', async 
   expect(await playRound(-1000)).toBe('promoteResultWait');
 });
 
+test('whose certificate keeps him waiting leaves the ladder, and has it in the lobby', async () => {
+  await signUp();
+  server.fault({ lose: 'cproto.StageOverAck' });
+  expect(await playRound(-1000)).toBe('promoteResultWait');
+  await h.until(() => h.find('promoteResultWait/btn_back'), 60_000);
+  h.tap('promoteResultWait/btn_back');
+  await scene('hallScene');
+  account.connection!.send(message('cproto.StageOverAck', { rank: 9, score: 0, bonus: {}, name: '' }));
+});
+
 test('a bye is told, and the player waits on the ladder for his next table', async () => {
   await signUp();
   await playRound(1000);

@@ -9,6 +9,7 @@ import { Label } from '../../../engine/label';
 import type { Node } from '../../../engine/node';
 import { component } from '../../../engine/registry';
 import { ProjectDef } from '../../../hall/defs/ProjectDef';
+import { onTap } from '../../../hall/util/onTap';
 import type { StageInfo } from '../../../net/records/stage';
 import { type StageResult, userMatch } from '../../../net/records/UserMatch';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
@@ -27,6 +28,8 @@ import { TournamentWaitStageItem } from './TournamentWaitStageItem';
 const LIGHT_DELAY = 500;
 /** When the figure has landed. */
 const CHEER_DELAY = 1200;
+/** By then the certificate lies over the ladder, or the server keeps it for the end of the tournament, or for ever. */
+const CERTIFICATE_LIMIT = 15_000;
 
 /** The signs at which the number of rounds stands, for two, three and four podiums. */
 const signs = [
@@ -37,7 +40,7 @@ const signs = [
 
 /**
  * Between two rounds of a tournament: a podium for this round and each to come, with the player's figure on its way
- * up. It stays until the next table starts; whoever opens it closes it.
+ * up. It stays until the next table starts; whoever opens it closes it. Who is out may leave by himself.
  */
 @component('PromotResultView')
 @useBind
@@ -52,11 +55,17 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
   @bindPath(Label, 'node_tv/lb_rank') private lb_rank!: Label;
   @bindPath(Label, 'node_tv/lb_result') private lb_result!: Label;
   @bindPath(FBOScreenRegionComponent, 'node_capture_rank') private capture!: FBOScreenRegionComponent;
+  @bindPath() private btn_back!: Node;
   /** What the ladder shows, so that news of the same round don't start the figure anew. */
   private drawn = '';
 
   override get usePool(): boolean {
     return false;
+  }
+
+  override onLoad(): void {
+    super.onLoad();
+    onTap(this, this.btn_back, this.leave);
   }
 
   override onEnable(): void {
@@ -122,12 +131,22 @@ export class PromotResultView extends BaseView<{ statge_result?: StageResult; st
     this.climber.climb(state, podiums);
     if (state !== EMatchStateType.eMST_Wait)
       writeInSlot(this, this.capture, this.climber.figure, 'wait2', `${stage.rank}名`);
-    if (state === EMatchStateType.eMST_WeedOut) audioMgr.playEffect(SoundIds.ID_LORD_PROMOTION_OUT);
+    if (state === EMatchStateType.eMST_WeedOut) {
+      audioMgr.playEffect(SoundIds.ID_LORD_PROMOTION_OUT);
+      timer.once(CERTIFICATE_LIMIT, this, () => {
+        this.btn_back.active = true;
+      });
+    }
     if (state === EMatchStateType.eMST_Rise)
       timer.once(CHEER_DELAY, this, () => {
         const players = items.map(({ PlayerNum }) => PlayerNum);
         audioMgr.playEffectRandom(cheerOf(players, stage.rank));
       });
+  }
+
+  /** The server has let him go already. A certificate that comes later opens in the lobby. */
+  private leave(): void {
+    gameSystemMgr.curGameSystem?.exitToHallFromGame(false, undefined, false);
   }
 
   private lightUp(podiums: number): void {

@@ -2,6 +2,8 @@ import { label } from '../../../engine/label';
 import { comp, holder, type NodeSpec, node, prefab } from '../../../engine/prefab';
 import { skeleton } from '../../../engine/skeleton';
 import { sprite } from '../../../engine/sprite';
+import { button } from '../../../engine/widgets/Button';
+import { insideNotch } from '../../../ui/adapt/AdaptArea';
 import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
 import { ink } from '../../../ui/ink';
 import { Spine } from '../../../ui/skeletons/Spine';
@@ -106,6 +108,12 @@ export default prefab(
       ],
     ),
     slotText('node_capture_rank', { width: 120, height: 48, free: 84 }, 34, ink.onYellow),
+    node(
+      'btn_back',
+      { width: 90, height: 90, active: false },
+      [button(), ...insideNotch({ right: 25, top: 15 })],
+      [node('face', {}, [sprite('common_result_btn_back.png')])],
+    ),
   ],
   ['tournament_wait_bg_taizi_3.png'],
 );
