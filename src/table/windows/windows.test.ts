@@ -250,6 +250,19 @@ test.each(['keepSearching.prefab', 'switchMatch.prefab'] as const)(
   },
 );
 
+test.each([
+  [true, '稍后进入', false],
+  [false, '留在本桌', true],
+])('who is called to another match while his own is over: %s', async (isMatchOver, stay, leavesMatch) => {
+  Object.assign(table, { isMatchOver });
+  userMatch.matchinfo = new MatchInfo();
+  open('switchMatch.prefab', { type: 2, matchInfo: new MatchInfo() });
+  await h.until(() => h.find('switchMatch'));
+  expect(h.text('switchMatch/holder/cancelBtn/text')).toBe(stay);
+  h.tap('switchMatch/holder/confirmBtn');
+  expect(leave).toHaveBeenCalledWith(false, expect.anything(), leavesMatch);
+});
+
 test('while others of his tournament still play he is told so, also when he comes back', async () => {
   const told = [];
   for (const [matchTypeString, result] of [
