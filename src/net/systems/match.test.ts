@@ -643,15 +643,18 @@ test('who is to have another hand asks for his seat once it has a table', () => 
   expect(asked).toEqual([['ContinueReq'], ['ContinueReq', 'EnterGameReq']]);
 });
 
-test('who hopes for opponents at a table that is gone is asked at once whether he waits on', () => {
+test.each([
+  ['at a table that is gone is asked at once whether he waits on', 20, true],
+  ['waits on in peace when something else is refused', 10_000, false],
+])('who hopes for opponents %s', (_, ms, isAsked) => {
   sitDown();
+  client.networkNewMgr.pauseHeartbeat();
   breakLine();
   start({ table_id: 0 });
-  const isAsked = () => client.views.has('keepSearching.prefab');
-  expect(isAsked()).toBe(false);
+  client.advance(ms);
   refuse();
   client.advance(20);
-  expect(isAsked()).toBe(true);
+  expect(client.views.has('keepSearching.prefab')).toBe(isAsked);
 });
 
 describe('whose hand goes on when his line is back', () => {

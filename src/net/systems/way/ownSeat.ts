@@ -40,6 +40,7 @@ class OwnSeat {
   private isNeeded = false;
   /** Where he has asked for it. A hand may have begun there since, whether he has heard it or not. */
   private lastTable: Id = 0;
+  private askedAt = Number.NEGATIVE_INFINITY;
 
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.onSeat);
@@ -86,6 +87,7 @@ class OwnSeat {
   }
 
   private tellTable(): void {
+    this.askedAt = timer.now;
     const match = userMatch.current;
     const table = gameSystemMgr.curGameSystem?.gameData;
     // A coin table whose hand has ended is named no more, and can still tell how.
@@ -129,8 +131,10 @@ class OwnSeat {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
-    if (way.phase === Phase.Hoping && id === 0 && !isForStranger(data.ack)) way.setLimit(1);
+    // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on. Only so
+    // soon is it the table that refuses.
+    const isFromTable = id === 0 && timer.now - this.askedAt < REFUSAL_LIMIT && !isForStranger(data.ack);
+    if (way.phase === Phase.Hoping && isFromTable) way.setLimit(1);
     if (!this.isRefusal(id)) return;
     const isBetweenRounds = awaitsTable(userMatch.current);
     const limit = this.isNeeded || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT;
