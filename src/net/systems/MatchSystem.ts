@@ -10,13 +10,16 @@ import { networkMgr } from '../connection/NetworkManager';
 import { NetworkEvent } from '../connection/NetworkNewManager';
 import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
+import { TableState } from '../records/GameData';
 import { signDataManager } from '../records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../records/TourneyManager';
+import { userMatch } from '../records/UserMatch';
 import { showKickTip } from './kickTip';
 import { listen, type ReplyTable, unheard, whole } from './replyTable';
 import { ask } from './requests';
 import { onTableStart } from './tableStart';
 import { answerLookups, withTourney } from './tourneyLookup';
+import { tableOnScreen } from './way/leaveTable';
 import { signUps } from './way/signUps';
 import { Phase, way } from './way/way';
 
@@ -27,7 +30,7 @@ const ABOVE_LOADING = 180;
 
 export const matchReplies = {
   'cproto.TouneyListAck': ({ tounreys }) => {
-    tourneyManager.setTourneys(tounreys);
+    storeTourneys(tounreys);
     const gameType = tounreys[0]?.game_type;
     if (gameType) matchSystem.SignListReq(gameType);
     else msgCenter.notify(EventId.SIGNUP_COND_ACK_MSG, [[]]); // no list of conditions will come
@@ -63,6 +66,16 @@ export const matchReplies = {
   'cproto.MatchMetaAck': whole,
   'cproto.MySignupAck': whole,
 } satisfies ReplyTable;
+
+/** Whoever rests after a hand asks the service of his match for the next one, also when a release has given it a new id. */
+function storeTourneys(tourneys: readonly TourneyInfo[]): void {
+  const match = tableOnScreen()?.state === TableState.Result ? userMatch.current : null;
+  const service = () =>
+    match && tourneyManager.findAnyTourneyByMatchId(match.gameTypeString, match.matchId)?.serverid;
+  const isListed = service() === match?.server_id;
+  tourneyManager.setTourneys(tourneys);
+  if (match && isListed) match.server_id = service() ?? match.server_id;
+}
 
 /** The lobby's side of matches: lists, sign-up, friend rooms, and the way from a table start into the game. */
 export class MatchSystem {
@@ -140,7 +153,7 @@ export class MatchSystem {
 
   /** A later release gives the services new ids: his next try needs a list that names them. */
   private onRefused({ id }: RecvMessage): void {
-    if (!way.isOnWay || !way.awaits(id)) return;
+    if (!way.awaits(id)) return;
     for (const gameType of tourneyManager.gameTypes) this.TouneyListReq(gameType);
   }
 

@@ -518,6 +518,24 @@ test('who is refused a table asks for the list anew: a later release has other i
   expect(names()).toEqual(['SignListReq', 'SignupReq', 'TouneyListReq']);
 });
 
+test('who is refused another hand asks for it where his match is listed since a release', () => {
+  const list = (serverid: string) =>
+    client.receive('cproto.TouneyListAck', {
+      tounreys: [{ id: 701, game_type: 'ddz', match_type: 'island', serverid }],
+    });
+  list('ddz-1');
+  sitDown();
+  for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
+  client.advance(20);
+  const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  const refusal = { code: 4001, message: '服务不存在', detail: '' };
+  client.msgCenter.notify('cproto.ErrorAck', { id: mock.results[0]!.value, data: { ack: refusal } } as never);
+  expect(names().at(-1)).toBe('TouneyListReq');
+  list('ddz-2');
+  expect(userMatch.current?.server_id).toBe('ddz-2');
+});
+
 test('of two starts in a row the later one is entered, once', () => {
   start();
   start({ match_id: 702, table_id: 5002 });
