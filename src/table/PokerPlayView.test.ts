@@ -128,10 +128,12 @@ test('whoever comes back between two rounds finds the ladder, and hears of a for
   expect(seen.filter((text) => text !== 'ladder')).toEqual(['第2轮，共2轮，瑞士移位']);
 });
 
-test('whose tournament ends while he waits for his next table waits no longer', () => {
-  sitDown({ matchTypeString: 'schedule' });
-  const stage_info = stageInfoSchema({ result: 4 });
-  msgCenter.notify(convertMsg2ViewMsg('cproto.StageResultAck'), { stage_info } as never);
+test.each([
+  ['its outcome', 'cproto.StageResultAck', {}],
+  ['its progress', 'cproto.StageProgressAck', { state: 1 }],
+])('who has a bye in a stage, told as %s, waits until his tournament ends', (_, name, told) => {
+  sitDown({ matchTypeString: 'schedule' }, { result: 4 });
+  msgCenter.notify(convertMsg2ViewMsg(name), told as never);
   expect(isWaiting).toBe(true);
   msgCenter.notify(convertMsg2ViewMsg('cproto.StageOverAck'), { data: { ack: {} } } as never);
   expect(isWaiting).toBe(false);

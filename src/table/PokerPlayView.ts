@@ -36,6 +36,9 @@ const RESULT_DELAY = 3000;
 /** No next hand comes that late by itself: other tables still play, and not every server says so. */
 const NEXT_HAND_LIMIT = 15_000;
 
+/** Servers tell it as the outcome of a stage, as its progress, or both. */
+const BYE = '你本轮轮空';
+
 const ladders: ScreenName[] = ['promoteResultWaitNew.prefab', 'promoteResultWait.prefab'];
 
 /** What may still be open when a game at a coin table ends. */
@@ -118,7 +121,7 @@ export abstract class PokerPlayView extends Component {
       (format === 'swiss' && settled.includes(outcome)) ||
       (format === 'knockout' && outcome !== StageOutcome.Assembling);
 
-    if (outcome === StageOutcome.Bye) this.waitForTable('你本轮轮空');
+    if (outcome === StageOutcome.Bye) this.waitForTable(BYE);
     else if (hasLadder) this.showLadder(body);
     else if (outcome === StageOutcome.Pending) this.waitForTable('待定，请稍等......');
     else if (outcome === StageOutcome.Silent) return;
@@ -147,7 +150,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   onStageProgressAck({ state }: Reply<'cproto.StageProgressAck'>): void {
-    if (state === 1) showToast('你本轮轮空');
+    if (state === 1 && !isOver()) this.waitForTable(BYE);
   }
 
   onKnockoutCutoffAck(): void {
