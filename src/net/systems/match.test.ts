@@ -204,6 +204,7 @@ test.each([
   ['901 701 called', '701', 'whom a tournament takes, he would play at two tables'],
   ['901 701* 702', '701', 'some match is called off meanwhile, perhaps the tournament'],
   ['701 friend 702', '', 'what another player has paid for is his'],
+  ['701 given 702', '701', 'he has given it back himself, and the answer names no request'],
 ])('signed up for %s, signed out of [%s]: %s', async (steps, expected) => {
   const { userinfo } = await import('../records/UserInfo');
   const { isClaimed } = await import('./errorHandlers');
@@ -224,6 +225,9 @@ test.each([
       start({ table_id: 0 });
     } else if (step === 'called') {
       start({ match_type: 'schedule', match_id: 901 });
+    } else if (step === 'given') {
+      signUps.giveUp();
+      client.receive('cproto.SignoutAck');
     } else if (step === 'friend') {
       userinfo.userId = 10002;
       breakLine();

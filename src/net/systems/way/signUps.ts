@@ -130,8 +130,8 @@ class SignUps {
     if (id === 0 && way.phase === Phase.Gathering) ownSeat.ask();
     const isWaiting = way.phase === Phase.Promised || way.phase === Phase.SigningOut;
     if (!isWaiting || (id !== 0 && !way.awaits(id))) return;
-    // Unasked it may be about a tournament: the table is still paid for.
-    if (id !== 0) this.coinTable = null;
+    // Unasked it may be about a tournament: the table is still paid for, unless he is giving that up.
+    if (id !== 0 || way.phase === Phase.SigningOut) this.coinTable = null;
     way.end();
   }
 
