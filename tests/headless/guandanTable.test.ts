@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import type { GuandanOrder } from '../../server/games/guandan/guandan';
 import { coinTableRules } from '../../server/games/guandan/rules';
 import { onlyHabits, plainHabits } from '../../server/habits';
@@ -60,6 +60,27 @@ test('a pass that is due for one question does not answer the next', async () =>
   await h.until(() => guandanSystem.gdData!.currentRequestId === 902, 10_000);
   await h.advance(500);
   expect(player.asked).toBe('groupLead');
+});
+
+test('a hand that is one play goes by itself where it leads for a partner who is out, but not as an answer', async () => {
+  await sitDown({ banker: 0 });
+  await asked('groupLead');
+  const { hand } = [...server.tables.values()].at(-1)!;
+  const say = (name: string, fields: object) => hand!.tell({ name, fields });
+  const play = vi.spyOn(guandanSystem, 'sendPlay');
+  say('pb.GuandanGameStartAck', {});
+  say('pb.GuandanDealAck', { seat: 0, hand_cards: wire('4♠ 4♦') });
+  await h.advance(1000);
+  guandanSystem.gdData!.ensurePlayer(2).finishRank = 1;
+  say('pb.GuandanPlayAck', { seat: 1, cards: wire('3♠ 3♦') });
+  say('pb.GuandanPlayRequestAck', { seat: 0, requestid: 901, can_pass: true });
+  await asked('groupFollow');
+  await h.advance(1000);
+  expect([player.asked, play.mock.calls]).toEqual(['groupFollow', []]);
+  say('pb.GuandanPlayRequestAck', { seat: 0, requestid: 902, lead: true });
+  await h.until(() => play.mock.calls.length > 0, 1500);
+  expect(play.mock.calls).toEqual([[wire('4♠ 4♦')]]);
+  play.mockRestore();
 });
 
 test('own cards stay marked until they go, and go as soon as the server has played them', async () => {
