@@ -131,6 +131,7 @@ test.each([
   [500, 11, [sign(11, 900, atLeast(10)), sign(12, 900, [...atLeast(20), ['fee', { 1001: 5 }]])]],
   [500, 0, [sign(12, 900, atLeast(1000), [['fee', { 3001: 1 }]])]],
   [5, 11, [sign(12, 9000, [['fee', { 1000: 90 }]]), sign(11, 900, [['fee', { 1000: 10 }]])]],
+  [500, 12, [sign(12, 900, atLeast(20), [['fee', { 1001: 0 }]])]],
 ])('%i coins lead to table %i', (coins, table, entries) => {
   tourneyManager.setTourneys(
     tourneys([11, 'ddz', 'island'], ['12', 'ddz', 'island'], [21, 'ddz', 'island'], [22, 'ddz', 'island']),

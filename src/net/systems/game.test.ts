@@ -313,11 +313,12 @@ test('a friend room is kept in step with its games', () => {
   expect(ready()).toEqual([true, true, false]);
   expect(roomData.curGameCount).toBe(7);
 
-  // Some count the next game already.
+  // Some count the next game already, and some no beginning.
   for (const [begun, told, isLast] of [
     [6, 6, false],
     [7, 8, false],
     [8, 8, true],
+    [0, 8, true],
   ] as const) {
     receive(['GameBeginAck', { cur_game_count: begun }], ['FDRoundResultAck', { cur_game_count: told }]);
     expect(table.flagFdFinal).toBe(isLast);

@@ -390,6 +390,27 @@ test.each([
   expect([game.log, userMatch.stageResult?.stage_info.rank ?? null]).toEqual([log, rank]);
 });
 
+test('how a round has ended holds until the next table, also where it was told before the match was named', () => {
+  const outcome = () => userMatch.stageResult?.stage_info.result;
+  const match = { match_type: 'bus' };
+  client.receive('cproto.StageResultAck', { stage_info: { result: 3 } });
+  start({ ...match, table_id: 0 });
+  expect(outcome()).toBe(3);
+  start(match); // he has another chance
+  start({ ...match, table_id: 0 });
+  expect(outcome()).toBe(0);
+});
+
+test('whom a tournament takes reads that his coin table is given up, not that he has left the match', () => {
+  gameSystem.SignupReq('island', 701, 'ddz-1');
+  client.receive('cproto.SignupAck');
+  const ask = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+  start({ match_type: 'schedule', match_id: 901 });
+  const id = ask.mock.results[0]!.value;
+  client.msgCenter.notify('cproto.SignoutAck', { id, data: { ack: {} } } as never);
+  expect(toast()).toBe('已取消之前的组桌');
+});
+
 const other = { match_id: 702, table_id: 5002 };
 
 test.each<[string, object[], answer: () => void, log: string[]]>([
