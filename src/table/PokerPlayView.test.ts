@@ -19,6 +19,7 @@ import { userMatch } from '../net/records/UserMatch';
 import { stageInfoSchema } from '../net/replies/match';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
 import { uiSystem } from '../ui/BaseUISystem';
+import { uiManager } from '../ui/UIManagerEx';
 import { PokerPlayView } from './PokerPlayView';
 
 installHost(headlessHost());
@@ -113,6 +114,16 @@ test('a line that breaks as a coin hand ends leaves its scores on the table, unt
   expect(cleared).toEqual([0, 1]);
   msgCenter.offAll(clearTable);
   system.mockRestore();
+});
+
+test('who had lost everything in mid-hand sees how it has ended when his line is back', () => {
+  const view = vi
+    .spyOn(uiManager, 'hasInView')
+    .mockImplementation((name) => name === 'halfLandResult.prefab');
+  sitDown({ matchTypeString: 'island', tableid: 0 });
+  msgCenter.notify(EventId.START_CLIENT_ACK);
+  view.mockRestore();
+  expect(seen).toEqual(['result']);
 });
 
 test('whoever comes back between two rounds finds the ladder, and hears of a format once', async () => {

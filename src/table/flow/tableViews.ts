@@ -15,7 +15,8 @@ import { uiManager } from '../../ui/UIManagerEx';
 
 const LAND_RESULT = 'landResult.prefab';
 const WHEEL_RESULT = 'wheelResultView.prefab';
-const results: ScreenName[] = [LAND_RESULT, 'halfLandResult.prefab', WHEEL_RESULT];
+const wholeResults: ScreenName[] = [LAND_RESULT, WHEEL_RESULT];
+const results: ScreenName[] = [...wholeResults, 'halfLandResult.prefab'];
 /** Covers a table without players; loaded with it, or the table would be seen empty. */
 const PLATE = 'zuZhuo.prefab';
 
@@ -55,7 +56,9 @@ export function openLandResult(): void {
 
 /** He looks at it, or will as soon as it's loaded: how the hand went has to stay in the record. */
 export const showsLandResult = (): boolean =>
-  results.some((name) => uiManager.hasInView(name) || uiManager.getWaitAsyncUnitByName(name) !== undefined);
+  wholeResults.some(
+    (name) => uiManager.hasInView(name) || uiManager.getWaitAsyncUnitByName(name) !== undefined,
+  );
 
 /** The player stays for another hand. */
 export function leaveSettlementLayer(): void {
