@@ -101,9 +101,11 @@ test.each<[why: string, match: Partial<MatchInfo>, stage: object, shown: string[
   expect(seen).toEqual(shown);
 });
 
+const putTable = (table: object) =>
+  vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData: table } as never);
+
 test('a line that breaks as a coin hand ends leaves its scores on the table, until another table is named', () => {
-  const gameData = { state: TableState.Result, gameState: GameState.GameOver, productId: 5 };
-  const system = vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue({ gameData } as never);
+  const record = putTable({ state: TableState.Result, gameState: GameState.GameOver, productId: 5 });
   const clearTable = vi.fn();
   msgCenter.on(MahjongEventDef.CUSTOM_MATCH_CLEAR, clearTable, clearTable);
   const cleared = [5, 6].map((id) => {
@@ -113,7 +115,7 @@ test('a line that breaks as a coin hand ends leaves its scores on the table, unt
   });
   expect(cleared).toEqual([0, 1]);
   msgCenter.offAll(clearTable);
-  system.mockRestore();
+  record.mockRestore();
 });
 
 test('who had lost everything in mid-hand sees how it has ended when his line is back', () => {
@@ -138,6 +140,41 @@ test('whoever comes back between two rounds finds the ladder, and hears of a for
   await later(2200);
   expect(seen.filter((text) => text !== 'ladder')).toEqual(['第2轮，共2轮，瑞士移位']);
 });
+
+test('once his tournament is over, no ladder opens over the certificate', () => {
+  sitDown({ matchTypeString: 'schedule', tableid: 0 }, advanced);
+  const record = putTable({ isMatchOver: true });
+  msgCenter.notify(EventId.START_CLIENT_ACK); // his line was lost
+  record.mockRestore();
+  expect(seen).toEqual([]);
+});
+
+test.each(['island', 'wheel'])('who waits for opponents, %s, sees no result of a hand', (matchTypeString) => {
+  sitDown({ matchTypeString, tableid: 0 });
+  const record = putTable({ gameStart: false });
+  msgCenter.notify(EventId.START_CLIENT_ACK);
+  record.mockRestore();
+  expect(seen).toEqual([]);
+});
+
+test.each([
+  ['schedule', TableState.Result, true],
+  ['schedule', TableState.Playing, false],
+  ['island', TableState.Result, false],
+])(
+  'a while after a hand in a match of the type "%s", at a table in state %i, he waits: %s',
+  async (matchTypeString, state, isLong) => {
+    isWaiting = false;
+    sitDown({ matchTypeString, tableid: 5 });
+    const record = putTable({ state });
+    msgCenter.notify(convertMsg2ViewMsg('cproto.GameOverAck'));
+    await later(14_000);
+    expect(isWaiting).toBe(false);
+    await later(2000);
+    record.mockRestore();
+    expect(isWaiting).toBe(isLong);
+  },
+);
 
 test.each([
   ['its outcome', 'cproto.StageResultAck', {}],

@@ -374,6 +374,15 @@ test.each([
     null,
   ],
   ['hears of the old one once more, stays', () => {}, [], 3],
+  [
+    'is refused another one, stays',
+    () => {
+      gameSystem.SignupReq('bus', 701, 'ddz-1');
+      client.receive('cproto.ErrorAck', { code: 2003 });
+    },
+    [],
+    3,
+  ],
 ])('who has played a tournament to its end and %s, at a table of the same number', (_, act, log, rank) => {
   const match = { match_type: 'bus' };
   start({ ...match, stage_info: { rank: 3 } });
@@ -399,6 +408,17 @@ test('how a round has ended holds until the next table, also where it was told b
   start(match); // he has another chance
   start({ ...match, table_id: 0 });
   expect(outcome()).toBe(0);
+});
+
+test('who waits for a wheel match in the lobby stays there until it has a table', () => {
+  gameSystem.SignupReq('wheel', 701, 'ddz-1');
+  client.receive('cproto.SignupAck');
+  const led = [0, 5001].map((table_id) => {
+    start({ match_type: 'wheel', table_id });
+    client.advance(100);
+    return game.log.length;
+  });
+  expect(led).toEqual([0, 1]);
 });
 
 test('whom a tournament takes reads that his coin table is given up, not that he has left the match', () => {

@@ -27,7 +27,7 @@ import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
 import type { ScreenName } from '../../ui/screens';
 import { uiManager } from '../../ui/UIManagerEx';
-import { openLandResult } from '../flow/tableViews';
+import { openLandResult, uncoverTable } from '../flow/tableViews';
 
 class TestScene extends BaseScene {}
 class Ticker extends Component {
@@ -145,11 +145,12 @@ const givePrizes = () => {
 
 test.each([
   ['before the result', [givePrizes, openResult]],
-  ['after it', [openResult, givePrizes]],
+  ['after it, more than once', [openResult, givePrizes, givePrizes]],
 ])('prizes told %s come in the order of their ids, and the buttons after them', async (_, steps) => {
   const ready = vi.fn();
   msgCenter.on(MahjongEventDef.GAME_SETTLEMENT_DISPLAY_READY, ready, ready);
   for (const step of steps) await step();
+  expect(h.find('words')).toBeNull(); // they take its place
   const cells = h.find('awardContainer')!.children;
   expect(
     cells.map((cell) => [
@@ -184,6 +185,10 @@ test('a wheel match has a result of its own, also when it is told twice, and ano
   await h.until(() => h.find('zuZhuo'));
   expect([h.find('wheelResultView'), clearTable.mock.calls.length]).toEqual([null, 1]);
   msgCenter.offAll(clearTable);
+  openLandResult();
+  await h.until(() => h.find('wheelResultView'));
+  uncoverTable(); // the next hand has begun all the same
+  expect(h.find('wheelResultView')).toBeNull();
 });
 
 test('tournaments have results of their own', async () => {
