@@ -6,6 +6,7 @@ import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { clock } from '../../src/engine/headless/clock';
 import { Button } from '../../src/engine/widgets/Button';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
+import { activityMgr } from '../../src/hall/activities/ActivityMgr';
 import { openScreen } from '../../src/hall/util/openScreen';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -337,7 +338,9 @@ test('a panel that was lost comes, also when something else has been refused mea
   await goHome();
   await open({ way: sign.way.slice(0, 1) });
   server.fault({ lose: 'cproto.ActPanelAck', times: 99 });
+  activityMgr.clearActivityData(); // else that of yesterday offers it
   await open({ way: sign.way.slice(1) });
+  expect(isOffered(sign)).toBe(false);
   player.connection!.send(message('cproto.ErrorAck', { code: 1, message: '系统繁忙', detail: '' }));
   await h.advance(300);
   server.faults.clear();
