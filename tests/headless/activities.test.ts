@@ -363,9 +363,10 @@ test('a special pack says what it costs, where the server does', async () => {
   expect(await tell({ price_disc: 7 })).toEqual(['7元购买', null]);
 
   await tell({ id: 2 }); // what is sold out may be missing
+  expect(h.get('btnbuy6').requireComponent(Button).interactable).toBe(false);
   h.tap('btnbuy6');
   await h.advance(1000);
-  expect(h.find('devCashier')).toBeNull();
+  expect(['devCashier', 'tipWindow'].map((name) => h.find(name))).toEqual([null, null]); // nothing is ordered
 });
 
 test('who has come on two days opens the chest for them', async () => {
