@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { tourneys } from '../../server/lobby/tourneys';
 import { message } from '../../server/wire/messages';
-import { errorReply, Refusal } from '../../server/wire/Refusal';
+import { Code, errorReply, Refusal } from '../../server/wire/Refusal';
 import { YuxTime } from '../../src/core/utils/YuxTime';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
@@ -133,6 +133,19 @@ test('who is too poor is led to the shop; who is too rich is shown a table that 
   h.tap('tipWindow/okBtn');
   await h.until(() => player.table?.tourney.id === 703);
   gameSystem.SignoutReq('island', 703, 'ddz-1'); // or its fee comes back with his next choice
+});
+
+test('a table that has just found him too rich is not recommended to him', async () => {
+  await open('BtnJdlord');
+  await setCoins(60_000);
+  server.fault({ refuse: 'cproto.SignupAck', code: Code.TooRich, message: '您的金币过多' });
+  server.fault({ lose: 'cproto.StartClientAck' });
+  h.tap(cardOf('大师场'));
+  await h.until(() => h.find('tipWindow'));
+  await h.advance(400);
+  expect(h.text('tipWindow/tipsLabel')).toMatch(/^您的金币过多/);
+  h.tap('tipWindow/okBtn');
+  gameSystem.SignoutReq('island', 703, 'ddz-1');
 });
 
 test('a tap on a card leads to a seat; the list is fetched anew every minute', async () => {
