@@ -13,8 +13,8 @@ import { openApp } from './openApp';
 const GOODS = 30;
 const DELIVERED = '支付成功，奖励已到账';
 
-async function openShop(name: string, on?: Partial<Host>) {
-  const { h, server, host, scene, app } = await openApp(name, on);
+async function openShop(name: string, on?: Partial<Host>, speak?: () => void) {
+  const { h, server, host, scene, app } = await openApp(name, on, undefined, speak);
   const { accountSystem } = await import('../../src/net/systems/AccountSystem');
   const { userinfo } = await import('../../src/net/records/UserInfo');
   const { ShopType } = await import('../../src/core/defs/MallDef');
@@ -217,11 +217,12 @@ async function restart(
   name: string,
   { server, host: { storage, secrets } }: Shop,
   on?: Partial<Host>,
+  speak?: () => void,
 ): Promise<Shop> {
   const clockModule = '../../src/engine/headless/clock';
   const time = await import(clockModule);
   vi.doMock(clockModule, () => time);
-  const shop = await openShop(name, { storage, secrets, openSocket: () => server.connect(), ...on });
+  const shop = await openShop(name, { storage, secrets, openSocket: () => server.connect(), ...on }, speak);
   vi.doUnmock(clockModule);
   return shop;
 }
@@ -278,14 +279,10 @@ test('what the store brings up at the start is delivered, though the phone has f
   const before = account.items[1001]!;
   await shop.order();
   const paid = JSON.stringify(cashier.take());
-  const next = await restart(name, shop, {
-    storage: memoryStore(),
-    secrets: memoryStore(),
-    openSocket() {
-      answersOf('AppleIAPBridge').onPaySuccess(paid);
-      return shop.server.connect();
-    },
-  });
+  cashier.unfinished.clear(); // it's told once
+  const next = await restart(name, shop, { storage: memoryStore(), secrets: memoryStore() }, () =>
+    answersOf('AppleIAPBridge').onPaySuccess(paid),
+  );
   await next.h.advance(3000);
   expect(account.items[1001]! - before).toBe(GOODS);
 });
