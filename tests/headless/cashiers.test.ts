@@ -284,7 +284,8 @@ test('what the store brings up at the start is delivered, though the phone has f
     answersOf('AppleIAPBridge').onPaySuccess(paid),
   );
   await next.h.advance(3000);
-  expect(account.items[1001]! - before).toBe(GOODS);
+  // It may be an old one, or another player's: there is no news to tell.
+  expect([account.items[1001]! - before, next.congratulations()]).toEqual([GOODS, 0]);
 });
 
 async function openPacks({ h }: Shop): Promise<void> {

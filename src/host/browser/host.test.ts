@@ -77,7 +77,11 @@ test('a request gives the answer as text or bytes, and fails when its time is ov
   await expect(ask('slow', 'text')).rejects.toThrow('no answer in time');
 });
 
-test('a page that does not open is no success', () => {
-  vi.stubGlobal('window', { open: () => null });
+test('another page can do nothing to this one, and one that does not open is no success', () => {
+  const opened = { opener: {} };
+  const open = vi.fn().mockReturnValueOnce(opened).mockReturnValue(null);
+  vi.stubGlobal('window', { open });
+  browserHost.page.open('https://localhost/');
+  expect(opened.opener).toBeNull();
   expect(() => browserHost.page.open('https://localhost/')).toThrow();
 });

@@ -15,4 +15,6 @@ test('sleep behind a hidden page counts, and what the clock is set by in view do
   at(3665, 6);
   countSleep(false);
   expect(at(3666, 7)).toBe(66);
+  countSleep(false); // a mini game may be entered twice in a row
+  expect(at(3667, 8)).toBe(67);
 });

@@ -16,7 +16,7 @@ export function fakeHuaweiLogin(signIn: FakeSignIn): HuaweiLoginHelper {
           answer = JSON.stringify({ stage, error, code });
         },
       });
-      return 'OK';
+      return undefined; // others say "OK"
     },
     'entry/pollResult'() {
       const told = answer;
