@@ -549,7 +549,7 @@ describe('the final result', () => {
     await h.until(() => isOpen('FdRoomResultGuanDan'));
     const rows = h.get('FdRoomResultGuanDan/content/list').children;
     expect(rows.map((row) => row.child('labScore', Label).text)).toEqual(['+5', '+2', '+1', '-9']);
-    expect(h.find('FdRoomResultGuanDan/result')).toBeNull();
+    expect(rows.map((row) => row.child('result').active)).not.toContain(true);
   });
 
   test('comes where nobody has won anything', async () => {

@@ -48,6 +48,7 @@ test.each([
     { requestid: '7309111111111111112' },
     { requestid: '7309111111111111112' },
   ],
+  ['one seat alone', 'pb.GuandanReturnRequestAck', { seat: 0 }, { seats: [0] }],
   ['a seat that no table has', 'cproto.TablePlayerAck', { seat: '1e999' }, { seat: -1 }],
   ['a list as record', 'cproto.GameDissolveAck', { agreed: [true] }, { agreed: {} }],
   ['null in a map', 'cproto.ItemsAck', { items: { 1000: null, 1001: 5 } }, { items: { 1000: 0, 1001: 5 } }],
