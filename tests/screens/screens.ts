@@ -787,7 +787,7 @@ export const screens: Record<string, Opening> = {
       'the last round': {
         statge_result: { stage_info: { ...stage_info, round: 5, rank: 1, remain_tables: 0 } },
       },
-      'he is out': { statge_result: { stage_info: { ...stage_info, round: 3, result: 2 } } },
+      'he is out': { statge_result: { stage_info: { ...stage_info, round: 3, result: 3 } } },
     },
   },
   'tournamentResult.prefab': {
