@@ -45,6 +45,9 @@ export interface NativeBridge {
   ): ReturnType<Extract<Shell[Name][Of], Method>>;
 }
 
+/** Before that, parts of the client may listen already, without knowing what was bought. */
+let hasStarted = false;
+
 /** What the app has said before the client could take it: it may speak as soon as the page has loaded. */
 const early: Record<keyof Answers, [method: string, words: never[]][]> = {
   OppoSDKBridge: [],
@@ -60,7 +63,8 @@ const early: Record<keyof Answers, [method: string, words: never[]][]> = {
 /** From now on nothing that the app says is lost. */
 export function keepAnswers(): void {
   for (const [name, said] of Object.entries(early)) {
-    const get = (_: object, method: string) => {
+    const get = (answers: object, method: string) => {
+      if (hasStarted) return Reflect.get(answers, method);
       return (...words: never[]) => void said.push([method, words]);
     };
     Reflect.set(globalThis, name, new Proxy({}, { get }));
@@ -69,6 +73,7 @@ export function keepAnswers(): void {
 
 /** The client has started, and takes what was kept. */
 export function takeKeptAnswers(): void {
+  hasStarted = true;
   for (const [name, said] of Object.entries(early))
     for (const [method, words] of said.splice(0))
       guard(name, () => Reflect.get(globalThis, name)[method]?.(...words));
@@ -81,5 +86,6 @@ export function takeKeptAnswers(): void {
  */
 export function answerShell<Name extends keyof Answers>(name: Name, answers: Partial<Answers[Name]>): void {
   const global = globalThis as Partial<Answers>;
-  global[name] = { ...global[name], ...answers } as Answers[Name];
+  global[name] ??= {} as Answers[Name];
+  Object.assign(global[name], answers);
 }
