@@ -93,6 +93,7 @@ test.each([
   ['paid, and has its goods at the next login', 'paid, login', 'Delivered', '支付成功，奖励已到账'],
   ['paid, and that of who has signed in since', 'paid, friend, login', 'Paid', '支付成功，正在确认到账…'],
   ['paid, and waits', 'paid, coins', 'Paid', '支付成功，正在确认到账…'],
+  ['paid, and none of who has signed in since', 'friend, paid', 'Paid', undefined],
   ['refused', 'refused', 'Unpaid', '支付未完成'],
 ] as const)('an order without a number is %s, and not the one before', async (_, news, phase, text) => {
   const { orderQuery } = await import('./pay/OrderQuery');

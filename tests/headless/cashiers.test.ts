@@ -2,10 +2,11 @@ import { omit } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
 import { plain } from '../../server/wire/dialect';
 import type { Fault, Moment } from '../../server/wire/faults';
+import type { Purchase } from '../../src/channels/pay/purchases';
 import { memoryStore } from '../../src/host/headless/host';
 import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
-import type { FakeCashier } from '../../src/host/native/fakes/cashier';
+import { type FakeCashier, LEFT_BEHIND } from '../../src/host/native/fakes/cashier';
 import { answersOf } from '../../src/host/native/fakes/shell';
 import { apps } from './apps';
 import { openApp } from './openApp';
@@ -247,7 +248,8 @@ test.each<[string, string, (shop: Shop, order: string) => void]>([
   await next.h.until(() => next.told().includes(DELIVERED), 20_000);
   await next.h.advance(60_000);
   expect([account.items[1001]! - before, next.congratulations()]).toEqual([GOODS, 1]);
-  expect(next.host.secrets.get('pending_purchases')).toBe('[]');
+  const kept: Purchase[] = JSON.parse(next.host.secrets.get('pending_purchases')!);
+  expect(kept.filter(({ orderId }) => orderId !== LEFT_BEHIND)).toEqual([]);
 });
 
 /** By a cashier that was open when the program ended. */
@@ -286,6 +288,24 @@ test('what the store brings up at the start is delivered, though the phone has f
   await next.h.advance(3000);
   // It may be an old one, or another player's: there is no news to tell.
   expect([account.items[1001]! - before, next.congratulations()]).toEqual([GOODS, 0]);
+});
+
+test('what the phone has forgotten goes to who has paid for it, and another player hears nothing of it', async () => {
+  const shop = await openShop('honor');
+  const account = shop.server.accounts.get('10001');
+  const before = account.items[1001]!;
+  const order = await shop.order();
+  const { h, told } = await restart('honor', shop, { storage: memoryStore(), secrets: memoryStore() });
+  const { accountSystem } = await import('../../src/net/systems/AccountSystem');
+  accountSystem.RegisterReq('next', 'secret');
+  await h.advance(3000);
+  const purchase = { bizOrderNo: order, purchaseToken: `paid:${order}` };
+  answersOf('HonorSDKBridge').onPayRestore(JSON.stringify([purchase]));
+  await h.advance(3000);
+  expect([account.items[1001]! - before, told(), h.find('tipWindow')]).toEqual([0, [], null]);
+  accountSystem.HonorLoginReq('anna');
+  await h.advance(3000);
+  expect([account.items[1001]! - before, told()]).toEqual([GOODS, []]);
 });
 
 async function openPacks({ h }: Shop): Promise<void> {

@@ -16,6 +16,10 @@ export async function openApp(name: string, on: Partial<Host> = {}, at?: Date, s
   const { apps, hostOf } = await import('./apps');
   const { openClient } = await import('./client');
   const app = apps[name]!();
+  if (app.shell) {
+    (await import('../../src/host/native/shell')).keepAnswers();
+    app.cashier.start?.();
+  }
   const client = await openClient({ on: { ...hostOf(app), ...on } });
   return { ...client, app };
 }

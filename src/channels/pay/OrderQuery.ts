@@ -71,6 +71,7 @@ class OrderQuery {
     timer.clearAll(purchase);
     purchase.queries = 0;
     enter(purchase, Phase.Paid);
+    if (!isOwn(purchase)) return; // its buyer hears of it when he signs in
     timer.once(PAUSES[0]!, purchase, this.query, [purchase]);
     for (const delay of REFRESH_DELAYS) timer.once(delay, purchase, () => payReward.refresh());
     timer.once(PATIENCE, purchase, () => showToast(BEING_CONFIRMED));

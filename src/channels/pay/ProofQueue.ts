@@ -7,7 +7,6 @@ import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip } from '../../net/notices';
-import { userinfo } from '../../net/records/UserInfo';
 import { ANY_ERROR, ErrorCode, registerErrorHandler } from '../../net/systems/errorHandlers';
 import { onLogin } from '../../net/systems/onLogin';
 import { ask } from '../../net/systems/requests';
@@ -35,11 +34,9 @@ const PAUSE = 5500;
  * new logins and restarts, but none twice.
  */
 class ProofQueue {
-  /** What stores have brought up before anybody has signed in. */
-  private readonly early: Parameters<ProofQueue['add']>[] = [];
   /** Whose proof is on its way. */
   private current: Purchase | undefined;
-  /** Those that the server wouldn't have, until a restart. */
+  /** Those that the server wouldn't have, until a restart; until the next login, where nobody knows the buyer. */
   private readonly refused = new Set<Purchase>();
   /** The requests that were sent for the current one. */
   private requests: number[] = [];
@@ -55,16 +52,13 @@ class ProofQueue {
     registerErrorHandler(ANY_ERROR, (code, message, _, { id }) => this.onRefused(id, code, message));
   }
 
+  /** Nothing that this player has paid for waits. */
   get isEmpty(): boolean {
-    return this.next() === undefined;
+    return !purchases.some((each) => isOwn(each) && this.isWaiting(each));
   }
 
   /** A store may bring a payment up again, until it is told that the goods are there. */
   add(orderId: string, given: Omit<Proof, 'isConfirmed'>): void {
-    if (!userinfo.isSignedIn) {
-      this.early.push([orderId, given]);
-      return;
-    }
     const purchase = findPurchase(orderId) ?? addPurchase({ orderId, buyer: 0 });
     const { phase, proof } = purchase;
     if (proof?.payment === given.payment) {
@@ -78,13 +72,12 @@ class ProofQueue {
   }
 
   flush(): void {
-    if (this.current && !isOwn(this.current)) this.leave();
+    if (this.current && !mayBeOwn(this.current)) this.leave();
     this.current ??= this.next();
     const { current } = this;
     if (!current || this.isSending || this.isResting) return;
     if (this.requests.length >= MAX_SENDS) {
       this.giveUp(current);
-      this.flush();
     } else if (networkMgr.isSignedIn) {
       this.isSending = true;
       const { request, fields } = current.proof!;
@@ -94,13 +87,15 @@ class ProofQueue {
   }
 
   private next(): Purchase | undefined {
-    return purchases.find(
-      (each) => each.proof?.isConfirmed === false && isOwn(each) && !this.refused.has(each),
-    );
+    return purchases.find((each) => mayBeOwn(each) && this.isWaiting(each));
+  }
+
+  private isWaiting(purchase: Purchase): boolean {
+    return purchase.proof?.isConfirmed === false && !this.refused.has(purchase);
   }
 
   private onLogin(): void {
-    for (const each of this.early.splice(0)) this.add(...each);
+    for (const each of this.refused) if (!each.buyer) this.refused.delete(each);
     this.retryLater();
   }
 
@@ -113,11 +108,15 @@ class ProofQueue {
     this.retryLater();
   }
 
-  /** Counts as silence, unless it says that the goods are there. The player needn't hear of each. */
+  /**
+   * Counts as silence, unless it says that the goods are there. What may be another player's isn't tried again: his own
+   * would wait behind it. He needn't hear of each.
+   */
   private onRefused(id: number, code: number, message: string): boolean {
     if (!this.requests.includes(id) || code === ErrorCode.LOGIN_INVALID) return false;
     engine.console.warn('PaySystem', 'a proof of payment was refused', code, message);
     if (/already paid|已支付/.test(message)) this.onConfirmed({ id });
+    else if (this.current?.buyer === 0) this.giveUp(this.current);
     return true;
   }
 
@@ -145,6 +144,7 @@ class ProofQueue {
     this.leave();
     if (purchase.buyer)
       showTip(`支付已完成，但到账确认失败。\n请重启游戏；若仍未到账，请联系客服，订单号：${orderId}`);
+    this.flush();
   }
 
   private leave(): void {
@@ -153,6 +153,9 @@ class ProofQueue {
     this.isSending = false;
   }
 }
+
+/** Whoever signs in may be a forgotten buyer. The server says whether he is. */
+const mayBeOwn = (purchase: Purchase): boolean => purchase.buyer === 0 || isOwn(purchase);
 
 function finish({ payment }: Proof): void {
   builtChannel(GameConfig.Channel)?.cashier?.finish?.(payment);

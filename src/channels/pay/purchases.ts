@@ -42,7 +42,7 @@ export interface Proof {
 /** One purchase for money, from the wish to the goods. */
 export interface Purchase {
   phase: Phase;
-  /** 0 where this device doesn't know him. Then whoever signs in may be it, and the server says whether he is. */
+  /** 0 where this device has forgotten him. */
   buyer: Id;
   /** '' until the server has opened the order, and where nobody names its number. */
   orderId: string;
@@ -100,9 +100,7 @@ export function addPurchase(parts: Partial<Purchase>): Purchase {
 
 /** Without an id the one whose cashier was opened last. */
 export const findPurchase = (orderId: string): Purchase | undefined =>
-  purchases.findLast((each) =>
-    orderId ? each.orderId === orderId : each.orderId || each.points !== undefined,
-  );
+  purchases.findLast((each) => (orderId ? each.orderId === orderId : each.points !== undefined));
 
 export function enter(purchase: Purchase, phase: Phase): void {
   purchase.phase = phase;
@@ -122,7 +120,7 @@ export const isOpen = (purchase: Purchase): boolean =>
   (purchase.phase === Phase.Paid || purchase.queries < MAX_QUERIES);
 
 /** Another player may have bought on this device. */
-export const isOwn = ({ buyer }: Purchase): boolean => !buyer || sameId(buyer, userinfo.userId);
+export const isOwn = ({ buyer }: Purchase): boolean => sameId(buyer, userinfo.userId);
 
 export const openPurchases = (): Purchase[] => purchases.filter((each) => isOwn(each) && isOpen(each));
 

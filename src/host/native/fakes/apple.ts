@@ -1,12 +1,22 @@
 import type { AppleIapShell } from '../apple';
-import { type FakeCashier, type PayOutcome, proofOf } from './cashier';
+import { type FakeCashier, LEFT_BEHIND, type PayOutcome, proofOf } from './cashier';
 import { answersOf } from './shell';
+
+const resultOf = (orderId: string | undefined) => ({
+  orderId,
+  transactionId: `apple-${orderId}`,
+  jwsRepresentation: proofOf(orderId),
+});
 
 /** Keeps what was paid until the client says that the goods are there. */
 export class FakeAppleStore implements AppleIapShell, FakeCashier {
   readonly orders: string[] = [];
-  /** Results by transaction. */
+  /** This player's results, by transaction. */
   readonly unfinished = new Map<string, object>();
+
+  start(): void {
+    answersOf('AppleIAPBridge').onPaySuccess(JSON.stringify(resultOf(LEFT_BEHIND)));
+  }
 
   'pay:'(order: string): void {
     this.orders.push(JSON.parse(order).orderId);
@@ -17,14 +27,14 @@ export class FakeAppleStore implements AppleIapShell, FakeCashier {
   }
 
   restorePending(): void {
-    answersOf('AppleIAPBridge').onPayRestore(JSON.stringify([...this.unfinished.values()]));
+    const results = [resultOf(LEFT_BEHIND), ...this.unfinished.values()];
+    answersOf('AppleIAPBridge').onPayRestore(JSON.stringify(results));
   }
 
   /** The money, without a word to the client, as when that has ended meanwhile. */
   take(orderId = this.orders.at(-1)): object {
-    const transactionId = `apple-${orderId}`;
-    const result = { orderId, transactionId, jwsRepresentation: proofOf(orderId) };
-    this.unfinished.set(transactionId, result);
+    const result = resultOf(orderId);
+    this.unfinished.set(result.transactionId, result);
     return result;
   }
 

@@ -4,9 +4,14 @@ export type PayOutcome = 'paid' | 'cancelled' | 'refused';
 export interface FakeCashier {
   /** The orders that it was opened for. */
   readonly orders: string[];
+  /** The app starts, and tells what was paid and not delivered. */
+  start?(): void;
   /** Tells the client how a payment ended, again if a test wants it. The server is told by the test. */
   answer(outcome: PayOutcome, orderId?: string): void;
 }
+
+/** Another player has paid for that on this phone, and not come back since. */
+export const LEFT_BEHIND = 'o-ben';
 
 /** What the server takes as proof of a payment. */
 export const proofOf = (orderId: string | undefined): string => `paid:${orderId}`;

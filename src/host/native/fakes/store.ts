@@ -1,10 +1,17 @@
 import { HonorPayCode } from '../honor';
 import type { StoreShell } from '../stores';
-import { type FakeCashier, type PayOutcome, proofOf } from './cashier';
+import { type FakeCashier, LEFT_BEHIND, type PayOutcome, proofOf } from './cashier';
 import { answersOf } from './shell';
 import { FakeSignIn } from './signIn';
 
 type StoreClass = 'OppoSDKBridge' | 'VivoSDKBridge' | 'HonorSDKBridge' | 'MiSDKBridge';
+
+const resultOf = (orderId: string | undefined) => ({
+  orderId: `store-${orderId}`,
+  cpOrderId: orderId,
+  bizOrderNo: orderId,
+  purchaseToken: proofOf(orderId),
+});
 
 /** The shell of an Android store. */
 export class FakeStore implements StoreShell, FakeCashier {
@@ -29,12 +36,13 @@ export class FakeStore implements StoreShell, FakeCashier {
 
   pay(order: string): void {
     this.orders.push(JSON.parse(order).orderId);
+    const leftBehind = JSON.stringify([resultOf(LEFT_BEHIND)]);
+    if (this.name === 'HonorSDKBridge') answersOf(this.name).onPayRestore(leftBehind);
   }
 
   answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
     const answers = answersOf(this.name);
-    const result = { orderId: `store-${orderId}`, cpOrderId: orderId, purchaseToken: proofOf(orderId) };
-    if (outcome === 'paid') answers.onPaySuccess(JSON.stringify(result));
+    if (outcome === 'paid') answers.onPaySuccess(JSON.stringify(resultOf(orderId)));
     else if (outcome === 'cancelled') answers.onPayFailure('pay', 'user cancel', HonorPayCode.Cancelled);
     else answers.onPayFailure('pay', 'no money', 7);
   }
