@@ -7,7 +7,7 @@ const parse = (json: string): unknown =>
   );
 
 /** A shell's list of answers in JSON, each as a text of its own. */
-export function readAnswers(json: string): string[] {
+export function readAnswers(json: string | null): string[] {
   try {
     const answers = parse(json || '[]');
     return Array.isArray(answers) ? answers.map((each) => JSON.stringify(each)) : [];
@@ -26,7 +26,7 @@ export type ReadAnswer = (...names: string[]) => string;
  *   const read = readAnswer(result);
  *   const orderId = read?.('orderId', 'order_id');
  */
-export function readAnswer(json: string): ReadAnswer | null {
+export function readAnswer(json: string | null): ReadAnswer | null {
   let fields: Record<string, unknown>;
   try {
     fields = Object(parse(json || '{}'));

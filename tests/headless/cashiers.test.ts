@@ -6,13 +6,17 @@ import type { Purchase } from '../../src/channels/pay/purchases';
 import { memoryStore } from '../../src/host/headless/host';
 import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
-import { type FakeCashier, LEFT_BEHIND } from '../../src/host/native/fakes/cashier';
+import { type FakeCashier, LEFT_BEHIND, type PayOutcome } from '../../src/host/native/fakes/cashier';
 import { answersOf } from '../../src/host/native/fakes/shell';
+import type { AccountSystem } from '../../src/net/systems/AccountSystem';
 import { apps } from './apps';
 import { openApp } from './openApp';
 
 const GOODS = 30;
 const DELIVERED = '支付成功，奖励已到账';
+
+/** What an app may say where more belongs. */
+const nonsense = [null, '', 'null', '{"code":'];
 
 async function openShop(name: string, on?: Partial<Host>, speak?: () => void) {
   const { h, server, host, scene, app } = await openApp(name, on, undefined, speak);
@@ -50,6 +54,12 @@ async function openShop(name: string, on?: Partial<Host>, speak?: () => void) {
       if (tell) app.cashier.answer('paid', order!);
     },
     answer: app.cashier.answer.bind(app.cashier),
+    async hearNonsense(outcome: PayOutcome): Promise<void> {
+      for (const text of nonsense) {
+        app.cashier.say(text, outcome);
+        await h.advance(500);
+      }
+    },
     told: () => toasts.mock.calls.map(([text]) => text),
     /** How often the player has read that he got what he paid for. */
     congratulations: () => shop.told().filter((text) => text === DELIVERED).length,
@@ -73,6 +83,57 @@ type Shop = Awaited<ReturnType<typeof openShop>>;
 
 /** What happens, and how often the goods must come. */
 const cases: [string, number, (shop: Shop) => Promise<void>][] = [
+  [
+    'whose cashier can’t be called',
+    0,
+    async ({ host, order, told }) => {
+      const { native, miniGame } = host;
+      Object.assign(host, { native: undefined, miniGame: undefined });
+      expect(await order()).toBeNull();
+      expect(told()).not.toEqual([]);
+      Object.assign(host, { native, miniGame });
+    },
+  ],
+  [
+    'answered with nonsense',
+    0,
+    async (shop) => {
+      await shop.order();
+      await shop.hearNonsense('paid');
+      expect(shop.told()).not.toEqual([]);
+    },
+  ],
+  [
+    'paid, and answered with nonsense first',
+    1,
+    async (shop) => {
+      const order = await shop.order();
+      await shop.hearNonsense('refused');
+      await shop.hearNonsense('paid');
+      shop.pay(order);
+      shop.breakLine(); // who has read that nothing was paid hears of it at the next login
+    },
+  ],
+  [
+    'paid, and named by nobody, or by a number of the store’s own',
+    1,
+    async (shop) => {
+      const order = await shop.order();
+      shop.pay(order, { tell: false });
+      shop.answer('paid', order!, false);
+    },
+  ],
+  [
+    'paid, when the failure of the last one is told',
+    1,
+    async (shop) => {
+      const first = (await shop.order())!;
+      const second = (await shop.order()) ?? (await shop.order());
+      shop.answer('refused', first);
+      await shop.h.advance(1000);
+      shop.pay(second);
+    },
+  ],
   [
     'paid, though the server tells of the order twice',
     1,
@@ -107,13 +168,14 @@ const cases: [string, number, (shop: Shop) => Promise<void>][] = [
     },
   ],
   [
-    'called back twice, and again much later',
+    'called back twice, and again much later, when the next order is open',
     1,
     async (shop) => {
       const order = await shop.order();
       shop.pay(order);
       shop.pay(order);
       await shop.h.advance(30_000);
+      expect(await shop.order()).not.toBeNull();
       shop.pay(order);
     },
   ],
@@ -253,22 +315,34 @@ test.each<[string, string, (shop: Shop, order: string) => void]>([
 });
 
 /** By a cashier that was open when the program ended. */
-test.each<[string, (shop: Shop, order: string) => void]>([
-  ['huawei', (shop, order) => shop.pay(order)],
+test.each<[string, (shop: Shop, order: string) => void, (accounts: AccountSystem) => void]>([
+  [
+    'huawei',
+    (shop, order) => shop.answer('paid', order, false),
+    (accounts) => accounts.HwLoginReq('c', 'anna'),
+  ],
   [
     'honor',
     (_, orderId) =>
       answersOf('HonorSDKBridge').onPayRestore(
         JSON.stringify([{ orderId, purchaseToken: `paid:${orderId}` }]),
       ),
+    (accounts) => accounts.HonorLoginReq('anna'),
   ],
-])('%s: what the store tells only the next run is delivered', async (name, tell) => {
+])('%s: what the store tells only the next run waits for its buyer', async (name, tell, signIn) => {
+  const accounts = async () => (await import('../../src/net/systems/AccountSystem')).accountSystem;
   const shop = await openShop(name);
   const account = shop.server.accounts.get('10001');
   const before = account.items[1001]!;
   const order = (await shop.order())!;
+  (await accounts()).RegisterReq('next', 'secret');
+  await shop.h.advance(3000);
   const next = await restart(name, shop);
   tell(next, order);
+  await next.h.advance(10_000);
+  expect(await next.order()).not.toBeNull(); // another player's
+  expect([account.items[1001]! - before, next.told()]).toEqual([0, []]);
+  signIn(await accounts());
   await next.h.until(() => next.told().includes(DELIVERED), 20_000);
   expect(account.items[1001]! - before).toBe(GOODS);
 });

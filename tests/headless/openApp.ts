@@ -10,15 +10,13 @@ export async function openApp(name: string, on: Partial<Host> = {}, at?: Date, s
   vi.resetModules();
   const { clock } = await import('../../src/engine/headless/clock');
   if (at) clock.now = at.getTime();
-  const { keepAnswers } = await import('../../src/host/native/shell');
-  keepAnswers();
-  speak();
   const { apps, hostOf } = await import('./apps');
   const { openClient } = await import('./client');
   const app = apps[name]!();
   if (app.shell) {
     (await import('../../src/host/native/shell')).keepAnswers();
     app.cashier.start?.();
+    speak();
   }
   const client = await openClient({ on: { ...hostOf(app), ...on } });
   return { ...client, app };

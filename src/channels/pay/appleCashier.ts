@@ -9,6 +9,7 @@ import { readAnswer, readAnswers } from '../readAnswer';
 import type { Cashier, PayOrder, PayParams } from './Cashier';
 import { orderQuery } from './OrderQuery';
 import { proofQueue } from './ProofQueue';
+import { lastOrder } from './purchases';
 import { reportFailure } from './reportFailure';
 
 /** After a login, when everybody else has asked what he needs. */
@@ -68,33 +69,41 @@ class AppleCashier implements Cashier {
     attempt(() => shell().call('AppleIAPBridge', 'finish:', payment));
   }
 
-  private onPaySuccess(result: string): void {
+  /** Also while the app starts, for what an earlier run has left. */
+  private onPaySuccess(result: string | null): void {
+    const { isOpen } = this;
     this.isOpen = false;
+    if (!this.confirm(result, isOpen ? lastOrder() : '') && isOpen) showToast('支付结果解析失败，请联系客服');
+  }
+
+  /** Has the server told of the proof, if there is one. */
+  private confirm(result: string | null, last = ''): boolean {
     const read = readAnswer(result);
-    const orderId = read?.('orderId', 'order_id');
+    const orderId = read?.('orderId', 'order_id') || last;
     const payment = read?.('transactionId', 'transaction_id');
     const signed_transaction = read?.('jwsRepresentation', 'jws_representation');
     if (!orderId || !payment || !signed_transaction) {
       engine.console.error('PaySystem', 'an incomplete purchase', orderId, payment);
-      return;
+      return false;
     }
     const fields = { order_id: orderId, signed_transaction };
     proofQueue.add(orderId, { payment, request: 'cproto.ConfirmApplePayReq', fields });
+    return true;
   }
 
-  private onPayFailure(stage: string, message: string, code: number): void {
+  private onPayFailure(stage: string | null, message: string | null, code: number): void {
     this.isOpen = false;
     orderQuery.expectNothing();
     reportFailure(stage, message, code);
     if (stage === 'cancel') showToast('已取消支付');
     else if (stage === 'product') showToast(`商品不可用(${message || ''})`);
-    else showToast(`支付失败[${stage}] ${message || ''}`.trim());
+    else showToast(`支付失败[${stage || ''}] ${message || ''}`.trim());
   }
 
   /** Answers for a cashier, too, that has been silent since. */
-  private onPayRestore(results: string): void {
+  private onPayRestore(results: string | null): void {
     this.isOpen = false;
-    for (const each of readAnswers(results)) this.onPaySuccess(each);
+    for (const each of readAnswers(results)) this.confirm(each);
   }
 
   private restore(): void {

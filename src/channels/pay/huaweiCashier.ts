@@ -5,11 +5,12 @@ import { host } from '../../host/host';
 import { HUAWEI_PAY } from '../../host/native/huawei';
 import { showToast } from '../../net/notices';
 import { onLogin } from '../../net/systems/onLogin';
-import { readAnswer } from '../readAnswer';
+import { type ReadAnswer, readAnswer } from '../readAnswer';
 import type { Cashier, PayOrder, PayParams } from './Cashier';
 import { orderQuery } from './OrderQuery';
 import { proofQueue } from './ProofQueue';
-import { findPurchase, openPurchases, Phase } from './purchases';
+import { findPurchase, Phase, purchases } from './purchases';
+import { ownOrder } from './storeCashier';
 
 const POLL_INTERVAL = 500;
 /** For a cashier that an earlier run has opened. */
@@ -21,13 +22,13 @@ const SLOW_POLL_INTERVAL = 5000;
  */
 class HuaweiCashier implements Cashier {
   readonly channel = PayChannel.HUAWEI;
-  /** Whose answer isn't there yet. */
+  /** Whose cashier was opened last. */
   private order: PayOrder | null = null;
 
   constructor() {
     onLogin(this, () => {
       if (host.os !== 'harmony') return;
-      this.order ??= openPurchases().findLast(({ phase }) => phase === Phase.AtCashier) ?? null;
+      this.order ??= purchases.findLast(({ phase }) => phase === Phase.AtCashier) ?? null;
       this.poll();
     });
   }
@@ -45,7 +46,7 @@ class HuaweiCashier implements Cashier {
     this.pollSoon();
   }
 
-  /** Unless the server has closed the order. */
+  /** Unless there is an answer, or the server has closed the order. */
   private pollSoon(): void {
     const purchase = this.order && findPurchase(this.order.orderId);
     if (purchase?.phase !== Phase.AtCashier) return;
@@ -53,30 +54,27 @@ class HuaweiCashier implements Cashier {
   }
 
   private poll(): void {
-    const { order } = this;
     const result = this.fetchResult();
-    if (!result) {
-      this.pollSoon();
-      return;
-    }
-    const read = readAnswer(result);
-    const orderId = read?.('orderId') || order?.orderId;
-    // Some apps give the last answer until the next cashier opens.
-    if (orderId === undefined) return;
-    // An earlier cashier may have had its answer only now.
-    if (orderId === order?.orderId) this.order = null;
-    else this.pollSoon();
+    if (result) this.take(readAnswer(result));
+    this.pollSoon();
+  }
+
+  /** An earlier cashier may have had its answer only now. Some apps give the last one until the next cashier opens. */
+  private take(read: ReadAnswer | null): void {
+    const { order } = this;
+    const orderId = (read && ownOrder(read)) || (order ? order.orderId : (read?.('orderId') ?? ''));
     const token = read?.('purchaseToken');
-    const purchase = read?.('purchaseOrderId');
-    if (read?.('stage') === 'success' && token && purchase) this.onPaid(orderId, token, purchase);
-    else if (order && !this.order) {
+    const payment = read?.('purchaseOrderId');
+    if (read?.('stage') === 'success' && token && payment) {
+      if (order || orderId) this.onPaid(orderId, token, payment);
+    } else if (order?.orderId === orderId && findPurchase(orderId)?.phase === Phase.AtCashier) {
       engine.console.error('PaySystem', 'Huawei was not paid', read?.('stage'));
-      orderQuery.expectNothing(order.orderId);
+      orderQuery.expectNothing(orderId);
       showToast('支付未完成');
     }
   }
 
-  private fetchResult(): string | undefined {
+  private fetchResult(): string | null | undefined {
     try {
       return host.native?.call(HUAWEI_PAY, 'entry/pollResult', '');
     } catch (error) {

@@ -16,9 +16,9 @@ export const miniGameCashier: Cashier = {
       paySig: text(paySig),
       signature: text(signature),
       success: () => orderQuery.expectPaid(orderId),
-      fail({ errMsg = '', errCode = -1 }) {
+      fail(error?) {
         orderQuery.expectNothing(orderId);
-        reportFailure('miniGame', errMsg, errCode);
+        reportFailure('miniGame', error?.errMsg ?? '', error?.errCode ?? -1);
       },
     });
   },

@@ -102,6 +102,12 @@ export function addPurchase(parts: Partial<Purchase>): Purchase {
 export const findPurchase = (orderId: string): Purchase | undefined =>
   purchases.findLast((each) => (orderId ? each.orderId === orderId : each.points !== undefined));
 
+/** Whose cashier this run has opened last. */
+export function lastOrder(): string {
+  const last = findPurchase('');
+  return last?.request ? last.orderId : '';
+}
+
 export function enter(purchase: Purchase, phase: Phase): void {
   purchase.phase = phase;
   savePurchases();

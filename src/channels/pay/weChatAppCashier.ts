@@ -6,11 +6,11 @@ import { readAnswer } from '../readAnswer';
 import type { Cashier } from './Cashier';
 import { orderQuery } from './OrderQuery';
 import { reportFailure } from './reportFailure';
-import { openStore } from './storeCashier';
+import { openStore, ownOrder } from './storeCashier';
 
 const needed = ['appId', 'partnerId', 'prepayId', 'package', 'nonceStr', 'timeStamp', 'sign'];
 
-function onPayResult(result: string): void {
+function onPayResult(result: string | null): void {
   const read = readAnswer(result);
   if (!read) {
     reportFailure('parseResult', 'invalid pay result', -1);
@@ -18,12 +18,12 @@ function onPayResult(result: string): void {
   }
   const code = Number(read('errCode') || -1);
   if (code === WeChatPayCode.Paid) {
-    orderQuery.expectPaid(read('orderId'));
+    orderQuery.expectPaid(ownOrder(read));
     return;
   }
   const isCancelled = code === WeChatPayCode.Cancelled;
   const reason = isCancelled ? 'user cancelled' : read('errStr') || 'wechat pay failed';
-  orderQuery.expectNothing(read('orderId'));
+  orderQuery.expectNothing(ownOrder(read));
   showToast(isCancelled ? '已取消支付' : `支付失败：${reason}`);
   reportFailure('wechat', reason, code);
 }

@@ -75,7 +75,7 @@ export class StoreLogin extends BaseLogin {
   }
 
   /** Answers may come twice, or when the player is signed in by other means: he stays who he is. */
-  handleLoginSuccess(result: string): void {
+  handleLoginSuccess(result: string | null): void {
     if (this.loginSucceeded_ || this.waitingServerAck_) {
       engine.console.warn(this.store.bridge, 'an answer that nobody waits for');
       return;
@@ -93,8 +93,8 @@ export class StoreLogin extends BaseLogin {
     if (this.handshakeReady_) this.sendServerLogin();
   }
 
-  handleLoginFailure(stage: string, message: string | null, code = -1): void {
-    if (this.isLoggingIn_) this.onLoginFailed(stage, message ?? '', code);
+  handleLoginFailure(stage: string | null, message: string | null, code = -1): void {
+    if (this.isLoggingIn_) this.onLoginFailed(stage ?? '', message ?? '', code);
     else engine.console.warn(this.store.bridge, 'a failure that concerns nobody', stage, code);
   }
 

@@ -5,8 +5,8 @@ export interface AppleAuthShell {
 
 export interface AppleAuthAnswers {
   /** JSON text with `identityToken` and `nonce`. */
-  onLoginSuccess(result: string): void;
-  onLoginFailure(stage: string, message: string, code: number): void;
+  onLoginSuccess(result: string | null): void;
+  onLoginFailure(stage: string | null, message: string | null, code: number): void;
 }
 
 /** The store's in-app purchases. */
@@ -24,9 +24,9 @@ export interface AppleIapShell {
 
 export interface AppleIapAnswers {
   /** JSON text with `orderId`, `transactionId` and the signed transaction as `jwsRepresentation`. */
-  onPaySuccess(result: string): void;
+  onPaySuccess(result: string | null): void;
   /** The stage is "cancel", "product" or another. */
-  onPayFailure(stage: string, message: string, code: number): void;
+  onPayFailure(stage: string | null, message: string | null, code: number): void;
   /** JSON text: a list of such results. */
-  onPayRestore(results: string): void;
+  onPayRestore(results: string | null): void;
 }

@@ -15,7 +15,7 @@ export interface HonorAnswers extends StoreAnswers {
    * Purchases that were paid before and not delivered: a list, in JSON text, of what `onPaySuccess` gets. Comes at any
    * time, and after each start of the app: the client can't ask for it.
    */
-  onPayRestore(purchases: string): void;
+  onPayRestore(purchases: string | null): void;
 }
 
 export enum HonorPayCode {

@@ -12,7 +12,7 @@ export interface HuaweiLoginHelper {
    * Empty until there is an answer, then JSON text with `authorizationCode`, `gamePlayerId` and `teamPlayerId`, or with
    * `stage`, `error` and `code`.
    */
-  'entry/pollResult'(nothing: ''): string;
+  'entry/pollResult'(nothing: ''): string | null;
 }
 
 export interface HuaweiPayHelper {
@@ -23,11 +23,11 @@ export interface HuaweiPayHelper {
    * `purchaseOrderId`, or another. With the `orderId`, where it's known, a late answer isn't taken for the next order's.
    * What was paid and not fetched is there again after the next start of the app.
    */
-  'entry/pollResult'(nothing: ''): string;
+  'entry/pollResult'(nothing: ''): string | null;
 }
 
 /** A newer shell may tell of a login before it is asked. */
 export interface HuaweiAnswers {
-  onLoginSuccess(result: string): void;
-  onLoginFailure(stage: string, message: string, code: number): void;
+  onLoginSuccess(result: string | null): void;
+  onLoginFailure(stage: string | null, message: string | null, code: number): void;
 }

@@ -12,8 +12,8 @@ export interface StoreShell {
 
 /** How a store answers: methods of a global object that has the name of the class. */
 export interface StoreAnswers {
-  onLoginSuccess(result: string): void;
-  onLoginFailure(stage: string, message: string, code: number): void;
-  onPaySuccess(result: string): void;
-  onPayFailure(stage: string, message: string, code: number): void;
+  onLoginSuccess(result: string | null): void;
+  onLoginFailure(stage: string | null, message: string | null, code: number): void;
+  onPaySuccess(result: string | null): void;
+  onPayFailure(stage: string | null, message: string | null, code: number): void;
 }

@@ -7,10 +7,10 @@ export interface WeChatAppShell {
 
 export interface WeChatAppAnswers {
   /** JSON text with the authorisation's `code`. */
-  onLoginSuccess(result: string): void;
-  onLoginFailure(stage: string, message: string, code: number): void;
+  onLoginSuccess(result: string | null): void;
+  onLoginFailure(stage: string | null, message: string | null, code: number): void;
   /** JSON text with `errCode` (see below), and `errStr` and `orderId` where there are any. */
-  onPayResult(result: string): void;
+  onPayResult(result: string | null): void;
 }
 
 export enum WeChatPayCode {

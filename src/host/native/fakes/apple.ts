@@ -1,6 +1,6 @@
 import type { AppleIapShell } from '../apple';
 import { type FakeCashier, LEFT_BEHIND, type PayOutcome, proofOf } from './cashier';
-import { answersOf } from './shell';
+import { answersOf, twice } from './shell';
 
 const resultOf = (orderId: string | undefined) => ({
   orderId,
@@ -15,7 +15,7 @@ export class FakeAppleStore implements AppleIapShell, FakeCashier {
   readonly unfinished = new Map<string, object>();
 
   start(): void {
-    answersOf('AppleIAPBridge').onPaySuccess(JSON.stringify(resultOf(LEFT_BEHIND)));
+    this.say(JSON.stringify(resultOf(LEFT_BEHIND)));
   }
 
   'pay:'(order: string): void {
@@ -38,10 +38,16 @@ export class FakeAppleStore implements AppleIapShell, FakeCashier {
     return result;
   }
 
-  answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
+  say(text: string | null, outcome: PayOutcome = 'paid'): void {
     const answers = answersOf('AppleIAPBridge');
-    if (outcome === 'paid') answers.onPaySuccess(JSON.stringify(this.take(orderId)));
-    else if (outcome === 'cancelled') answers.onPayFailure('cancel', '', 2);
-    else answers.onPayFailure('purchase', 'no money', 7);
+    if (outcome === 'paid') answers.onPaySuccess(text);
+    else if (outcome === 'cancelled') answers.onPayFailure('cancel', text, 2);
+    else answers.onPayFailure('purchase', text, 7);
+  }
+
+  answer(outcome: PayOutcome, orderId = this.orders.at(-1), isNamed = true): void {
+    const named = isNamed ? {} : { orderId: null };
+    const text = outcome === 'paid' ? JSON.stringify({ ...this.take(orderId), ...named }) : 'no money';
+    twice(() => this.say(text, outcome));
   }
 }

@@ -1,53 +1,44 @@
 import type { HuaweiLoginHelper, HuaweiPayHelper } from '../huawei';
-import { type FakeCashier, type PayOutcome, proofOf } from './cashier';
+import { type FakeCashier, numbersOf, type PayOutcome, proofOf } from './cashier';
 import type { FakeSignIn } from './signIn';
 
 /** Keeps what the sign-in answers until it is asked for. */
 export function fakeHuaweiLogin(signIn: FakeSignIn): HuaweiLoginHelper {
-  let answer = '';
+  let answers: (string | null)[] = [];
   return {
     'entry/startLogin'() {
-      answer = '';
+      answers = [];
       signIn.open({
-        onLoginSuccess: (result) => {
-          answer = result;
-        },
-        onLoginFailure: (stage, error, code) => {
-          answer = JSON.stringify({ stage, error, code });
-        },
+        onLoginSuccess: (result) => answers.push(result),
+        onLoginFailure: (stage, error, code) => answers.push(JSON.stringify({ stage, error, code })),
       });
       return undefined; // others say "OK"
     },
-    'entry/pollResult'() {
-      const told = answer;
-      answer = '';
-      return told;
-    },
+    'entry/pollResult': () => answers.shift() ?? null,
   };
 }
 
 export class FakeHuaweiPay implements HuaweiPayHelper, FakeCashier {
   readonly orders: string[] = [];
-  private result = '';
+  private result: string | null = null;
 
-  'entry/startPay'(order: string): string {
+  'entry/startPay'(order: string): undefined {
     this.orders.push(JSON.parse(order).orderId);
-    this.result = '';
-    return 'OK';
+    this.result = null;
   }
 
   /** The last one's again, until the next cashier opens. */
-  'entry/pollResult'(): string {
+  'entry/pollResult'(): string | null {
     return this.result;
   }
 
-  /** Names the order where it isn't that of the last cashier. */
-  answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
-    const named = orderId === this.orders.at(-1) ? {} : { orderId };
-    this.result = JSON.stringify(
-      outcome === 'paid'
-        ? { ...named, stage: 'success', purchaseToken: proofOf(orderId), purchaseOrderId: `hw-${orderId}` }
-        : { ...named, stage: outcome },
-    );
+  say(text: string | null): void {
+    this.result = text;
+  }
+
+  answer(outcome: PayOutcome, orderId = this.orders.at(-1), isNamed = orderId !== this.orders.at(-1)): void {
+    const paid = { stage: 'success', purchaseToken: proofOf(orderId), purchaseOrderId: `hw-${orderId}` };
+    const end = outcome === 'paid' ? paid : { stage: outcome };
+    this.say(JSON.stringify({ ...numbersOf(orderId, isNamed), ...end }));
   }
 }

@@ -15,3 +15,9 @@ export function answersOf<Name extends keyof Answers>(name: Name): Answers[Name]
   if (!answers) throw new Error(`nobody listens to ${name}`);
   return answers;
 }
+
+/** An app may tell the same more than once. */
+export function twice(tell: () => void): void {
+  tell();
+  tell();
+}

@@ -1,15 +1,13 @@
 import { HonorPayCode } from '../honor';
 import type { StoreShell } from '../stores';
-import { type FakeCashier, LEFT_BEHIND, type PayOutcome, proofOf } from './cashier';
-import { answersOf } from './shell';
+import { type FakeCashier, LEFT_BEHIND, numbersOf, type PayOutcome, proofOf } from './cashier';
+import { answersOf, twice } from './shell';
 import { FakeSignIn } from './signIn';
 
 type StoreClass = 'OppoSDKBridge' | 'VivoSDKBridge' | 'HonorSDKBridge' | 'MiSDKBridge';
 
-const resultOf = (orderId: string | undefined) => ({
-  orderId: `store-${orderId}`,
-  cpOrderId: orderId,
-  bizOrderNo: orderId,
+const resultOf = (orderId: string | undefined, isNamed = true) => ({
+  ...numbersOf(orderId, isNamed),
   purchaseToken: proofOf(orderId),
 });
 
@@ -40,10 +38,14 @@ export class FakeStore implements StoreShell, FakeCashier {
     if (this.name === 'HonorSDKBridge') answersOf(this.name).onPayRestore(leftBehind);
   }
 
-  answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
-    const answers = answersOf(this.name);
-    if (outcome === 'paid') answers.onPaySuccess(JSON.stringify(resultOf(orderId)));
-    else if (outcome === 'cancelled') answers.onPayFailure('pay', 'user cancel', HonorPayCode.Cancelled);
-    else answers.onPayFailure('pay', 'no money', 7);
+  say(text: string | null, outcome: PayOutcome = 'paid'): void {
+    const code = outcome === 'cancelled' ? HonorPayCode.Cancelled : 7;
+    if (outcome === 'paid') answersOf(this.name).onPaySuccess(text);
+    else answersOf(this.name).onPayFailure(text, text, code);
+  }
+
+  answer(outcome: PayOutcome, orderId = this.orders.at(-1), isNamed = true): void {
+    const text = outcome === 'paid' ? JSON.stringify(resultOf(orderId, isNamed)) : null;
+    twice(() => this.say(text, outcome));
   }
 }

@@ -12,6 +12,7 @@ import type {
   WeChatUser,
 } from '../weChat';
 import type { FakeCashier, PayOutcome } from './cashier';
+import { twice } from './shell';
 import { FakeSignIn } from './signIn';
 
 /** How long it takes over most things. */
@@ -27,6 +28,15 @@ const agree = (options: Callbacks) => {
     options.complete?.();
   });
 };
+
+/** A result that tests give as text, or what stands in its place. */
+function read(text: string | null): object {
+  try {
+    return JSON.parse(text!);
+  } catch {
+    return text as never;
+  }
+}
 
 /** The mini-game platform as a player uses it. What he does next is told beforehand, or else he agrees. */
 export class FakeWeChat implements WeChat, FakeCashier {
@@ -53,10 +63,17 @@ export class FakeWeChat implements WeChat, FakeCashier {
     if (card) this.cards.push(card);
     return card;
   }
+  say(text: string | null, outcome: PayOutcome = 'paid'): void {
+    const payment = this.payments.get(this.orders.at(-1)!);
+    if (outcome === 'paid') payment?.success?.(read(text));
+    else payment?.fail?.(read(text));
+  }
   answer(outcome: PayOutcome, orderId = this.orders.at(-1)!): void {
     const payment = this.payments.get(orderId);
-    if (outcome === 'paid') payment?.success?.({});
-    else payment?.fail?.({ errMsg: outcome, errCode: outcome === 'cancelled' ? -2 : 7 });
+    twice(() => {
+      if (outcome === 'paid') payment?.success?.({});
+      else payment?.fail?.({ errCode: outcome === 'cancelled' ? -2 : 7 });
+    });
   }
 
   // The platform
@@ -74,8 +91,8 @@ export class FakeWeChat implements WeChat, FakeCashier {
 
   login({ success, fail }: Callbacks<{ code?: string }>): void {
     this.signIn.open({
-      onLoginSuccess: (result) => success?.(JSON.parse(result)),
-      onLoginFailure: (errMsg, _, errCode) => fail?.({ errMsg, errCode }),
+      onLoginSuccess: (result) => success?.(read(result)),
+      onLoginFailure: (_, __, errCode) => fail?.({ errCode }),
     });
   }
   getUserInfo({ success }: Callbacks<{ userInfo: WeChatUser }>): void {

@@ -1,7 +1,7 @@
 import type { WeChatAppShell } from '../weChatApp';
 import { WeChatPayCode } from '../weChatApp';
-import type { FakeCashier, PayOutcome } from './cashier';
-import { answersOf } from './shell';
+import { type FakeCashier, numbersOf, type PayOutcome } from './cashier';
+import { answersOf, twice } from './shell';
 import type { FakeSignIn } from './signIn';
 
 export class FakeWeChatApp implements WeChatAppShell, FakeCashier {
@@ -17,8 +17,12 @@ export class FakeWeChatApp implements WeChatAppShell, FakeCashier {
     this.orders.push(JSON.parse(order).orderId);
   }
 
-  answer(outcome: PayOutcome, orderId = this.orders.at(-1)): void {
+  say(text: string | null): void {
+    answersOf('WeChatSDKBridge').onPayResult(text);
+  }
+
+  answer(outcome: PayOutcome, orderId = this.orders.at(-1), isNamed = true): void {
     const errCode = { paid: WeChatPayCode.Paid, cancelled: WeChatPayCode.Cancelled, refused: -1 }[outcome];
-    answersOf('WeChatSDKBridge').onPayResult(JSON.stringify({ errCode, orderId }));
+    twice(() => this.say(JSON.stringify({ errCode, errStr: null, ...numbersOf(orderId, isNamed) })));
   }
 }
