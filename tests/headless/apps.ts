@@ -8,7 +8,7 @@ import { FakeStore } from '../../src/host/native/fakes/store';
 import { FakeWeChat } from '../../src/host/native/fakes/weChat';
 import { FakeWeChatApp } from '../../src/host/native/fakes/weChatApp';
 import { HUAWEI_LOGIN, HUAWEI_PAY } from '../../src/host/native/huawei';
-import type { Shell } from '../../src/host/native/shell';
+import type { Answers, Shell } from '../../src/host/native/shell';
 import { forgiving } from '../../src/host/native/weChat';
 
 /** The client as an app on a phone of that company, or as a mini game. */
@@ -17,6 +17,8 @@ interface App {
   shell?: Partial<Shell>;
   miniGame?: FakeWeChat;
   signIn: FakeSignIn;
+  /** Where its app tells of that, also unasked. */
+  bridge?: Exclude<keyof Answers, 'AppleIAPBridge'>;
   cashier: FakeCashier;
   /** The server hears of payments from the company. Else the client brings it the proof. */
   tellsServer?: true;
@@ -43,6 +45,7 @@ export const apps: Record<string, () => App> = {
       os: 'android',
       shell: { OppoSDKBridge },
       signIn: store.signIn,
+      bridge: 'OppoSDKBridge',
       cashier: store,
       tellsServer: true,
       reply: 'cproto.OppoLoginAck',
@@ -55,6 +58,7 @@ export const apps: Record<string, () => App> = {
       os: 'android',
       shell: { VivoSDKBridge },
       signIn: store.signIn,
+      bridge: 'VivoSDKBridge',
       cashier: store,
       tellsServer: true,
       reply: 'cproto.VivoLoginAck',
@@ -67,6 +71,7 @@ export const apps: Record<string, () => App> = {
       os: 'android',
       shell: { HonorSDKBridge },
       signIn: store.signIn,
+      bridge: 'HonorSDKBridge',
       cashier: store,
       reply: 'cproto.HonorLoginAck',
     };
@@ -78,6 +83,7 @@ export const apps: Record<string, () => App> = {
       os: 'android',
       shell: { MiSDKBridge },
       signIn: store.signIn,
+      bridge: 'MiSDKBridge',
       cashier: store,
       tellsServer: true,
       reply: 'cproto.MiLoginAck',
@@ -90,6 +96,7 @@ export const apps: Record<string, () => App> = {
       os: 'harmony',
       shell: { [HUAWEI_LOGIN]: fakeHuaweiLogin(signIn), [HUAWEI_PAY]: cashier },
       signIn,
+      bridge: 'HuaweiSDKBridge',
       cashier,
       reply: 'cproto.HwLoginAck',
     };
@@ -111,6 +118,7 @@ export const apps: Record<string, () => App> = {
     return {
       os: 'android',
       ...rest,
+      bridge: 'WeChatSDKBridge',
       cashier: app,
       tellsServer: true,
       reply: 'cproto.WxAppLoginAck',
@@ -124,6 +132,7 @@ export const apps: Record<string, () => App> = {
       os: 'ios',
       shell: { ...shell, AppleIAPBridge: cashier },
       signIn,
+      bridge: 'WeChatSDKBridge',
       cashier,
       reply: 'cproto.WxAppLoginAck',
       button: 'btnWechat',
@@ -137,6 +146,7 @@ export const apps: Record<string, () => App> = {
       os: 'ios',
       shell: { AppleAuthBridge, AppleIAPBridge: cashier },
       signIn,
+      bridge: 'AppleAuthBridge',
       cashier,
       reply: 'cproto.AppleLoginAck',
       button: 'btnApple',

@@ -8,6 +8,7 @@ import type { Host } from '../../src/host/host';
 import type { FakeAppleStore } from '../../src/host/native/fakes/apple';
 import { type FakeCashier, LEFT_BEHIND, type PayOutcome } from '../../src/host/native/fakes/cashier';
 import { answersOf } from '../../src/host/native/fakes/shell';
+import type { SignInPlan } from '../../src/host/native/fakes/signIn';
 import type { AccountSystem } from '../../src/net/systems/AccountSystem';
 import { apps } from './apps';
 import { openApp } from './openApp';
@@ -18,13 +19,65 @@ const DELIVERED = '支付成功，奖励已到账';
 /** What an app may say where more belongs. */
 const nonsense = [null, '', 'null', '{"code":'];
 
-async function openShop(name: string, on?: Partial<Host>, speak?: () => void) {
-  const { h, server, host, scene, app } = await openApp(name, on, undefined, speak);
+/** What the company answers, one after the other. After each but the last the player tries again. */
+const signIns: [string, SignInPlan][] = [
+  ['the player gives up', (answer) => answer.onLoginFailure('cancel', 'user cancel', -2)],
+  ['it refuses', (answer) => answer.onLoginFailure('auth', null, 7)],
+  ['it never answers', () => {}],
+  [
+    'it isn’t there',
+    () => {
+      throw new Error('no SDK');
+    },
+  ],
+  ...nonsense.flatMap((text): [string, SignInPlan][] => [
+    [`it knows him as ${text}`, (answer, _, later) => later(() => answer.onLoginSuccess(text))],
+    [`it fails with ${text}`, (answer, _, later) => later(() => answer.onLoginFailure(text, text, -1))],
+  ]),
+  [
+    'it knows him, and goes on with nonsense',
+    (answer, result, later) =>
+      later(() => {
+        for (const text of [result, ...nonsense]) answer.onLoginSuccess(text);
+      }),
+  ],
+];
+
+/** The app speaks unasked, and the company signs the player in only when all else has happened. */
+async function tryToSignIn({ h, app }: Awaited<ReturnType<typeof openApp>>): Promise<void> {
+  const { bridge, cashier, button = 'btnLogin' } = app;
+  const { plans } = app.signIn;
+  plans.push(...signIns.map(([, plan]) => plan));
+  // From before the client has started.
+  for (let times = 0; bridge && times < 10; times++) {
+    for (const text of nonsense) {
+      answersOf(bridge).onLoginSuccess(text);
+      answersOf(bridge).onLoginFailure(text, text, -1);
+      cashier.say(text);
+    }
+    await h.advance(50);
+  }
+  while (plans.length > 0) {
+    await h.until(() => h.find(button)?.active, 20_000, signIns.at(-1 - plans.length)?.[0]);
+    if (app.button && plans.length === 1) expect(h.find('lb_info')).toBeNull(); // nobody is signing him in any more
+    h.tap(button);
+    await h.advance(1500);
+  }
+}
+
+async function openShop(
+  name: string,
+  on?: Partial<Host>,
+  { isHard = false, speak }: { isHard?: boolean; speak?: () => void } = {},
+) {
+  const client = await openApp(name, on, undefined, speak);
+  const { h, server, host, scene, app } = client;
   const { accountSystem } = await import('../../src/net/systems/AccountSystem');
   const { userinfo } = await import('../../src/net/records/UserInfo');
   const { ShopType } = await import('../../src/core/defs/MallDef');
   const { networkMgr } = await import('../../src/net/connection/NetworkManager');
-  if (app.button) {
+  if (isHard) await tryToSignIn(client);
+  else if (app.button) {
     await h.until(() => h.find(app.button!)?.active, 20_000);
     h.tap(app.button);
   }
@@ -239,7 +292,7 @@ const cases: [string, number, (shop: Shop) => Promise<void>][] = [
 ];
 
 test.each(Object.keys(apps))('%s: whoever pays gets the goods, once', async (name) => {
-  const shop = await openShop(name);
+  const shop = await openShop(name, {}, { isHard: true });
   for (const [title, times, run] of cases) {
     expect([title, await shop.gain(run)]).toEqual([title, [times, times]]);
     expect(shop.congratulations()).toBeLessThanOrEqual(times);
@@ -285,7 +338,11 @@ async function restart(
   const clockModule = '../../src/engine/headless/clock';
   const time = await import(clockModule);
   vi.doMock(clockModule, () => time);
-  const shop = await openShop(name, { storage, secrets, openSocket: () => server.connect(), ...on }, speak);
+  const shop = await openShop(
+    name,
+    { storage, secrets, openSocket: () => server.connect(), ...on },
+    { speak },
+  );
   vi.doUnmock(clockModule);
   return shop;
 }

@@ -25,21 +25,8 @@ test.each(Object.keys(names))('%s: signs in, plays a hand and pays', async (name
     await h.advance(500);
   };
 
-  // The player gives up; the company refuses; it never answers; it isn't there; it answers nonsense.
-  plans.push(
-    (answer) => answer.onLoginFailure('cancel', 'user cancel', -2),
-    (answer) => answer.onLoginFailure('auth', 'no rights', 7),
-    () => {},
-    () => {
-      throw new Error('no SDK');
-    },
-    (answer) => answer.onLoginSuccess('{"code":'),
-  );
-  while (plans.length > 0) await tryAgain();
-  if (app.button) expect(h.find('lb_info')).toBeNull(); // nobody is signing him in any more
-
   server.fault({ refuse: app.reply });
-  await tryAgain();
+  if (app.button) await tryAgain();
   await confirm('tipWindow');
 
   // It answers twice, the server's answer is lost, and a last word comes when the player is long in.

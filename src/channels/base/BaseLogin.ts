@@ -5,7 +5,7 @@ import { host } from '../../host/host';
 import type { UserInfoButton } from '../../host/native/weChat';
 import { loginToken } from '../../net/systems/loginStore';
 
-const SERVER_LOGIN_MIN_INTERVAL_MS = 1200;
+export const SERVER_LOGIN_MIN_INTERVAL_MS = 1200;
 
 /** As an iPhone or iPad names itself: "(iPhone; CPU iPhone OS 17_0 like Mac OS X)". */
 const iosDevice = /\(i[^;]+;( U;)? CPU.+Mac OS X/;

@@ -1,10 +1,11 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { EventId, LoadingState, type LoadingStateChange } from '../../core/defs/EventDef';
 import { GameConfig } from '../../core/GameConfig';
+import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import { answerShell } from '../../host/native/shell';
-import { BaseLogin } from '../base/BaseLogin';
+import { BaseLogin, SERVER_LOGIN_MIN_INTERVAL_MS } from '../base/BaseLogin';
 import { readAnswer } from '../readAnswer';
 import type { Store } from './Store';
 
@@ -85,12 +86,13 @@ export class StoreLogin extends BaseLogin {
     const read = readAnswer(result);
     const missing = read ? credentials.find((each) => each.ifMissing && !read(...each.names)) : null;
     if (!read || missing) {
-      this.onLoginFailed('parseResult', missing?.ifMissing ?? 'no JSON');
+      // What the store has said before still holds.
+      if (!this.pending) this.onLoginFailed('parseResult', missing?.ifMissing ?? 'no JSON');
       return;
     }
     this.pending = credentials.map(({ names }) => read(...names));
     this.store.onCredentials?.(...this.pending);
-    if (this.handshakeReady_) this.sendServerLogin();
+    this.sendServerLogin();
   }
 
   handleLoginFailure(stage: string | null, message: string | null, code = -1): void {
@@ -182,7 +184,11 @@ export class StoreLogin extends BaseLogin {
 
   private sendServerLogin(): void {
     const { pending, store } = this;
-    if (!pending || (store.isThrottled && !this.beginServerLoginIfAllowed(store.bridge))) return;
+    if (!pending || !this.handshakeReady_ || this.waitingServerAck_) return;
+    if (store.isThrottled && !this.beginServerLoginIfAllowed(store.bridge)) {
+      timer.once(SERVER_LOGIN_MIN_INTERVAL_MS, this, this.sendServerLogin);
+      return;
+    }
     this.waitingServerAck_ = true;
     store.request(...pending);
   }

@@ -53,6 +53,7 @@ test('credentials that come before the handshake are sent after it, once', () =>
   const { unit, asked } = openUnit(ChannelID.Honor);
   unit.startEarlyLogin!();
   unit.handleLoginSuccess!('{"token":"t"}');
+  unit.handleLoginSuccess!('');
   expect(requests).toEqual([]);
   unit.login();
   unit.login();

@@ -55,7 +55,10 @@ export class WXLogin extends BaseLogin {
     this.awaited = request;
     this.retryTimer_ = host.setTimeout(failed, CODE_PATIENCE);
     try {
-      this.wx.login({ success: ({ code }) => (code ? this.take(code) : failed()), fail: failed });
+      this.wx.login({
+        success: (result?) => (result?.code ? this.take(result.code) : failed()),
+        fail: failed,
+      });
     } catch (error) {
       engine.console.error('WXLogin', error);
       failed();
