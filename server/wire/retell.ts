@@ -46,6 +46,5 @@ export function retell(dialect: Dialect, message: Message): Message {
     if (dialect[way]) fields = ways[way](message, fields) as Fields;
   const [seat, ...others] = /^pb.*PassAck$/.test(message.name) ? (fields.seats as number[]) : [];
   if (!dialect.passesByPlay || seat === undefined || others.length > 0) return { ...message, fields };
-  const name = message.name === 'pb.SZPassAck' ? 'pb.SZPlayAck' : 'pb.RunfastPlayAck';
-  return { name, fields: { seat, cards: [] } };
+  return { name: message.name.replace('PassAck', 'PlayAck'), fields: { seat, cards: [] } };
 }
