@@ -1,5 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { EventId, type NetStateChange, WssState } from '../../core/defs/EventDef';
+import { EventId } from '../../core/defs/EventDef';
 import { UIStateType } from '../../core/defs/UIEnum';
 import { component } from '../../engine/registry';
 import { StageOutcome } from '../../net/records/stage';
@@ -11,7 +11,14 @@ import { uiManager } from '../../ui/UIManagerEx';
 /** After these, nothing comes for the player before the other tables of the round have ended. */
 const waiting = [StageOutcome.Pending, StageOutcome.Eliminated, StageOutcome.Bye];
 
-const questions: ScreenName[] = ['switchMatch.prefab', 'keepSearching.prefab', 'tipWindow.prefab'];
+/** Questions, and what says that the line is lost: that opens only after the first attempts at another one. */
+const windows: ScreenName[] = [
+  'switchMatch.prefab',
+  'keepSearching.prefab',
+  'tipWindow.prefab',
+  'connectWaitWindow.prefab',
+  'connectFailWindow.prefab',
+];
 
 function waitsForOthers(): boolean {
   const { current, stageResult } = userMatch;
@@ -25,11 +32,8 @@ function waitsForOthers(): boolean {
  */
 @component('ZuZhuoView')
 export class ZuZhuoView extends BaseView {
-  private isOnline = true;
-
   override onEnable(): void {
     super.onEnable();
-    this.isOnline = true;
     this.stepBack();
     this._updateUIData();
     if (userMatch.isPlaying) this.hide();
@@ -43,7 +47,6 @@ export class ZuZhuoView extends BaseView {
 
   override addEvent(): void {
     super.addEvent();
-    msgCenter.on(EventId.NET_STATE_CHANGE, this, this.onNetState);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this._updateUIData);
     for (const change of [UIStateType.Open, UIStateType.Close]) msgCenter.on(change, this, this.stepBack);
   }
@@ -53,13 +56,7 @@ export class ZuZhuoView extends BaseView {
     msgCenter.offAll(this);
   }
 
-  private onNetState({ param }: NetStateChange): void {
-    this.isOnline = param === WssState.OPEN;
-    this.stepBack();
-  }
-
   private stepBack(): void {
-    const isAsked = questions.some((name) => uiManager.hasInView(name));
-    this.node.opacity = this.isOnline && !isAsked ? 255 : 0;
+    this.node.opacity = windows.some((name) => uiManager.hasInView(name)) ? 0 : 255;
   }
 }

@@ -56,7 +56,10 @@ registerTable(
       'keepSearching.prefab': () => import('./keepSearching.prefab'),
       'switchMatch.prefab': () => import('./switchMatch.prefab'),
     },
-    module_login_common: { 'tipWindow.prefab': () => import('../../ui/windows/tipWindow.prefab') },
+    module_login_common: {
+      'tipWindow.prefab': () => import('../../ui/windows/tipWindow.prefab'),
+      'connectWaitWindow.prefab': () => import('../../ui/windows/connectWaitWindow.prefab'),
+    },
     module_hall_common: {},
     module_dress: {},
     test: { 'testScene.prefab': async () => ({ default: scene }) },
@@ -231,18 +234,15 @@ test('a table that suits his purse better is asked for again once the player agr
   expect(refuse(2031, '去进阶场？')).toBe(false);
 });
 
-test('who waits for a table sees when the line is lost', async () => {
+test('who waits for a table sees no bare one while nobody has told him that the line is lost', async () => {
   userMatch.matchinfo = null;
   open('zuZhuo.prefab');
   await h.until(() => h.find('zuZhuo'));
-  const looks = [WssState.CLOSE, WssState.OPEN].map((param) => {
-    msgCenter.notify(EventId.NET_STATE_CHANGE, { param });
-    return h.get('zuZhuo').opacity;
-  });
-  expect(looks).toEqual([0, 255]);
+  msgCenter.notify(EventId.NET_STATE_CHANGE, { param: WssState.CLOSE });
+  expect(h.get('zuZhuo').opacity).toBe(255);
 });
 
-test.each(['keepSearching.prefab', 'switchMatch.prefab'] as const)(
+test.each(['keepSearching.prefab', 'switchMatch.prefab', 'connectWaitWindow.prefab'] as const)(
   'the wait for a table steps back behind %s',
   async (question) => {
     userMatch.matchinfo = null;
