@@ -187,6 +187,17 @@ test.each([
   expect(isWaiting).toBe(false);
 });
 
+test('a next hand that is short has its result in sight', async () => {
+  isWaiting = false;
+  sitDown({ matchTypeString: 'schedule', tableid: 5 });
+  const record = putTable({ state: TableState.Result });
+  for (const name of ['cproto.GameOverAck', 'cproto.GameBeginAck'])
+    msgCenter.notify(convertMsg2ViewMsg(name));
+  await later(16_000);
+  record.mockRestore();
+  expect(isWaiting).toBe(false);
+});
+
 test.each([
   ['schedule', { rank: 3, player_count: 12, group: 'G' }, '排名：3/12（G）'],
   ['schedule', { rank: 3, player_count: 12 }, '排名：3/12'],

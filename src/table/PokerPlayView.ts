@@ -158,6 +158,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   onGameBeginAck(): void {
+    timer.clear(this, this.waitAfterHand);
     if (!gameSystemMgr.curGameSystem?.gameData?.isInHistory) closeLadder();
     if (getStageFormat(stage()) === 'fix_score') timer.once(TOAST_DELAY, this, this.showGameCount);
     this.setPlayerCount();
