@@ -158,15 +158,16 @@ test.each(['island', 'wheel'])('who waits for opponents, %s, sees no result of a
 });
 
 test.each([
-  ['schedule', TableState.Result, true],
-  ['schedule', TableState.Playing, false],
-  ['island', TableState.Result, false],
+  ['schedule', TableState.Result, true, true],
+  ['schedule', TableState.Result, false, false], // the hand was another table's, which he was called away from
+  ['schedule', TableState.Playing, false, false],
+  ['island', TableState.Result, true, false],
 ])(
-  'a while after a hand in a match of the type "%s", at a table in state %i, he waits: %s',
-  async (matchTypeString, state, isLong) => {
+  'a while after a hand in a match of the type "%s", at a table in state %i, with scores: %s, he waits: %s',
+  async (matchTypeString, state, isScored, isLong) => {
     isWaiting = false;
     sitDown({ matchTypeString, tableid: 5 });
-    const record = putTable({ state });
+    const record = putTable({ state, isScored });
     msgCenter.notify(convertMsg2ViewMsg('cproto.GameOverAck'));
     await later(14_000);
     expect(isWaiting).toBe(false);

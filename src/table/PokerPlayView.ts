@@ -168,8 +168,10 @@ export abstract class PokerPlayView extends Component {
     if (userMatch.current?.hasStages()) timer.once(NEXT_HAND_LIMIT, this, this.waitAfterHand);
   }
 
+  /** A table that he was called away from may end its hand here, too, where nobody has heard any scores. */
   private waitAfterHand(): void {
-    if (gameSystemMgr.curGameSystem?.gameData?.state === TableState.Result) this.waitForTable();
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    if (table?.state === TableState.Result && table.isScored) this.waitForTable();
   }
 
   private showGameCount(): void {
