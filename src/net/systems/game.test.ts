@@ -137,6 +137,14 @@ test('who is let in again in mid-hand plays on, though nobody tells him its hist
 
 test.each([
   ['at his table', async () => (client.scene.isGameScene = true), true],
+  [
+    'in a wheel match',
+    async () => {
+      client.scene.isGameScene = true;
+      match.matchTypeString = 'wheel';
+    },
+    true,
+  ],
   // The table of his own tournament, which has ended, isn't opened any more.
   [
     'on the way there',

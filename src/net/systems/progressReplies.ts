@@ -11,7 +11,7 @@ import { Phase, way } from './way/way';
 
 /** Who has stayed at his table when a tournament called still hears how it goes without him. */
 function isElsewhere(): boolean {
-  return !way.isFree && (userMatch.isCoinTable || userMatch.isFdTable);
+  return !way.isFree && (userMatch.isHandByHand || userMatch.isFdTable);
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);
