@@ -33,6 +33,8 @@ export const plainHabits = {
   countsBombs: false,
   /** Between two hands of a room the next one counts already. */
   countsAhead: false,
+  /** Prizes at coin tables come behind the end of the hand. */
+  paysPrizesLast: false,
   /** Now and then the server plays for one of the others. */
   hasSleepers: false,
   /** Now and then a message comes twice running, and what a history tells last comes again behind its end. */

@@ -107,9 +107,11 @@ export class CoinTable extends Table {
 
   /** Clients stand still while they show the scores: what belongs to the result window has to come before. */
   protected onHandOver({ over }: HandEnd): void {
-    const changed = this.seats.map((_, seat) => [String(Item.coin), ...this.reward(seat)]);
+    const reward = () => this.seats.map((_, seat) => [String(Item.coin), ...this.reward(seat)]);
+    const early = this.house.habits.paysPrizesLast ? null : reward();
     this.hand!.tell(over);
     this.tell(message('cproto.GameOverAck', { cur_game_count: 1, ready: this.seats.map(() => false) }));
+    const changed = early ?? reward();
     this.seats.forEach((seat, index) => {
       if (!seat?.account) return;
       tellTotals(seat.account, changed[index]!);

@@ -6,7 +6,7 @@ import { breakLineSoon, isAway } from './line';
 import { noteLook, view } from './looks';
 import { noteForgotten } from './messageHolds';
 import { record } from './record';
-import { account, changeConditions, game, h, server, witness } from './session';
+import { account, changeConditions, game, h, server, tableOfServer, witness } from './session';
 import { isRight, isUpToDate } from './truth';
 
 /** One hand after another at the same table. */
@@ -35,12 +35,22 @@ async function playHand(): Promise<void> {
   }
   record.differing += Number(!isRightSoFar);
   await h.advance(1000);
+  if (record.losses === losses) lookAtPrizes();
   noteForgotten();
   record.finished++;
 }
 
 const canContinue = () =>
   !isAway() && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
+
+/** Some hands earn the player a prize, which is shown with the result. */
+function lookAtPrizes(): void {
+  const { id, bonus } = tableOfServer().tourney;
+  const hands = account.handsPlayed.get(id)!;
+  const isEarned = bonus.some(({ cond }) => cond === hands);
+  const isShown = h.find('awardContainer/awardCell') !== null;
+  noteLook("the result doesn't know the prizes of hand ", isShown === isEarned ? '' : String(hands));
+}
 
 /** After a hand, everybody's new total stands at his seat. */
 function lookAtTotals(): void {
