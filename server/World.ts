@@ -19,6 +19,8 @@ export interface Onlooker {
   onAsked?(question: Question, ms: number): void;
   /** Nobody waited for that answer. */
   onVainAnswer?(): void;
+  /** A room goes on without the word of a player who is there. */
+  onSilence?(): void;
 }
 
 /** What everybody here may need of the whole. `Server` is it. */

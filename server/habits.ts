@@ -33,6 +33,10 @@ export const plainHabits = {
   countsBombs: false,
   /** Between two hands of a room the next one counts already. */
   countsAhead: false,
+  /** The standings of a room come once more when its players are in the next one. */
+  repeatsStandings: false,
+  /** Between two hands in a room somebody else takes the seat of one of the others. The standings name both. */
+  replacesPlayers: false,
   /** Prizes at coin tables come behind the end of the hand. */
   paysPrizesLast: false,
   /** Now and then the server plays for one of the others. */

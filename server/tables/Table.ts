@@ -198,7 +198,7 @@ export abstract class Table implements HandTable, Place {
   }
 
   /** The first seat that the server plays; -1 for none. */
-  private get bot(): number {
+  protected get bot(): number {
     return this.seats.findIndex((taken) => !taken?.account);
   }
 

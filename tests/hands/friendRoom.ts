@@ -1,7 +1,10 @@
+import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { lastRule } from '../../src/hall/rooms/savedRule';
+import type { RecvMessage } from '../../src/net/connection/envelope';
+import type { Reply } from '../../src/net/replies/Schema';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { sceneManager } from '../../src/ui/SceneManager';
 import type { ScreenName } from '../../src/ui/screens';
@@ -13,7 +16,7 @@ import { noteLook } from './looks';
 import { noteForgotten } from './messageHolds';
 import { options } from './options';
 import { record } from './record';
-import { account, changeConditions, h, tableOfServer, witness } from './session';
+import { account, changeConditions, h, server, tableOfServer, witness } from './session';
 
 const ends: ScreenName[] = [
   'FdRoomResultNew.prefab',
@@ -75,11 +78,20 @@ async function lookAtCompany(): Promise<void> {
   noteLook("the room doesn't show ", missing.map((seat) => seat!.player.nickname).join());
 }
 
-/** Everybody's points stand in the final result. */
+/** By uid, as they were told last. */
+let standings: Reply<'cproto.FDResultAck'>['scores'] = {};
+msgCenter.on('cproto.FDResultAck', null, ({ data }: RecvMessage<'cproto.FDResultAck'>) => {
+  standings = data.ack.scores;
+});
+
+/** Everybody's points stand in the final result; where somebody was replaced, the player's own and the best. */
 function lookAtResult(): void {
   const end = endOfRoom();
   if (!end) return;
   const seen = seenIn(end).join('\n');
-  const missing = witness.scores.filter((score) => !seen.includes(`: ${score > 0 ? '+' : ''}${score} at`));
+  const { [account.uid]: own = 0, ...others } = standings;
+  const best = Math.max(...Object.values(others));
+  const scores = server.habits.replacesPlayers ? [own, best] : witness.scores;
+  const missing = scores.filter((score) => !seen.includes(`: ${score > 0 ? '+' : ''}${score} at`));
   noteLook("the result doesn't show ", missing.join());
 }

@@ -26,6 +26,11 @@ server.onlookers.push(witness, {
     record.vain++;
     tell('the table has answered what nobody asks any more');
   },
+  onSilence() {
+    if (options.away) return;
+    record.silent++;
+    tell('the room waits for the player, and has to go on without his word');
+  },
 });
 msgCenter.on('cproto.ErrorAck', null, ({ data }: RecvMessage<'cproto.ErrorAck'>) => {
   record.refused++;

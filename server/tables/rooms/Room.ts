@@ -15,6 +15,8 @@ import { VOTE_MS, Vote } from './Vote';
 const ALONE_MS = 20_000;
 /** Clients say that they are ready by themselves. Who says nothing for so long is gone, and the others play on. */
 const SILENT_MS = 30_000;
+/** Within so long the standings may come once more. */
+const REPEAT_MS = 60_000;
 
 export interface RoomPlan {
   game: Game;
@@ -233,7 +235,21 @@ export class Room extends Table {
     this.tell(message('cproto.GameOverAck', { cur_game_count: this.toldCount, ready }));
     this.tell(this.standings.round(this.toldCount, this.uids));
     if (isLast || this.begun >= this.plan.count) this.close();
-    else this.onChange();
+    else {
+      if (this.house.habits.replacesPlayers && this.begun === 1) this.replaceOne();
+      this.onChange();
+    }
+  }
+
+  /** One of the others goes, and somebody else begins in his place. */
+  private replaceOne(): void {
+    const seat = this.bot;
+    if (seat < 0) return;
+    const { uid } = this.seats[seat]!.player;
+    this.points = this.standings.leave(seat, uid);
+    this.tell(message('cproto.GameExitAck', { uid }));
+    this.seatBot(seat, 10_000);
+    this.tell(this.playerMessage(seat));
   }
 
   private get toldCount(): number {
@@ -265,6 +281,8 @@ export class Room extends Table {
     const wanted = this.house.orders.nextHand(this.tourney.game)?.players;
     if (this.seats.every(Boolean)) {
       ifNothingHappens(SILENT_MS, () => {
+        const isSilent = this.seats.some((seat) => seat!.account?.connection?.isOpen && !seat!.isReady);
+        if (isSilent) for (const each of this.house.onlookers) each.onSilence?.();
         for (const seat of this.seats.keys()) this.setReady(seat, true);
       });
     } else if (players === wanted) this.fillWithBots();
@@ -303,8 +321,17 @@ export class Room extends Table {
       const room = { tableid: this.id, game_count, owner_id: this.owner.uid, desn: this.plan.desn };
       this.result = this.standings.result(room, this.uids);
       this.tell(this.result);
+      if (this.house.habits.repeatsStandings) this.repeatLater(this.result);
     }
     this.release();
+  }
+
+  /** To those who sit in another room by then. */
+  private repeatLater(result: Message): void {
+    this.house.later(REPEAT_MS * this.random(), () => {
+      for (const seat of this.seats)
+        if (seat?.account?.table instanceof Room) seat.account.connection?.send(result);
+    });
   }
 
   /** Lets go who knows how it ended. The room stands until all do. */

@@ -5,6 +5,8 @@ import { type Message, message } from '../../wire/messages';
 /** What the seats of a room have won and achieved in whole hands. */
 export class Standings {
   private tallies: Tally[];
+  /** Of those whose seat somebody else has taken. */
+  private readonly former = { scores: {} as Record<string, number>, tallies: {} as Record<string, Tally> };
 
   constructor(private scores: readonly number[]) {
     this.tallies = scores.map(() => ({}));
@@ -13,6 +15,15 @@ export class Standings {
   add(scores: readonly number[], tally: HandEnd['tally']): void {
     this.scores = scores;
     this.tallies = this.tallies.map((before, seat) => tally(seat, before));
+  }
+
+  /** Who sits there goes, and the seat begins anew. Gives the scores of all. */
+  leave(seat: number, uid: string): readonly number[] {
+    this.former.scores[uid] = this.scores[seat]!;
+    this.former.tallies[uid] = this.tallies[seat]!;
+    this.tallies[seat] = {};
+    this.scores = this.scores.map((score, other) => (other === seat ? 0 : score));
+    return this.scores;
   }
 
   /** After a hand, by the uids of the seats. */
@@ -31,10 +42,13 @@ export class Standings {
     room: { tableid: number; game_count: number; owner_id: string; desn: string },
     uids: string[],
   ): Message {
+    const { scores, tallies } = this.former;
     return message('cproto.FDResultAck', {
       ...room,
-      scores: zipObject(uids, [...this.scores]),
-      player_data: mapValues(zipObject(uids, this.tallies), (tally) => JSON.stringify(tally)),
+      scores: { ...scores, ...zipObject(uids, [...this.scores]) },
+      player_data: mapValues({ ...tallies, ...zipObject(uids, this.tallies) }, (tally) =>
+        JSON.stringify(tally),
+      ),
       rounds: [],
     });
   }
