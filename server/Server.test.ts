@@ -144,7 +144,7 @@ describe('the lobby', () => {
     client.ask('tourney', 'TouneyListReq', { game_type: 'ddz' });
     client.ask('sign', 'SignListReq', { game_type: 'ddz' });
     await clock.advance(0);
-    const ids = [701, 702, 703, 705, 709];
+    const ids = [701, 702, 703, 705, 706, 707, 709];
     expect(client.last('TouneyListAck').tounreys.map(({ id }: { id: number }) => id)).toEqual(ids);
     const signs = client.last('SignListAck').match_signs;
     expect(signs.map(({ matchid }: { matchid: number }) => matchid)).toEqual(ids);

@@ -37,6 +37,8 @@ export const plainHabits = {
   repeatsStandings: false,
   /** Between two hands in a room somebody else takes the seat of one of the others. The standings name both. */
   replacesPlayers: false,
+  /** After a hand of a wheel match its players hear that they rest, as at coin tables. */
+  restsFromWheels: false,
   /** Prizes at coin tables come behind the end of the hand. */
   paysPrizesLast: false,
   /** Now and then the server plays for one of the others. */

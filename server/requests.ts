@@ -25,6 +25,7 @@ function services(
   activities: Activities,
 ): Record<string, Handlers> {
   const matches = matchRequests(house);
+  const tournaments = { ...matches, ...tournamentRequests(house) };
   return {
     account: {
       ...logins(accounts),
@@ -41,7 +42,9 @@ function services(
     sign: signRequests,
     bonus: bonusRequests,
     island: matches,
-    schedule: { ...matches, ...tournamentRequests(house) },
+    wheel: matches,
+    schedule: tournaments,
+    bus: tournaments,
     fdtable: { ...matches, ...roomRequests(house) },
     ...Object.fromEntries(
       gameNames.map((game) => [game, { ...tableRequests(house), ...seatRequests(house) }]),

@@ -1,6 +1,6 @@
 // npm run hands -- --game ddz --count 200 --seed 1
 // A headless client plays whole hands with a finger on the table, while its line breaks. The last line is a record.
-// It ends with an error when the record shows a fault. With --room it plays friend rooms, with --tournament those.
+// It ends with an error when the record shows a fault. With --room, --wheel or --tournament it plays those.
 // With --away the line stays, and the player looks at something else for a while.
 // The server's habits change from hand to hand. --habit repeatsItself --habit dealsBeforeStart: it has these alone.
 import { GameUtil } from '../src/core/defs/GameDef';

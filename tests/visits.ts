@@ -138,11 +138,17 @@ async function press(name: string): Promise<boolean> {
 async function goToTable(): Promise<void> {
   if (!(await press(game.button))) return;
   await wait(int(2500));
+  const isSignedUpFor = random() < 0.3 && (await press('toggle_bsc'));
+  await wait(500);
   const match = pick(matches());
   if (!match) return;
   const isForTwo = random() < 0.3;
   if (isForTwo) server.next(values.game as 'ddz', { players: 2 });
   await tap(match);
+  if (isSignedUpFor) {
+    await wait(int(2500));
+    await press('btn_signup');
+  }
   if (isForTwo) await meetFriend();
 }
 
@@ -258,6 +264,7 @@ async function goHome(): Promise<boolean> {
 /** They end a hand, a room or a tournament, or tell how it stands meanwhile. */
 const results: ScreenName[] = [
   'landResult.prefab',
+  'wheelResultView.prefab',
   'halfLandResult.prefab',
   'FdRoomResultNew.prefab',
   'FdRoomResultGuanDan.prefab',

@@ -1,7 +1,7 @@
 import type { Call, Handlers } from '../accounts/Call';
 import { Item } from '../accounts/Item';
 import { message } from '../wire/messages';
-import { findTourney, nextStart, type Tourney, tourneys } from './tourneys';
+import { findTourney, isTournament, nextStart, type Tourney, tourneys } from './tourneys';
 
 const ofGame = ({ sent }: Call) => tourneys.filter(({ game }) => game === sent.text('game_type'));
 
@@ -9,7 +9,7 @@ const signEntry = ({ id, game, kind, least, fee, most }: Tourney) => ({
   game_type: game,
   matchid: id,
   sign_conds:
-    kind === 'island'
+    kind === 'island' || kind === 'wheel'
       ? [
           {
             name: '',
@@ -74,15 +74,15 @@ export const signRequests: Handlers = {
 
 export const bonusRequests: Handlers = {
   'cproto.MatchBonusReq': ({ sent, answer }) => {
-    const { id, game, kind, bonus } = findTourney(sent.number('matchid'));
+    const tourney = findTourney(sent.number('matchid'));
     answer(
       message('cproto.MatchBonusAck', {
-        matchid: id,
-        game_type: game,
-        bonus_type: kind === 'schedule' ? 'rank' : 'fixed',
+        matchid: tourney.id,
+        game_type: tourney.game,
+        bonus_type: isTournament(tourney) ? 'rank' : 'fixed',
         desn: '',
         win_bonus: {},
-        bonus,
+        bonus: tourney.bonus,
       }),
     );
   },

@@ -8,8 +8,11 @@ export interface Tourney {
   id: number;
   name: string;
   game: string;
-  /** "island" for a coin table, "schedule" for a tournament, "fdtable" for friend rooms. */
-  kind: 'island' | 'schedule' | 'fdtable';
+  /**
+   * "island" for a coin table, "wheel" for one where each hand is signed up for, "schedule" for a tournament, "bus" for
+   * one that its players can sign up for again when it's over, "fdtable" for friend rooms.
+   */
+  kind: 'island' | 'wheel' | 'schedule' | 'bus' | 'fdtable';
   server: string;
   /** Players that the list shows. */
   online: number;
@@ -38,6 +41,12 @@ const placeBonus = [
   { cond: 4, cond_max: 6, bonus_vals: { [Item.coin]: 500 } },
 ];
 const free = { base: 1, fee: 0, least: 0, most: 0, bonus: [], rules: '' };
+const tournament = {
+  ...free,
+  online: 36,
+  bonus: placeBonus,
+  rules: '每十分钟开赛一场，十二人参赛，共三轮。\n每轮一局，按积分排名，积分相同者先报名者在前。',
+};
 
 /** What every game offers, by the last figure of the match id. */
 const offers: Record<number, Omit<Tourney, 'id' | 'game' | 'server'>> = {
@@ -74,14 +83,19 @@ const offers: Record<number, Omit<Tourney, 'id' | 'game' | 'server'>> = {
     bonus: coinBonus,
     rules: '',
   },
-  5: {
-    ...free,
-    name: '十分钟赛',
-    kind: 'schedule',
-    online: 36,
-    bonus: placeBonus,
-    rules: '每十分钟开赛一场，十二人参赛，共三轮。\n每轮一局，按积分排名，积分相同者先报名者在前。',
+  5: { ...tournament, name: '十分钟赛', kind: 'schedule' },
+  6: {
+    name: '单局赛',
+    kind: 'wheel',
+    online: 24,
+    base: 1,
+    fee: 20,
+    least: 100,
+    most: 0,
+    bonus: coinBonus,
+    rules: '随时开赛，每局单独报名。',
   },
+  7: { ...tournament, name: '循环赛', kind: 'bus' },
   9: { name: '好友房', kind: 'fdtable', online: 0, ...free },
 };
 
@@ -98,9 +112,12 @@ export function findTourney(id: number): Tourney {
   return tourney;
 }
 
+export const isTournament = ({ kind }: Pick<Tourney, 'kind'>): boolean =>
+  kind === 'schedule' || kind === 'bus';
+
 const START_EVERY_SECONDS = 600;
 
 /** When a tournament begins next, in seconds; 0 for what begins at once. */
-export function nextStart({ kind }: Tourney, now: number): number {
-  return kind === 'schedule' ? (Math.floor(now / 1000 / START_EVERY_SECONDS) + 1) * START_EVERY_SECONDS : 0;
+export function nextStart(tourney: Tourney, now: number): number {
+  return isTournament(tourney) ? (Math.floor(now / 1000 / START_EVERY_SECONDS) + 1) * START_EVERY_SECONDS : 0;
 }

@@ -17,7 +17,7 @@ const TOGETHER_MS = 20_000;
 /** Of the hands, where there are latecomers. */
 const LATE_SHARE = 0.3;
 
-/** One hand for coins. Whoever goes on gets a seat at the next table. */
+/** One hand for coins. Whoever goes on gets a seat at the next table. In a wheel match he signs up for each. */
 export class CoinTable extends Table {
   /** Everybody is there: nobody else can sit down. */
   private isComplete = false;
@@ -102,7 +102,7 @@ export class CoinTable extends Table {
     }
     const missed = [...this.playerMessages(), ...(this.hand?.replay(seat) ?? [])];
     for (const said of missed) line.send(said);
-    if (this.isResting) line.send(this.restMessage());
+    if (this.isResting && this.tellsRest) line.send(this.restMessage());
   }
 
   /** Clients stand still while they show the scores: what belongs to the result window has to come before. */
@@ -117,8 +117,12 @@ export class CoinTable extends Table {
       tellTotals(seat.account, changed[index]!);
       if (seat.account.items[Item.coin]! < this.tourney.least) this.house.onBankrupt(seat.account);
     });
-    this.tell(this.restMessage());
+    if (this.tellsRest) this.tell(this.restMessage());
     this.closeWhenDeserted();
+  }
+
+  private get tellsRest(): boolean {
+    return this.tourney.kind === 'island' || this.house.habits.restsFromWheels;
   }
 
   private get waitsForStrangers(): boolean {

@@ -4,7 +4,7 @@ import type { Reply } from '../../src/net/replies/Schema';
 import type { Account, Place } from '../accounts/Account';
 import type { Game, HandEnd, Payment } from '../games/Game';
 import { countHand } from '../lobby/activities/hands';
-import type { Tourney } from '../lobby/tourneys';
+import { isTournament, type Tourney } from '../lobby/tourneys';
 import type { World } from '../World';
 import type { Connection } from '../wire/Connection';
 import { type Message, message, type Written } from '../wire/messages';
@@ -187,7 +187,7 @@ export abstract class Table implements HandTable, Place {
     if (introducesAgain) inMidHand(() => this.introduceAgain());
     if (hasLeavers) inMidHand(() => this.loseOne());
     if (hasSleepers && this.bot >= 0) inMidHand(() => this.hand!.trust(this.bot, true));
-    if (tellsOfTournaments && this.tourney.kind !== 'schedule')
+    if (tellsOfTournaments && !isTournament(this.tourney))
       inMidHand(() => this.tell(otherNews[Math.floor(this.random() * otherNews.length)]!));
   }
 

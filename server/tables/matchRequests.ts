@@ -2,7 +2,7 @@ import type { Account } from '../accounts/Account';
 import type { Call, Handlers } from '../accounts/Call';
 import { Item } from '../accounts/Item';
 import { checkHolds, give, take } from '../accounts/purse';
-import { findTourney, type Tourney } from '../lobby/tourneys';
+import { findTourney, isTournament, type Tourney } from '../lobby/tourneys';
 import { message } from '../wire/messages';
 import { Code, Refusal } from '../wire/Refusal';
 import { CoinTable } from './CoinTable';
@@ -33,15 +33,14 @@ export function matchRequests(house: House): Handlers {
       checkOffered(tourney);
       const signedUp = message('cproto.SignupAck', {});
       const table = tableOf(house, account);
-      const isTournament = tourney.kind === 'schedule';
-      const isSeated = table?.tourney === tourney && (isTournament || !table.isResting);
+      const isSeated = table?.tourney === tourney && (isTournament(tourney) || !table.isResting);
       if (isSeated) {
         // A second tap, or a player who has lost the way back.
         answer(signedUp);
         connection.send(table.startMessage(account));
         return;
       }
-      if (isTournament) {
+      if (isTournament(tourney)) {
         signUp(account, tourney);
         answer(signedUp);
         return;
@@ -69,7 +68,7 @@ export function matchRequests(house: House): Handlers {
       const { account, answer } = call;
       const tourney = askedTourney(call);
       const table = tableOf(house, account);
-      if (!(table instanceof CoinTable) || table.tourney !== tourney)
+      if (!(table instanceof CoinTable) || table.tourney !== tourney || tourney.kind === 'wheel')
         throw new Refusal(Code.TooPoorToContinue, '牌桌已经解散');
       const isSecondTap = !table.isResting;
       if (isSecondTap) return;

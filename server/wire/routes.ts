@@ -17,6 +17,8 @@ const names = [
   'guandan.player.message',
   'stare.player.message',
   'fdtable.player.message',
+  'wheel.player.message',
+  'bus.player.message',
 ];
 
 export const heartbeatRoute = names[0]!;

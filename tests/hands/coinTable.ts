@@ -1,3 +1,4 @@
+import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { matchesIn } from '../headless/matches';
 import { seenIn } from '../headless/seen';
@@ -5,21 +6,37 @@ import { playUntil } from './decisions';
 import { breakLineSoon, isAway } from './line';
 import { noteLook, view } from './looks';
 import { noteForgotten } from './messageHolds';
+import { options } from './options';
 import { record } from './record';
 import { account, changeConditions, game, h, server, tableOfServer, witness } from './session';
 import { isRight, isUpToDate } from './truth';
 
+const RESULT: ScreenName = options.wheel ? 'wheelResultView.prefab' : 'landResult.prefab';
+/** Of a wheel match, over the result. */
+const PRIZES = 'CommonAwardTips/content';
+
 /** One hand after another at the same table. */
 export async function playHands(): Promise<void> {
-  h.tap(matchesIn(h)[0]!);
+  if (options.wheel) await signUpForWheel();
+  else h.tap(matchesIn(h)[0]!);
   while (record.finished < record.asked) {
     changeConditions();
     breakLineSoon();
     await playHand();
     server.setItems(account.uid, { 1000: 10_000 });
+    if (h.find(PRIZES)) h.tap(`${PRIZES}/btn`);
+    await h.advance(500);
     h.tap('btn_continue');
     await h.until(() => !h.find('btn_continue'), 400_000);
   }
+}
+
+async function signUpForWheel(): Promise<void> {
+  h.tap('toggle_bsc');
+  await h.advance(500);
+  h.tap(matchesIn(h)[1]!);
+  await h.until(() => h.find('btn_signup'));
+  h.tap('btn_signup');
 }
 
 async function playHand(): Promise<void> {
@@ -31,24 +48,25 @@ async function playHand(): Promise<void> {
   await h.until(() => canContinue() && witness.isOver && (isUpToDate() || hadNoLine()), 400_000);
   if (!hadNoLine()) {
     isRightSoFar = (await isRight()) && isRightSoFar;
-    lookAtTotals();
+    if (!options.wheel) lookAtTotals();
   }
   record.differing += Number(!isRightSoFar);
-  await h.advance(1000);
+  // The result of a wheel match may open before the table has shown how the hand went.
+  await h.advance(options.wheel ? 5000 : 1000);
   if (record.losses === losses) lookAtPrizes();
   noteForgotten();
   record.finished++;
 }
 
 const canContinue = () =>
-  !isAway() && uiManager.getNodeByName('landResult.prefab') !== null && h.find('btn_continue') !== null;
+  !isAway() && uiManager.getNodeByName(RESULT) !== null && h.find('btn_continue') !== null;
 
 /** Some hands earn the player a prize, which is shown with the result. */
 function lookAtPrizes(): void {
   const { id, bonus } = tableOfServer().tourney;
   const hands = account.handsPlayed.get(id)!;
   const isEarned = bonus.some(({ cond }) => cond === hands);
-  const isShown = h.find('awardContainer/awardCell') !== null;
+  const isShown = Boolean(h.find('awardContainer/awardCell') ?? h.find(PRIZES));
   noteLook("the result doesn't know the prizes of hand ", isShown === isEarned ? '' : String(hands));
 }
 

@@ -6,6 +6,7 @@ export const { values: options } = parseArgs({
     count: { type: 'string', default: '40' },
     seed: { type: 'string', default: '1' },
     tournament: { type: 'boolean', default: false },
+    wheel: { type: 'boolean', default: false },
     room: { type: 'boolean', default: false },
     away: { type: 'boolean', default: false },
     habit: { type: 'string', multiple: true },

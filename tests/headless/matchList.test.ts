@@ -79,6 +79,8 @@ test.each([
   await h.advance(200);
   expect(cards().map((card) => [text(card, 'name'), text(card, 'lbl_cond')])).toEqual([
     ['十分钟赛', expect.stringMatching(/^(今天|明天) \d\d:\d\d 开赛$/)],
+    ['单局赛', '100金币以上\n报名费：20金币'],
+    ['循环赛', ''],
   ]);
   expect(recommended()).toEqual([]);
 });
