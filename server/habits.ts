@@ -33,6 +33,12 @@ export const plainHabits = {
   countsBombs: false,
   /** Between two hands of a room the next one counts already. */
   countsAhead: false,
+  /** Between two rounds of a tournament nobody has a table, and who asks for his seat is refused. */
+  seatsNobodyBetween: false,
+  /** Who is out of a tournament hears the outcome of his last round once more, behind the end. */
+  repeatsOutcome: false,
+  /** Who comes back after a tournament is led to his last table, and told again how he stood. */
+  repeatsEnd: false,
   /** The standings of a room come once more when its players are in the next one. */
   repeatsStandings: false,
   /** Between two hands in a room somebody else takes the seat of one of the others. The standings name both. */

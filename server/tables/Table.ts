@@ -86,6 +86,11 @@ export abstract class Table implements HandTable, Place {
     return this.hand?.isOver === true;
   }
 
+  /** He may sign up for the match anew. */
+  isOverFor(_: Account): boolean {
+    return this.isResting;
+  }
+
   get isInterrupted(): boolean {
     return false;
   }
@@ -171,16 +176,16 @@ export abstract class Table implements HandTable, Place {
   /** Begins a hand; `count` is its number in the match. */
   protected play(count = 1): void {
     const { hasLeavers, hasSleepers, tellsOfTournaments, introducesAgain } = this.house.habits;
-    if (introducesAgain) {
-      for (const seat of this.seats) if (seat?.account) seat.line?.send(this.startMessage(seat.account));
-      this.introduceAgain();
-    }
     this.hand = new Hand(this, count, (end) => {
       this.kept = end.kept;
       for (const seat of this.seats)
         if (seat?.account) countHand({ account: seat.account, world: this.house }, this.tourney.id);
       this.onHandOver(end);
     });
+    if (introducesAgain) {
+      for (const seat of this.seats) if (seat?.account) seat.line?.send(this.startMessage(seat.account));
+      this.introduceAgain();
+    }
     this.hand.run(this.game.play(this.hand, this.house.orders.takeHand(this.tourney.game), this.kept));
     const inMidHand = (run: () => void) =>
       this.house.later(HAND_MS * this.random(), () => this.hand?.isOver || run());

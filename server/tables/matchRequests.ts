@@ -33,7 +33,7 @@ export function matchRequests(house: House): Handlers {
       checkOffered(tourney);
       const signedUp = message('cproto.SignupAck', {});
       const table = tableOf(house, account);
-      const isSeated = table?.tourney === tourney && (isTournament(tourney) || !table.isResting);
+      const isSeated = table?.tourney === tourney && !table.isOverFor(account);
       if (isSeated) {
         // A second tap, or a player who has lost the way back.
         answer(signedUp);

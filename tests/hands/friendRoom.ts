@@ -6,7 +6,6 @@ import { lastRule } from '../../src/hall/rooms/savedRule';
 import type { RecvMessage } from '../../src/net/connection/envelope';
 import type { Reply } from '../../src/net/replies/Schema';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
-import { sceneManager } from '../../src/ui/SceneManager';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { seenIn } from '../headless/seen';
@@ -16,7 +15,7 @@ import { noteLook } from './looks';
 import { noteForgotten } from './messageHolds';
 import { options } from './options';
 import { record } from './record';
-import { account, changeConditions, h, server, tableOfServer, witness } from './session';
+import { account, changeConditions, h, isInLobby, server, tableOfServer, witness } from './session';
 
 const ends: ScreenName[] = [
   'FdRoomResultNew.prefab',
@@ -25,7 +24,6 @@ const ends: ScreenName[] = [
   'fdTotalResultView.prefab',
 ];
 const endOfRoom = () => ends.map((name) => uiManager.getNodeByName(name)).find(Boolean);
-const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
 export async function playRooms(): Promise<void> {
   createRoom();

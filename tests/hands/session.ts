@@ -3,6 +3,7 @@ import { drawHabits, onlyHabits } from '../../server/habits';
 import type { Table } from '../../server/tables/Table';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import type { RecvMessage } from '../../src/net/connection/envelope';
+import { sceneManager } from '../../src/ui/SceneManager';
 import { chooseGame } from '../headless/chooseGame';
 import { openClient } from '../headless/client';
 import { options } from './options';
@@ -33,9 +34,13 @@ server.onlookers.push(witness, {
   },
 });
 msgCenter.on('cproto.ErrorAck', null, ({ data }: RecvMessage<'cproto.ErrorAck'>) => {
+  // Between two rounds, and once he is out, a tournament may have no table for him.
+  if (options.tournament && data.ack.message.startsWith('牌桌')) return;
   record.refused++;
   tell(`the server has refused something: ${JSON.stringify(data.ack)}`);
 });
+
+export const isInLobby = () => sceneManager.getCurSceneData()?.prefabName === 'hallScene.prefab';
 
 /** The server's; those that were asked for always stay. */
 export function changeHabits(): void {

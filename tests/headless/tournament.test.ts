@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { onlyHabits } from '../../server/habits';
 import { TournamentTable } from '../../server/tables/tournaments/TournamentTable';
 import { message } from '../../server/wire/messages';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
@@ -10,6 +11,7 @@ import { signUpForTournament } from './tournamentSignUp';
 
 const { h, server, scene } = await openClient({ isForeign: true });
 await scene('hallScene', 30_000);
+server.habits = onlyHabits(['seatsNobodyBetween', 'repeatsOutcome']);
 const account = server.accounts.get('10001');
 const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab` as ScreenName);
 
@@ -88,7 +90,7 @@ test('when the line breaks on the ladder, the player finds it again, and his nex
   const { connection } = account;
   server.fault({ drop: 'now' });
   await h.until(() => account.connection !== connection);
-  await h.advance(1000);
+  await h.advance(7000);
   expect(isOpen('promoteResultWait')).toBe(true);
   expect(await playRound(-5000)).toBe('zuZhuo');
 });

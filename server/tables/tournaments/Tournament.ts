@@ -11,6 +11,8 @@ import { type Course, type Entrant, TournamentTable } from './TournamentTable';
 export const MOST_ENTRANTS = 12;
 /** Clients show the last scores and the ladder before the next round. */
 const BETWEEN_MS = 12_000;
+/** Within so long what is late has come. */
+const LATE_MS = 10_000;
 
 enum Result {
   None = 0,
@@ -69,14 +71,20 @@ export class Tournament implements Course {
     };
   }
 
+  isOut(entrant: Entrant): boolean {
+    return this.farewells.has(entrant);
+  }
+
   onReturn(entrant: Entrant, table: TournamentTable): void {
     const farewell = this.farewells.get(entrant);
     const { account } = entrant;
     if (!farewell || !account) return;
-    this.farewells.delete(entrant);
     account.connection?.send(farewell.over);
-    account.table = null;
-    this.close(table);
+    table.leave(account);
+  }
+
+  onLeave(entrant: Entrant, table: TournamentTable): void {
+    if (this.farewells.delete(entrant)) this.close(table);
   }
 
   ranking(own: Entrant) {
@@ -182,9 +190,13 @@ export class Tournament implements Course {
     give(account, prizes);
     const over = message('cproto.StageOverAck', { rank, score, bonus: prizes, name });
     account.connection?.send(over);
+    if (this.house.habits.repeatsOutcome) {
+      const outcome = message('cproto.StageResultAck', { stage_info: stage });
+      this.house.later(LATE_MS * this.house.random(), () => account.connection?.send(outcome));
+    }
     const playsElsewhere = !this.tables.some((table) => table === account.table);
     if (playsElsewhere) return;
-    if (account.connection?.isOpen) account.table = null;
+    if (account.connection?.isOpen && !this.house.habits.repeatsEnd) account.table = null;
     else this.farewells.set(entrant, { stage, over });
   }
 }

@@ -5,6 +5,7 @@ import { findGame } from '../../games/games';
 import type { Tourney } from '../../lobby/tourneys';
 import type { Connection } from '../../wire/Connection';
 import { message, type Written } from '../../wire/messages';
+import { Code, Refusal } from '../../wire/Refusal';
 import { seatOfBot, seatOfPlayer } from '../Seat';
 import { balance } from '../settle';
 import { type House, type StageInfo, Table } from '../Table';
@@ -28,8 +29,11 @@ export interface Course {
   onTableOver(table: TournamentTable): void;
   /** Hands in a round. */
   readonly games: number;
+  /** He has only to hear how he stood. */
+  isOut(entrant: Entrant): boolean;
   /** Somebody comes back between two rounds. */
   onReturn(entrant: Entrant, table: TournamentTable): void;
+  onLeave(entrant: Entrant, table: TournamentTable): void;
 }
 
 /** Clients get so long to load the game; then the hand begins without them. */
@@ -62,6 +66,17 @@ export class TournamentTable extends Table {
     return super.isResting && this.begun === this.course.games;
   }
 
+  override admit(account: Account): number {
+    const isBetween = this.isResting && !this.isOverFor(account);
+    if (isBetween && this.house.habits.seatsNobodyBetween) throw new Refusal(Code.NotAllowed, '牌桌不存在');
+    return super.admit(account);
+  }
+
+  override isOverFor(account: Account): boolean {
+    const entrant = this.entrants[this.seatOf(account)];
+    return !entrant || this.course.isOut(entrant);
+  }
+
   /** A bot plays on. */
   leave(account: Account): void {
     const seat = this.seatOf(account);
@@ -70,6 +85,7 @@ export class TournamentTable extends Table {
     this.entrants[seat]!.account = null;
     Object.assign(this.seats[seat]!, { line: null, hasLeft: true });
     this.hand?.decideSoon(seat);
+    this.course.onLeave(this.entrants[seat]!, this);
   }
 
   ranking(seat: number) {

@@ -19,6 +19,8 @@ export function tournamentDesk(house: House) {
   }
 
   return (account: Account, tourney: Tourney): void => {
+    const last = tableOf(house, account);
+    if (last instanceof TournamentTable && last.isOverFor(account)) last.leave(account);
     account.signups.add(tourney.id);
     const others = waiting.get(tourney);
     if (others) {
