@@ -18,6 +18,15 @@ it.each<[(keyof Habits)[], number[]]>([
   expect(client.names.slice(-START.length)).toEqual(order.map((place) => START[place]));
 });
 
+it('counts the tables of each match from 1, and leads everybody to his own', async () => {
+  const server = newServer();
+  server.habits = onlyHabits(['countsTables']);
+  const clients = [await sitDown(server, 701, 'anna'), await sitDown(server, 901, 'ben')];
+  await clock.advance(3000);
+  expect(clients.map((client) => client.last('EnterGameAck').tableid)).toEqual([1, 1]);
+  expect(clients.map((client) => client.names.at(-2))).toEqual(['DdzDealAck', 'RunfastDealAck']);
+});
+
 it('tells the last of a history once more', async () => {
   const server = newServer();
   server.habits = onlyHabits(['repeatsItself']);

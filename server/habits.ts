@@ -33,6 +33,8 @@ export const plainHabits = {
   countsBombs: false,
   /** Between two hands of a room the next one counts already. */
   countsAhead: false,
+  /** Each match counts its tables from 1, and gives a number again once it's free. */
+  countsTables: false,
   /** Between two rounds of a tournament nobody has a table, and who asks for his seat is refused. */
   seatsNobodyBetween: false,
   /** Who is out of a tournament hears the outcome of his last round once more, behind the end. */

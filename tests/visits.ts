@@ -7,6 +7,7 @@
 // gives the same visits.
 import { parseArgs } from 'node:util';
 import { mapValues } from 'es-toolkit';
+import { drawHabits, onlyHabits } from '../server/habits';
 import { tourneys } from '../server/lobby/tourneys';
 import { CoinTable } from '../server/tables/CoinTable';
 import { tableOf } from '../server/tables/Table';
@@ -47,6 +48,8 @@ const { values } = parseArgs({
     seed: { type: 'string', default: '1' },
     /** So many of its last steps a visit that fails prints. */
     steps: { type: 'string', default: '60' },
+    /** The server has these habits alone. */
+    habit: { type: 'string', multiple: true },
   },
 });
 const game = chooseGame(values.game);
@@ -355,6 +358,7 @@ async function visit(number: number): Promise<void> {
   steps.length = 0;
   began = clock.now;
   errors.clear();
+  server.habits = values.habit ? onlyHabits(values.habit) : drawHabits(random);
   forgetFiles();
   storm.isOn = true;
   if (random() < 0.5) storm.cutLine();

@@ -1,4 +1,4 @@
-import { pick } from 'es-toolkit';
+import { pick, range } from 'es-toolkit';
 import { type Random, seededRandom } from '../../src/cards/deck';
 import type { Reply } from '../../src/net/replies/Schema';
 import type { Account, Place } from '../accounts/Account';
@@ -57,6 +57,8 @@ export abstract class Table implements HandTable, Place {
   /** What the game keeps from hand to hand. */
   kept: unknown;
   lastRequest = 0;
+  /** By which its players know it. Another match may have a table of the same number. */
+  readonly number: number;
 
   constructor(
     readonly house: House,
@@ -66,6 +68,7 @@ export abstract class Table implements HandTable, Place {
   ) {
     this.seats = Array.from({ length: game.seats }, () => null);
     this.random = seededRandom(Math.floor(house.random() * 2 ** 32));
+    this.number = house.habits.countsTables && tourney.kind !== 'fdtable' ? this.nextNumber() : id;
     house.tables.set(id, this);
   }
 
@@ -126,14 +129,14 @@ export abstract class Table implements HandTable, Place {
   }
 
   startMessage(account: Account): Message {
-    const { id, tourney } = this;
+    const { number, tourney } = this;
     return message('cproto.StartClientAck', {
       match_type: tourney.kind,
       game_type: tourney.game,
       server_id: tourney.server,
       match_id: tourney.id,
       // 0 between two hands: the client shows the result window.
-      table_id: this.isResting ? 0 : id,
+      table_id: this.isResting ? 0 : number,
       score_base: String(tourney.base),
       tax: String(tourney.fee),
       stage_info: this.stageOf(account),
@@ -160,7 +163,7 @@ export abstract class Table implements HandTable, Place {
 
   protected entry(): Written<Reply<'cproto.EnterGameAck'>> {
     return {
-      tableid: this.id,
+      tableid: this.number,
       game_count: 0,
       cur_game_count: 0,
       player_count: this.seats.length,
@@ -194,6 +197,12 @@ export abstract class Table implements HandTable, Place {
     if (hasSleepers && this.bot >= 0) inMidHand(() => this.hand!.trust(this.bot, true));
     if (tellsOfTournaments && !isTournament(this.tourney))
       inMidHand(() => this.tell(otherNews[Math.floor(this.random() * otherNews.length)]!));
+  }
+
+  /** The first that no other table of the match has. */
+  private nextNumber(): number {
+    const others = [...this.house.tables.values()].filter(({ tourney }) => tourney === this.tourney);
+    return range(1, others.length + 2).find((free) => others.every(({ number }) => number !== free))!;
   }
 
   private introduceAgain(): void {

@@ -10,7 +10,10 @@ import { type House, tableOf } from './Table';
 /** The table that the request names, and the seat that the player has there. */
 function findSeat(house: House, { account, ids }: Call, find: 'seatOf' | 'admit' = 'seatOf') {
   // A client that has missed the end of a hand names no table.
-  const table = ids.number('tableid') ? house.tables.get(ids.number('tableid')) : tableOf(house, account);
+  const [match, number] = [ids.number('matchid'), ids.number('tableid')];
+  const table = number
+    ? [...house.tables.values()].find((each) => each.tourney.id === match && each.number === number)
+    : tableOf(house, account);
   const seat = table?.[find](account) ?? -1;
   if (!table || seat < 0) throw new Refusal(Code.NotAllowed, '牌桌已经解散');
   return { table, seat };

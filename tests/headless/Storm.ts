@@ -112,7 +112,9 @@ export class Storm {
   }
 
   private strike(moment: `${string}.${string}`): void {
-    const isAnswer = moment.endsWith('Ack') && moment === this.request.replace(/Req$/, 'Ack');
+    // Who has named the other players before has let him in.
+    const isLetIn = moment === 'cproto.EnterGameAck' && this.server.habits.playersBeforeEntry;
+    const isAnswer = !isLetIn && moment === this.request.replace(/Req$/, 'Ack');
     const kinds = (moment as string) === 'connect' ? onConnect : isAnswer ? [...mishaps, 'refuse'] : mishaps;
     const kind = kinds[this.int(kinds.length)]!;
     const ms = this.int(9000);

@@ -11,7 +11,7 @@ import { signUpForTournament } from './tournamentSignUp';
 
 const { h, server, scene } = await openClient({ isForeign: true });
 await scene('hallScene', 30_000);
-server.habits = onlyHabits(['seatsNobodyBetween', 'repeatsOutcome']);
+server.habits = onlyHabits(['countsTables', 'seatsNobodyBetween', 'repeatsOutcome']);
 const account = server.accounts.get('10001');
 const isOpen = (name: string) => uiManager.hasInView(`${name}.prefab` as ScreenName);
 
