@@ -1,6 +1,6 @@
 // npm run hands, npm run visits: builds the client together with the tool that plays it, and runs that.
 //   node tools/play.mjs hands --game ddz --count 200
-//   node tools/play.mjs every --count 20     both tools for every game, and a few friend rooms, as in npm test
+//   node tools/play.mjs every --count 20     both tools for every game, and a few other matches, as in npm test
 import { mkdtempSync, rmSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -56,6 +56,9 @@ if (what === 'every') {
     runs.push(start('hands', ['--game', game, '--away', '--count', '10', '--seed', '2'], false));
   // A room is several hands.
   for (const game of roomGames) runs.push(start('hands', ['--game', game, '--room', '--count', '4'], false));
+  for (const game of ['ddz', 'mjhaeb'])
+    for (const match of ['--wheel', '--tournament'])
+      runs.push(start('hands', ['--game', game, match, '--count', '4'], false));
   const codes = await Promise.all(runs);
   console.log(`${codes.filter((code) => code === 0).length} of ${codes.length} runs without a fault`);
   process.exit(Math.max(...codes));
