@@ -3,13 +3,13 @@ import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
 import { timer } from '../../src/core/Timer';
 import { host, installHost, type Socket } from '../../src/host/host';
-import { ApiMsgEnum } from '../../src/net/Api';
 import * as Message from '../../src/net/codec/Message';
 import * as Packet from '../../src/net/codec/Packet';
 import { encodeJson } from '../../src/net/codec/text';
 import type { RecvMessage } from '../../src/net/connection/envelope';
 import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
 import { msgQueue } from '../../src/net/queue/MsgQueue';
+import { ackApiMsgToSchemaMap } from '../../src/net/replies/Schema';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import type { Figure } from './figure';
 
@@ -118,7 +118,7 @@ function heapAfterQueue(): number {
     gameSystemMgr.addGameSystemMap(GameType.DDZ, game as never);
     gameSystemMgr.setCurGameSystem(GameType.DDZ);
     let handled = 0;
-    for (const name of Object.values(ApiMsgEnum)) msgQueue.addMsgHandle(name, () => handled++);
+    for (const name of Object.keys(ackApiMsgToSchemaMap)) msgQueue.addMsgHandle(name, () => handled++);
     const listener = {};
     msgCenter.on('cproto.TableMsgAck', listener, (record: RecvMessage) => msgQueue.pushMsg(record));
     msgQueue.init();
@@ -137,7 +137,7 @@ function heapAfterQueue(): number {
     const grown = process.memoryUsage().heapUsed - before;
 
     msgCenter.offAll(listener);
-    for (const name of Object.values(ApiMsgEnum)) msgQueue.removeMsgHandler(name);
+    for (const name of Object.keys(ackApiMsgToSchemaMap)) msgQueue.removeMsgHandler(name);
     gameSystemMgr.setCurGameSystem(GameType.UNKNOWN);
     if (handled < QUEUED) throw new Error(`only ${handled} messages were handled`);
     return Math.max(0, grown / 2 ** 20);

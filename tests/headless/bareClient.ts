@@ -12,7 +12,6 @@ import { component } from '../../src/engine/registry';
 import { canvas } from '../../src/engine/scene';
 import { headlessHost } from '../../src/host/headless/host';
 import { installHost } from '../../src/host/host';
-import { ApiMsgEnum } from '../../src/net/Api';
 import type { Body } from '../../src/net/connection/envelope';
 import { networkMgr } from '../../src/net/connection/NetworkManager';
 import { networkNewMgr } from '../../src/net/connection/NetworkNewManager';
@@ -22,6 +21,7 @@ import { GamePlayer } from '../../src/net/records/GamePlayer';
 import { signDataManager } from '../../src/net/records/SignDataManager';
 import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userinfo } from '../../src/net/records/UserInfo';
+import { ackApiMsgToSchemaMap } from '../../src/net/replies/Schema';
 import { accountSystem } from '../../src/net/systems/AccountSystem';
 import { BaseGameSystem, type MatchEntry } from '../../src/net/systems/BaseGameSystem';
 import { BaseMsgController } from '../../src/net/systems/BaseMsgController';
@@ -54,7 +54,7 @@ class BareTable extends GameData {
 
 class BareController extends BaseMsgController {
   registerMsgHandle(): void {
-    for (const name of Object.values(ApiMsgEnum).filter((each) => each.startsWith('pb.Ddz'))) {
+    for (const name of Object.keys(ackApiMsgToSchemaMap).filter((each) => each.startsWith('pb.Ddz'))) {
       this.addMsgHandle(name, (table: BareTable, ack: Body) => table.told.set(name, ack));
     }
   }

@@ -3,7 +3,6 @@ import { Route } from '../../core/defs/GameDef';
 import { GameConfig } from '../../core/GameConfig';
 import { timer } from '../../core/Timer';
 import { engine } from '../../engine/engine';
-import { ApiMsgEnum } from '../../net/Api';
 import type { RecvMessage } from '../../net/connection/envelope';
 import { networkMgr } from '../../net/connection/NetworkManager';
 import { showTip } from '../../net/notices';
@@ -23,6 +22,11 @@ import {
   purchases,
 } from './purchases';
 
+const confirmations = [
+  'cproto.ConfirmApplePayAck',
+  'cproto.ConfirmHuaweiPayAck',
+  'cproto.ConfirmHonorPayAck',
+];
 const MAX_SENDS = 12;
 const ANSWER_PATIENCE = 5000;
 const RETRY_DELAY = 800;
@@ -45,9 +49,7 @@ class ProofQueue {
 
   /** Only builds for stores that give proofs have it. */
   constructor() {
-    const { ConfirmApplePayAck, ConfirmHuaweiPayAck, ConfirmHonorPayAck } = ApiMsgEnum;
-    for (const name of [ConfirmApplePayAck, ConfirmHuaweiPayAck, ConfirmHonorPayAck])
-      msgCenter.on(name, this, this.onConfirmed);
+    for (const name of confirmations) msgCenter.on(name, this, this.onConfirmed);
     onLogin(this, this.onLogin);
     registerErrorHandler(ANY_ERROR, (code, message, _, { id }) => this.onRefused(id, code, message));
   }

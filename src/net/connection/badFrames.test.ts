@@ -1,6 +1,5 @@
 import { inspect } from 'node:util';
 import { expect, test, vi } from 'vitest';
-import { ApiMsgEnum } from '../Api';
 import * as Packet from '../codec/Packet';
 import { encodeText } from '../codec/text';
 import { ackApiMsgToSchemaMap } from '../replies/Schema';
@@ -12,7 +11,8 @@ const poisoned = JSON.parse(
   `{"__proto__":{"poisoned":true},"constructor":{"__proto__":{"poisoned":true}},"a":1}`,
 );
 const kinds = [null, 'x', -1, 1e300, true, [], [null, 'x', 7, poisoned], {}, { 1: null, 2: 'x' }, poisoned];
-const names = ['', '/', 'constructor', '__proto__', 'toString', 'pb.Nobody', ...Object.values(ApiMsgEnum)];
+const known = Object.keys(ackApiMsgToSchemaMap);
+const names = ['', '/', 'constructor', '__proto__', 'toString', 'pb.Nobody', ...known];
 
 /** The same numbers in every run. */
 let seed = 20240607;

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { ApiMsgEnum, backpackItemsToMap } from '../Api';
+import { ApiMsgEnum } from '../forOthers/ApiMsgEnum';
+import { backpackItemsToMap } from './backpackItemsToMap';
 import { number, record } from './notation';
 import { readFields } from './readFields';
 import { ackApiMsgToSchemaMap, handleServerResponse, type Reply } from './Schema';

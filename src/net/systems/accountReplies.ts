@@ -1,9 +1,9 @@
 import { GameConfig } from '../../core/GameConfig';
 import { sameId } from '../../core/utils/sameId';
 import { assign } from '../../engine/assign';
-import { backpackItemsToMap } from '../Api';
 import { fishTokenStore } from '../records/FishTokenStore';
 import { userinfo } from '../records/UserInfo';
+import { backpackItemsToMap } from '../replies/backpackItemsToMap';
 import type { Reply } from '../replies/Schema';
 import { reportChannelRoleAfterLogin } from './ChannelRoleReport';
 import { clearLoginIdentity, loginToken, restoreLoginIdentity, saveLoginIdentity } from './loginStore';

@@ -1,6 +1,5 @@
 import type { ViewMsg } from '../../core/bus/viewMsg';
 import type { EventId } from '../../core/defs/EventDef';
-import type { ApiMsgEnum } from '../Api';
 import type { AckEnvelope, RecvMessage } from '../connection/envelope';
 import type { Reply, ReplyName } from '../replies/Schema';
 import type { activityReplies } from './ActivitySystem';
@@ -43,7 +42,7 @@ interface Steps {
 type ViewNews = { [Name in keyof (Rewritten & Steps) as ViewMsg<Name>]: (Rewritten & Steps)[Name] };
 
 /** As they arrive, before any system has heard of them. */
-type Messages = { [Name in ApiMsgEnum | ReplyName]: RecvMessage<Name> };
+type Messages = { [Name in ReplyName]: RecvMessage<Name> };
 
 declare module '../../core/bus/News' {
   interface News extends ViewNews, Messages {}

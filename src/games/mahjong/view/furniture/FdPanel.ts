@@ -11,7 +11,6 @@ import { ProjectDef } from '../../../../hall/defs/ProjectDef';
 import { friendRoomSystem } from '../../../../hall/rooms/FriendRoomSystem';
 import { UIUtil } from '../../../../hall/UIUtil';
 import { onTap } from '../../../../hall/util/onTap';
-import { ApiMsgEnum } from '../../../../net/Api';
 import { msgQueue } from '../../../../net/queue/MsgQueue';
 import { userinfo } from '../../../../net/records/UserInfo';
 import { userMatch } from '../../../../net/records/UserMatch';
@@ -20,8 +19,8 @@ import { BaseComponent } from '../../../../ui/BaseComponent';
 import { bindPath, useBind } from '../../../../ui/bindPath';
 
 const { BEGIN_HAND_ACK, HISTORY_BEGIN_ACK } = EventId;
-const { GameReadyAck, TablePlayerAck, GameExitAck } = ApiMsgEnum;
-const news = [BEGIN_HAND_ACK, HISTORY_BEGIN_ACK, GameReadyAck, TablePlayerAck, GameExitAck];
+const players = ['cproto.GameReadyAck', 'cproto.TablePlayerAck', 'cproto.GameExitAck'];
+const news = [BEGIN_HAND_ACK, HISTORY_BEGIN_ACK, ...players];
 
 /** By then the rest is heard of what a server tells together, in whatever order. */
 const SOON_MS = 100;

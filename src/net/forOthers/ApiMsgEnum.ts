@@ -1,8 +1,4 @@
-/**
- * The messages by name. The full name is its event on the bus, the key of its reply schema and of its handler
- * in the message queue, and the end of its `@type` on the wire. Some requests are named only where they are sent, and
- * some replies only in `Schema.ts`.
- */
+/** The messages by short names. Here they are called by the full ones, which `Schema.ts` lists. */
 export const ApiMsgEnum = {
   // error and account
   ErrorAck: 'cproto.ErrorAck',
@@ -264,17 +260,3 @@ export const ApiMsgEnum = {
   TDHPonAck: 'pbtdh.TDHPonAck',
 } as const;
 export type ApiMsgEnum = (typeof ApiMsgEnum)[keyof typeof ApiMsgEnum];
-
-type BackpackItem = { item_id?: unknown; itemId?: unknown; amount?: unknown } | null;
-
-/** Item counts by id, from the list of a bag reply or from a record of counts. */
-export function backpackItemsToMap(items: unknown): Record<string, number> {
-  if (!items) return {};
-  const counts = Array.isArray(items)
-    ? items
-        .filter((item: BackpackItem) => item)
-        .map((item) => [Number(item.item_id ?? item.itemId), Number(item.amount)] as const)
-        .filter(([id, count]) => id > 0 && count > 0)
-    : Object.entries(items).map(([id, count]) => [id, Number(count)] as const);
-  return Object.fromEntries(counts);
-}
