@@ -2,10 +2,6 @@ import { asReceived, boolean, embedded, id, list, number, record, reply, text } 
 
 /** Each game's envelope for one of its replies, which stays as the server sent it. */
 export const wrapper = reply({ ack: embedded });
-export const ddzAckWrapperSchema = wrapper;
-export const runfastAckWrapperSchema = wrapper;
-export const guandanAckWrapperSchema = wrapper;
-export const szAckWrapperSchema = wrapper;
 
 // Dou Di Zhu
 export const ddzPlayerResultSchema = record({
