@@ -32,6 +32,7 @@ export * from '../net/systems/tableOverlays';
 export * from '../sound/MahjongSoundDef';
 export * from '../sound/MahjongSoundProxy';
 export * from '../table/flow/sendToTable';
+export * from '../table/flow/startNode';
 export * from '../table/flow/tableViews';
 export * from '../table/seats/emotionSwitch';
 export * from '../ui/adapt/AdaptArea';

@@ -36,7 +36,6 @@ export * from './state/ScoreFlow';
 export * from './state/SeatRecord';
 export * from './state/TableRecord';
 export * from './state/TileGenerator';
-export * from './usual/startNode';
 export * from './usual/UsualData';
 export * from './usual/UsualMsgController';
 export * from './usual/UsualOwnHandView';

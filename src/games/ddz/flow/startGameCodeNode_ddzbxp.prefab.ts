@@ -1,4 +1,5 @@
-import { comp, prefab } from '../../../engine/prefab';
-import { StartGameCodeNodeDdz } from './StartGameCodeNodeDdz';
+import { GameType } from '../../../core/defs/GameDef';
+import { startNode } from '../../../table/flow/startNode';
+import { ddzSystem } from './DdzSystem';
 
-export default prefab('startGameCodeNode_ddzbxp', {}, [comp(StartGameCodeNodeDdz)]);
+export default startNode(GameType.DDZBXP, ddzSystem);

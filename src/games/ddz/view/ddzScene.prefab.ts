@@ -1,11 +1,3 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { sprite } from '../../../engine/sprite';
-import { PokerGameScene } from '../../../table/flow/PokerGameScene';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { pokerScene } from '../../../table/flow/pokerScene';
 
-export default prefab(
-  'ddzScene',
-  wholeScreen,
-  [comp(PokerGameScene, { playView: 'DdzJdPlayView' }), fillScreen()],
-  [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('bg_zyz_1.jpg'), fillScreen()])],
-);
+export default pokerScene('ddzScene', 'DdzJdPlayView', 'bg_zyz_1.jpg');

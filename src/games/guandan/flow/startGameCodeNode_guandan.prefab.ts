@@ -1,4 +1,5 @@
-import { comp, prefab } from '../../../engine/prefab';
-import { StartGameCodeNodeGuandan } from './StartGameCodeNodeGuandan';
+import { GameType } from '../../../core/defs/GameDef';
+import { startNode } from '../../../table/flow/startNode';
+import { guandanSystem } from './GuandanSystem';
 
-export default prefab('startGameCodeNode_guandan', {}, [comp(StartGameCodeNodeGuandan)]);
+export default startNode(GameType.GUANDAN, guandanSystem);

@@ -1,12 +1,4 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { sprite } from '../../../engine/sprite';
-import { PokerGameScene } from '../../../table/flow/PokerGameScene';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { pokerScene } from '../../../table/flow/pokerScene';
 import './GuandanPlayView';
 
-export default prefab(
-  'guandanScene',
-  wholeScreen,
-  [comp(PokerGameScene, { playView: 'GuandanPlayView' }), fillScreen()],
-  [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('guandan_jbc_bg.png'), fillScreen()])],
-);
+export default pokerScene('guandanScene', 'GuandanPlayView', 'guandan_jbc_bg.png');

@@ -1,4 +1,5 @@
-import { comp, prefab } from '../../../engine/prefab';
-import { StartGameCodeNodeRunfast } from './StartGameCodeNodeRunfast';
+import { GameType } from '../../../core/defs/GameDef';
+import { startNode } from '../../../table/flow/startNode';
+import { runfastSystem } from './RunfastSystem';
 
-export default prefab('startGameCodeNode_runfast', {}, [comp(StartGameCodeNodeRunfast)]);
+export default startNode(GameType.RUNFAST, runfastSystem);

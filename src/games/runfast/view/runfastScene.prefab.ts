@@ -1,12 +1,4 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { sprite } from '../../../engine/sprite';
-import { PokerGameScene } from '../../../table/flow/PokerGameScene';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { pokerScene } from '../../../table/flow/pokerScene';
 import './RunfastPlayView';
 
-export default prefab(
-  'runfastScene',
-  wholeScreen,
-  [comp(PokerGameScene, { playView: 'RunfastPlayView' }), fillScreen()],
-  [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('runfast_bg_zyz_1.jpg'), fillScreen()])],
-);
+export default pokerScene('runfastScene', 'RunfastPlayView', 'runfast_bg_zyz_1.jpg');

@@ -1,4 +1,5 @@
-import { comp, prefab } from '../../../engine/prefab';
-import { StartGameCodeNodeStare } from './StartGameCodeNodeStare';
+import { GameType } from '../../../core/defs/GameDef';
+import { startNode } from '../../../table/flow/startNode';
+import { stareSystem } from './StareSystem';
 
-export default prefab('startGameCodeNode_stare', {}, [comp(StartGameCodeNodeStare)]);
+export default startNode(GameType.STARE, stareSystem);

@@ -1,11 +1,3 @@
-import { comp, node, prefab } from '../../../engine/prefab';
-import { sprite } from '../../../engine/sprite';
-import { PokerGameScene } from '../../../table/flow/PokerGameScene';
-import { fillScreen, wholeScreen } from '../../../ui/fullScreen';
+import { pokerScene } from '../../../table/flow/pokerScene';
 
-export default prefab(
-  'stareScene',
-  wholeScreen,
-  [comp(PokerGameScene, { playView: 'StarePlayView' }), fillScreen()],
-  [node('tableBackground', { ...wholeScreen, zIndex: -10 }, [sprite('starepoker_bg.jpg'), fillScreen()])],
-);
+export default pokerScene('stareScene', 'StarePlayView', 'starepoker_bg.jpg');
