@@ -7,7 +7,6 @@ import { HandCards } from './HandCards';
 const layer = Object.assign(new Node('hand'), { width: 1280, height: 251 });
 canvas.addChild(layer);
 const hand = layer.addComponent(HandCards);
-hand.gap = 60;
 hand.bind(() => true, { onSelectionChange: () => {} });
 
 test('a swipe under way raises nothing once the hand has other cards', () => {

@@ -16,7 +16,7 @@ const CLOSE_UP_SECONDS = 0.12;
 @component('HandCards')
 export class HandCards extends Component {
   maker: CardMaker = PokerCardNode;
-  private ownGap = 0;
+  private ownGap = 60;
   private readonly touch = new PokerHandTouch();
   private onSelectionChange: () => void = () => {};
 

@@ -20,7 +20,6 @@ test('of two equal cards, one is raised and goes, and one stays', async () => {
     },
   };
   canvas.addChild(layer);
-  hand.gap = 60;
   hand.show([1233, 1233, 17]);
   hand.raise([1233]);
   expect([hand.raised, made]).toEqual([[1233], 3]);
