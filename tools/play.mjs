@@ -1,17 +1,23 @@
 // npm run hands, npm run visits: builds the client together with the tool that plays it, and runs that.
 //   node tools/play.mjs hands --game ddz --count 200
 //   node tools/play.mjs every --count 20     both tools for every game, and a few other matches, as in npm test
-import { mkdtempSync, rmSync } from 'node:fs';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism, tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { installPackages } from './ready.mjs';
 import { runNode } from './runNode.mjs';
 
+const [what, ...args] = process.argv.slice(2);
+if (args.includes('--help')) {
+  const [heading] = readFileSync(`tests/${what}.ts`, 'utf8').split('\nimport ');
+  console.log(heading);
+  process.exit();
+}
+
 installPackages();
 const { build, loadConfigFromFile } = await import('vite');
 const { limitAsync } = await import('es-toolkit');
 
-const [what, ...args] = process.argv.slice(2);
 const folder = mkdtempSync(join(tmpdir(), 'play-'));
 process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => process.exit(1));
