@@ -421,11 +421,16 @@ test('who waits for a wheel match in the lobby stays there until it has a table'
   expect(led).toEqual([0, 1]);
 });
 
-test('whom a tournament takes reads that his coin table is given up, not that he has left the match', () => {
+test.each([
+  ['whom a tournament takes', () => start({ match_type: 'schedule', match_id: 901 })],
+  ['who takes another one', () => gameSystem.SignupReq('island', 702, 'ddz-1')],
+])('%s reads that his coin table is given up, not that he has left the match', (_, leave) => {
   gameSystem.SignupReq('island', 701, 'ddz-1');
   client.receive('cproto.SignupAck');
+  client.networkNewMgr.pauseHeartbeat();
+  client.advance(31_000); // he is in the lobby, and may still be led to it
   const ask = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
-  start({ match_type: 'schedule', match_id: 901 });
+  leave();
   const id = ask.mock.results[0]!.value;
   client.msgCenter.notify('cproto.SignoutAck', { id, data: { ack: {} } } as never);
   expect(toast()).toBe('已取消之前的组桌');

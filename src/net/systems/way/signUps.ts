@@ -39,8 +39,6 @@ class SignUps {
   private mayHavePlayed = false;
   /** The request that signs him out of it. A server may have forgotten him, which is no news to him. */
   private signout = 0;
-  /** The same where another match has taken him. */
-  private replaced = 0;
 
   subscribe(): void {
     registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
@@ -91,9 +89,9 @@ class SignUps {
     return match.isBetweenHands && (isAsked || match.isWheelMatch());
   }
 
-  /** He hasn't signed out himself: without a word of its own he would take it for the match that opens. */
+  /** He has another match instead: without a word of its own he would take it for the one that opens. */
   isReplaced(signout: number): boolean {
-    return signout !== 0 && signout === this.replaced;
+    return signout !== 0 && signout === this.signout && !way.awaits(signout);
   }
 
   private signOut(match: SignUp): number {
@@ -153,8 +151,7 @@ class SignUps {
       return;
     }
     // Another match has taken him: the table that he has paid for would wait, or play without him.
-    if (this.coinTable && !sameId(match?.matchId, this.coinTable[1]))
-      this.replaced = this.signOut(this.coinTable);
+    if (this.coinTable && !sameId(match?.matchId, this.coinTable[1])) this.signOut(this.coinTable);
     this.forget();
   }
 
