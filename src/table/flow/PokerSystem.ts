@@ -28,7 +28,6 @@ export interface PokerGame<Table extends PokerData> {
   scene: ScreenName;
   sceneParts: string[];
   newTable(matchId: Id, gameType: GameType): Table;
-  newPlayer(): PokerPlayer;
   /** What its message controller is called. */
   controllerName: string;
   /** The message in which the game's others may come. */
@@ -51,8 +50,8 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     this.gameData = this.poker.newTable(matchId, gameType);
   }
 
-  createPlayerInfo(): PokerPlayer {
-    return this.poker.newPlayer();
+  createPlayerInfo(): PokerPlayer | null {
+    return this.gameData?.newPlayer() ?? null;
   }
 
   override enterGame(entry: MatchEntry): void {

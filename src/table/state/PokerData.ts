@@ -70,7 +70,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   /** Those of his cards that he has raised. They stay so when the hand is told anew. */
   raised: readonly number[] = [];
 
-  protected abstract newPlayer(): Player;
+  abstract newPlayer(): Player;
   /** Seconds that the awaited decision has when its request gives none; 0: no clock runs. */
   protected abstract get ruleSeconds(): number;
 

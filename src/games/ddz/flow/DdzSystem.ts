@@ -1,6 +1,5 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { DdzData } from '../state/DdzData';
-import { DdzPlayerInfo } from '../state/DdzPlayerInfo';
 import { ddzAcks } from '../state/ddzAcks';
 
 /** Dou Di Zhu, shuffled or not. */
@@ -10,7 +9,6 @@ class DdzSystem extends PokerSystem<DdzData> {
       scene: 'ddzScene.prefab',
       sceneParts: ['ddzJdPlayView.prefab'],
       newTable: (matchId, gameType) => new DdzData(matchId, gameType),
-      newPlayer: () => new DdzPlayerInfo(),
       controllerName: 'ddz_ack_msg',
       wrapper: 'pb.DdzAck',
       acks: ddzAcks,

@@ -74,7 +74,7 @@ export class DdzData extends withFields(PokerData<DdzPlayerInfo>, newHand) {
       : this.rules.at(Rule.RuleDiscardTime) || DdzClockTime.PLAY;
   }
 
-  protected override newPlayer(): DdzPlayerInfo {
+  override newPlayer(): DdzPlayerInfo {
     return new DdzPlayerInfo();
   }
 

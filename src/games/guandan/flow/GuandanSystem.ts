@@ -5,7 +5,7 @@ import { way } from '../../../net/systems/way/way';
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { openLandResult } from '../../../table/flow/tableViews';
 import { GuandanViewEvents as View } from '../rules/GuandanDef';
-import { GuandanData, GuandanPlayerInfo } from '../state/GuandanData';
+import { GuandanData } from '../state/GuandanData';
 import { guandanAcks, tributeNames } from '../state/guandanAcks';
 
 /** Milliseconds after a hand in which its result opens, whatever the table still shows. */
@@ -17,7 +17,6 @@ class GuandanSystem extends PokerSystem<GuandanData> {
       scene: 'guandanScene.prefab',
       sceneParts: ['guandanPlayScene.prefab', 'guandan_jbc_bg.png'],
       newTable: (matchId, gameType) => new GuandanData(matchId, gameType),
-      newPlayer: () => new GuandanPlayerInfo(),
       controllerName: 'guandan_ack_msg',
       wrapper: 'pb.GuandanAck',
       otherNames: tributeNames,

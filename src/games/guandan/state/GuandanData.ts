@@ -76,7 +76,7 @@ export class GuandanData extends withFields(PokerData<GuandanPlayerInfo>, newHan
   protected override readonly seats = 4;
   private arranged = new GuandanHandCards();
 
-  protected override newPlayer(): GuandanPlayerInfo {
+  override newPlayer(): GuandanPlayerInfo {
     return new GuandanPlayerInfo();
   }
 

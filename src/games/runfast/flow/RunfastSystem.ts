@@ -1,6 +1,5 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
 import { RunfastData } from '../state/RunfastData';
-import { RunfastPlayerInfo } from '../state/RunfastPlayerInfo';
 import { runfastAcks } from '../state/runfastAcks';
 
 class RunfastSystem extends PokerSystem<RunfastData> {
@@ -9,7 +8,6 @@ class RunfastSystem extends PokerSystem<RunfastData> {
       scene: 'runfastScene.prefab',
       sceneParts: ['runfastJdPlayView.prefab', 'runfast_bg_zyz_1.jpg'],
       newTable: (matchId, gameType) => new RunfastData(matchId, gameType),
-      newPlayer: () => new RunfastPlayerInfo(),
       controllerName: 'runfast_ack_msg',
       wrapper: 'pb.RunfastAck',
       acks: runfastAcks,

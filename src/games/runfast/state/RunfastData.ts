@@ -50,7 +50,7 @@ export class RunfastData extends withFields(PokerData<RunfastPlayerInfo>, newHan
   readonly handCardNum = RunfastCardNum;
   protected override readonly seats = 3;
 
-  protected override newPlayer(): RunfastPlayerInfo {
+  override newPlayer(): RunfastPlayerInfo {
     return new RunfastPlayerInfo();
   }
 

@@ -1,5 +1,5 @@
 import { PokerSystem } from '../../../table/flow/PokerSystem';
-import { StareData, StarePlayerInfo } from '../state/StareData';
+import { StareData } from '../state/StareData';
 import { stareAcks } from '../state/stareAcks';
 
 class StareSystem extends PokerSystem<StareData> {
@@ -8,7 +8,6 @@ class StareSystem extends PokerSystem<StareData> {
       scene: 'stareScene.prefab',
       sceneParts: ['starePokerPlayScene.prefab', 'starepoker_bg.jpg'],
       newTable: (matchId, gameType) => new StareData(matchId, gameType),
-      newPlayer: () => new StarePlayerInfo(),
       controllerName: 'stare_ack_msg',
       wrapper: 'pb.SZAck',
       acks: stareAcks,

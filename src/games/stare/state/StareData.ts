@@ -41,7 +41,7 @@ const newHand = () => ({
 export class StareData extends withFields(PokerData<StarePlayerInfo>, newHand) {
   protected override readonly seats = 3;
 
-  protected override newPlayer(): StarePlayerInfo {
+  override newPlayer(): StarePlayerInfo {
     return new StarePlayerInfo();
   }
 
