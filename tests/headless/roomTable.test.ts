@@ -4,12 +4,14 @@ import { Room } from '../../server/tables/rooms/Room';
 import { tableOf } from '../../server/tables/Table';
 import { Connection } from '../../server/wire/Connection';
 import { message } from '../../server/wire/messages';
+import { CardCodec, CardPoint, CardSuit } from '../../src/cards/CardCodec';
 import { GameType } from '../../src/core/defs/GameDef';
 import { Label } from '../../src/engine/label';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
 import { wire } from '../../src/games/guandan/rules/testCards';
 import { GuandanUiAtlas } from '../../src/games/guandan/view/cards/GuandanUiAtlas';
+import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
 import { LevelCards } from '../../src/hall/rooms/rules/guandanRule';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
@@ -294,6 +296,16 @@ test.each(['ddz', 'runfast'] as const)(
     await answer('cancelBtn');
   },
 );
+
+test('Run Fast: a friend may think longer than his clock runs, and nothing is played for him', async () => {
+  server.next('runfast', { hands: [[CardCodec.encode(CardSuit.Heart, CardPoint.P3)]] }); // he leads
+  const all = await makeRoom('runfast', 2);
+  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+  await h.until(() => h.find('groupDiscardBtns'), 20_000);
+  const played = vi.spyOn(runfastSystem, 'sendPlay');
+  await h.advance(60_000);
+  expect(played).not.toHaveBeenCalled();
+});
 
 test('a refused vote changes nothing; the next one is repeated to who has lost his line, and ends the room', async () => {
   const [anna, ben] = await makeRoom('runfast', 2, 2);
