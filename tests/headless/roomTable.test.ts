@@ -9,6 +9,7 @@ import { GameType } from '../../src/core/defs/GameDef';
 import { Label } from '../../src/engine/label';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
+import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { wire } from '../../src/games/guandan/rules/testCards';
 import { GuandanUiAtlas } from '../../src/games/guandan/view/cards/GuandanUiAtlas';
 import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
@@ -470,6 +471,8 @@ test('a room that the server no longer knows leads to the lobby', async () => {
 test.each(['ddz', 'runfast'] as const)(
   '%s: the hand that is played is counted, and between two hands nobody is played for',
   async (game) => {
+    // Somebody calls: a hand that is dealt anew is played by nobody but the players.
+    server.next('ddz', { hands: [CardCodec.sortHand(ddzDeck).slice(-6)] });
     const all = await makeRoom(game, 2, 2);
     const room = tableOf(server, server.accounts.get('10001'))!;
     server.fault({ lose: 'cproto.GameBeginAck', times: 3 });
