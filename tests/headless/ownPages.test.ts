@@ -72,6 +72,9 @@ test('the gift of a VIP level is claimed once', async () => {
   expect(claims).toHaveBeenCalledOnce();
   await tap('leftarrow');
   expect([h.text('viplevel'), h.find('btn_lq')?.active]).toEqual(['VIP1', true]);
+  await tap('btn_lq');
+  await tap('CommonAwardTips/content/btn');
+  expect([h.text('viplevel'), h.text('btn_ylq/text')]).toEqual(['VIP1', '已领取']);
 });
 
 test.each([
