@@ -359,7 +359,7 @@ describe('a wheel match', () => {
     client.advance(100);
     gameSystem.reqEnterMatch(); // the table's scene opens anew
     client.advance(30_100);
-    expect([names(), client.views.has('keepSearching.prefab')]).toEqual([['SignupReq'], true]);
+    expect(client.views.has('keepSearching.prefab')).toBe(true);
     start({ ...wheel, table_id: 5002 });
     client.advance(100);
     expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([['enter 701', 'enter 701'], false]);
@@ -695,7 +695,8 @@ test.each([
   },
 );
 
-test('who is to have another hand asks for his seat once it has a table', () => {
+test('who is to have another hand asks for his seat at once, and reads of no refusal while it has no table', () => {
+  client.errorSystem.subscribe();
   sitDown();
   for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
   client.advance(20);
@@ -706,9 +707,16 @@ test('who is to have another hand asks for his seat once it has a table', () => 
     start({ table_id });
     client.advance(100);
     gameSystem.reqEnterMatch(); // the table's scene opens anew
+    if (!table_id) client.receive('cproto.ErrorAck', { code: 3003, message: '牌桌不存在' });
+    client.advance(20);
     return names();
   });
-  expect(asked).toEqual([['ContinueReq'], ['ContinueReq', 'EnterGameReq']]);
+  const [more, enter] = ['ContinueReq', 'EnterGameReq'];
+  expect(asked).toEqual([
+    [more, enter],
+    [more, enter, enter],
+  ]);
+  expect(client.views.has('tipWindow.prefab')).toBe(false);
 });
 
 test.each([

@@ -52,7 +52,8 @@ class OwnSeat {
     // He reads of it when the table stays closed to him.
     registerErrorHandler(
       ANY_ERROR,
-      (code, _message, _detail, { id }) => code !== ErrorCode.LOGIN_INVALID && this.isRefusal(id),
+      (code, _message, _detail, { id }) =>
+        code !== ErrorCode.LOGIN_INVALID && (this.isRefusal(id) || this.isEarly(id)),
     );
   }
 
@@ -73,8 +74,7 @@ class OwnSeat {
     // While he is to decide, the table may wait for that alone.
     else if (way.phase === Phase.Entering && (this.isNeeded || isExpected))
       way.setLimit(HAND_LIMIT + 1000 * table.ownSeconds);
-    // Until opponents are found there is no table that could let him in.
-    if (way.phase !== Phase.Searching) this.tellTable();
+    this.tellTable();
   }
 
   /** The server may have given it away for a match that calls: then the table doesn't answer, and is left. */
@@ -131,10 +131,8 @@ class OwnSeat {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on. Only so
-    // soon is it the table that refuses.
-    const isFromTable = id === 0 && timer.now - this.askedAt < REFUSAL_LIMIT && !isForStranger(data.ack);
-    if (way.phase === Phase.Hoping && isFromTable) way.setLimit(1);
+    // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
+    if (way.phase === Phase.Hoping && this.isFromTable(id) && !isForStranger(data.ack)) way.setLimit(1);
     if (!this.isRefusal(id)) return;
     const isBetweenRounds = awaitsTable(userMatch.current);
     const limit = this.isNeeded || isForStranger(data.ack) ? HAND_LIMIT : REFUSAL_LIMIT;
@@ -150,6 +148,16 @@ class OwnSeat {
   /** With an id it answers something else. */
   private isRefusal(id: number): boolean {
     return way.phase === Phase.Entering && id === 0;
+  }
+
+  /** Until opponents are found there may be no table that could let him in: he just waits on. */
+  private isEarly(id: number): boolean {
+    return way.phase === Phase.Searching && this.isFromTable(id);
+  }
+
+  /** Only so soon is it the table that refuses. */
+  private isFromTable(id: number): boolean {
+    return id === 0 && timer.now - this.askedAt < REFUSAL_LIMIT;
   }
 }
 
