@@ -360,6 +360,8 @@ describe('a wheel match', () => {
     gameSystem.reqEnterMatch(); // the table's scene opens anew
     client.advance(30_100);
     expect(client.views.has('keepSearching.prefab')).toBe(true);
+    gameSystem.reqExitMatch();
+    expect(names().slice(-2)).toEqual(['SignoutReq', 'ExitMatchReq']);
     start({ ...wheel, table_id: 5002 });
     client.advance(100);
     expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([['enter 701', 'enter 701'], false]);

@@ -77,6 +77,11 @@ class SignUps {
     else way.end();
   }
 
+  /** Of a wheel match he has signed up for another hand, and paid for it, before he leaves his table. */
+  leave(): void {
+    if (this.last && isWheelMatch(this.last)) this.signOut(this.last);
+  }
+
   /** He has signed up for it since the last table was named. */
   isAwaited({ matchId }: MatchInfo): boolean {
     return sameId(matchId, this.last?.[1]);
