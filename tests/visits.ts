@@ -54,8 +54,8 @@ const { values } = parseArgs({
 });
 const game = chooseGame(values.game);
 const seed = Number(values.seed);
-/** In minutes: the longest hand with a player who dawdles, and no table lets him go before its end. */
-const PATIENCE = 12;
+/** In minutes: the six hands of a tournament with a player who dawdles, and it lets nobody go before its end. */
+const PATIENCE = 40;
 
 const record = {
   game: values.game,
