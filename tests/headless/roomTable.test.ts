@@ -18,6 +18,7 @@ import { LevelCards } from '../../src/hall/rooms/rules/guandanRule';
 import { PokerFdRule } from '../../src/hall/rooms/rules/PokerFdRule';
 import { lastRule } from '../../src/hall/rooms/savedRule';
 import { otherRules } from '../../src/hall/rooms/table/roomTexts';
+import { shareMgr } from '../../src/hall/share/ShareMgr';
 import { formatNickname } from '../../src/hall/util/names';
 import { msgQueue } from '../../src/net/queue/MsgQueue';
 import { userMatch } from '../../src/net/records/UserMatch';
@@ -143,6 +144,10 @@ test('five seconds after the last has come everybody is ready; each change gives
   await h.until(() => h.find('btnInvite'));
   // Its number is asked for again. The lines are broken between two rules.
   expect(h.text('roomrule/rule').replaceAll('\n', '')).toBe(otherRules().join('、'));
+  const share = vi.spyOn(shareMgr, 'shareAppMessage');
+  h.tap('btnInvite');
+  const [, invitation] = await h.until(() => share.mock.lastCall);
+  expect(invitation!.shareTitle!.match(/局/g)).toHaveLength(1);
 });
 
 test.each([

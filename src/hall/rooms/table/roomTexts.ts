@@ -29,9 +29,8 @@ const brown = (text: string | number) => `<color=#944405>${text}</c>`;
 export const numberText = (): string => `房间号：${brown(roomFacts().number)}`;
 export const handsText = (isToAce = false): string =>
   `局数：${brown(isToAce ? '过A' : `${roomFacts().total}局`)}`;
-export const rulesText = (): string => friendRoomSystem.getRoomRuleArray().join('、');
 
-/** For a board, where the number of hands has a field of its own. */
+/** For where the number of hands stands by itself. */
 export const otherRules = (): string[] =>
   friendRoomSystem.getRoomRuleArray().filter((rule) => rule !== `${roomFacts().total}局`);
 
