@@ -3,6 +3,7 @@ import { onlyHabits } from '../../server/habits';
 import { TournamentTable } from '../../server/tables/tournaments/TournamentTable';
 import { message } from '../../server/wire/messages';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import { TourneyManager, tourneyManager } from '../../src/net/records/TourneyManager';
 import { holds } from '../../src/table/holds';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -25,8 +26,8 @@ function ownTable(): TournamentTable {
 }
 
 /** From the match list to the first table. */
-async function signUp(): Promise<void> {
-  await signUpForTournament(h);
+async function signUp(place?: number): Promise<void> {
+  await signUpForTournament(h, place);
   await h.until(() => isOpen('ddzScene'), 700_000);
 }
 
@@ -119,4 +120,14 @@ test('a bye is told, and the player waits on the ladder for his next table', asy
   await h.until(() => h.find('toastView') && h.text('toastView/tipsLabel') === '你本轮轮空');
   expect(ends.filter(isOpen)).toEqual(['promoteResultWait']);
   await playRound(-5000);
+});
+
+test('a match that begins again and again can be had once more from its certificate, after a reload too', async () => {
+  await signUp(2);
+  Object.assign(tourneyManager, new TourneyManager());
+  await playRound(-1000);
+  await h.until(() => h.find('btn_continue'), 60_000);
+  h.tap('btn_continue');
+  await h.until(() => account.signups.size > 0 && !h.find('btn_continue'));
+  account.signups.clear();
 });

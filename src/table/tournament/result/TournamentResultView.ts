@@ -1,5 +1,6 @@
 import { audioMgr } from '../../../core/AudioManager';
 import { msgCenter } from '../../../core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import { GameUtil, MatchTypeString } from '../../../core/defs/GameDef';
 import { timer } from '../../../core/Timer';
 import { Utils } from '../../../core/utils/Utils';
@@ -17,6 +18,7 @@ import { userinfo } from '../../../net/records/UserInfo';
 import type { Reply } from '../../../net/replies/Schema';
 import { gameSystem } from '../../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../../net/systems/GameSystemManager';
+import { matchSystem } from '../../../net/systems/MatchSystem';
 import { hideZuzhuoView } from '../../../net/systems/tableOverlays';
 import { SoundIds } from '../../../sound/SoundIds';
 import { BaseView } from '../../../ui/BaseView';
@@ -73,7 +75,10 @@ export class TournamentResultView extends BaseView<{ result: StageOver } | Stage
     hideZuzhuoView();
     uiManager.hideByName(...past);
     this.refresh();
-    this.btn_continue.active = findOwnTourney()?.match_type === MatchTypeString.bus;
+    this.offerAnother();
+    msgCenter.on(convertMsg2ViewMsg('cproto.SignupAck'), this, () => {
+      this.btn_continue.active = false;
+    });
   }
 
   override onDisable(): void {
@@ -87,6 +92,18 @@ export class TournamentResultView extends BaseView<{ result: StageOver } | Stage
   override _updateUIData(): void {
     this.refresh();
     this.btn_continue.active = false;
+  }
+
+  /** Of a match that begins again and again. After a reload the list that tells it may not be there yet. */
+  private offerAnother(): void {
+    this.btn_continue.active = false;
+    const table = gameSystemMgr.curGameSystem?.gameData;
+    const gameType = table && GameUtil.GameTypeType2String(table.gameType);
+    if (!gameType) return;
+    const { bus } = MatchTypeString;
+    matchSystem.getMatchConfigAndEnterRoom(gameType, bus, () => {
+      if (this.isValid) this.btn_continue.active = findOwnTourney()?.match_type === bus;
+    });
   }
 
   private get result(): StageOver | undefined {
