@@ -56,6 +56,11 @@ test('counts, chains and unseen cards follow the messages', () => {
   table.wallRemain = 2;
   said(table, 'DrawAck', { draws: [{ seat: 2 }, { seat: 0 }, { seat: 1 }], wall_remain: 0 });
   expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([6, 6, 5]);
+  Object.assign(table, { wallRemain: 9, lastPlaySeat: 2 });
+  said(table, 'DrawAck', { draws: [{ seat: 1, card: 785 }], wall_remain: 6 });
+  said(table, 'DrawAck', { wall_remain: 5 });
+  expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([7, 7, 7]);
+  table.wallRemain = 0;
   // Who is asked before the draw is told stays so.
   Object.assign(table, { phase: StareGamePhase.Playing, currentActionSeat: 1 });
   const told = stareAcks['pb.SZDrawAck']!(table, { draws: [{ seat: 0 }], wall_remain: 0 });
