@@ -1,3 +1,4 @@
+import { isEqual, pick } from 'es-toolkit';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import type { ActivityId } from '../../core/defs/ActivityDef';
@@ -6,7 +7,7 @@ import { assign } from '../../engine/assign';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
 import type { Body } from '../../net/connection/envelope';
-import { type ItemCounts, userinfo } from '../../net/records/UserInfo';
+import { type ItemCounts, UserInfo, userinfo } from '../../net/records/UserInfo';
 import { isRecord } from '../../net/replies/notation';
 import { readFields } from '../../net/replies/readFields';
 import type { Reply } from '../../net/replies/Schema';
@@ -46,12 +47,16 @@ const LOOK_MS = 5 * 60_000;
 const ownMoment = () => 5000 + (Number.parseInt(String(userinfo.userId).slice(-4), 10) || 0);
 const untilNextLook = () => LOOK_MS - (host.now() % LOOK_MS) + ownMoment();
 
+const purseOf = (player: UserInfo) => pick(player, ['coin', 'sycee', 'dragonball', 'exp', 'vip', 'vipMark']);
+
 /**
  * The activities' one road to the server. Nothing is waited for or sent again: panels come on an event of their own
  * activity, rewards on "ActivityRewardClaimed".
  */
 class ActivityDataService {
   private _isInitialized = false;
+  /** What the player had at his last claim, or after its answer. */
+  private purse = purseOf(userinfo);
 
   init(): void {
     if (this._isInitialized) {
@@ -83,6 +88,7 @@ class ActivityDataService {
   }
   /** To claim, to buy, or whatever else the activity offers. */
   requestActivityReward(id: ActivityId, req: Body): void {
+    this.purse = purseOf(userinfo);
     activitySystem.ActRewardReq(id, req);
   }
 
@@ -92,6 +98,13 @@ class ActivityDataService {
     if (!isInLobby()) return;
     this.fetchActivityList();
     msgCenter.notify('ActivitiesAged');
+  }
+
+  /** The new balances may be told before the gift that they hold. */
+  private isCounted(gift: ItemCounts): boolean {
+    const due = assign(new UserInfo(), this.purse);
+    due.Add(gift);
+    return isEqual(purseOf(due), purseOf(userinfo));
   }
 
   private onLoginSuccess(): void {
@@ -124,7 +137,8 @@ class ActivityDataService {
     const record = rule.onRewardClaimed(activityMgr.getActivityData(id), ack);
     activityMgr.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
     const granted = ack.reward ?? ack.goods ?? ack.bonus_vals ?? ack.vals;
-    if (isRecord(granted)) userinfo.Add(granted as ItemCounts);
+    if (isRecord(granted) && !this.isCounted(granted as ItemCounts)) userinfo.Add(granted as ItemCounts);
+    this.purse = purseOf(userinfo);
     const event: RewardClaimed = { activityId: id, ackData: ack };
     msgCenter.notify('ActivityRewardClaimed', event);
   }
