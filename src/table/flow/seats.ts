@@ -1,3 +1,4 @@
+import { pick } from 'es-toolkit';
 import { without } from '../../cards/without';
 import { assign } from '../../engine/assign';
 import type { GameData } from '../../net/records/GameData';
@@ -24,13 +25,16 @@ export function moveToSeat<Player extends PokerPlayer>(table: GameData<Player>, 
   places[player.seat] = player;
 }
 
-/** The players have gone; the table looks for others. */
-export function emptySeats<Player extends PokerPlayer>(table: GameData<Player>): void {
-  for (const player of table.playerInfoMap) {
+/** The players have gone; the table looks for others. Gives who they were. */
+export function emptySeats<Player extends PokerPlayer>(table: GameData<Player>) {
+  const players = table.playerInfoMap;
+  const former = players.map((player) => pick(player, ['seat', 'userId', 'nickName', 'avatar', 'figureId']));
+  for (const player of players) {
     player.resetRound();
     assign(player, { userId: 0, nickName: '', avatar: '', figureId: 0 });
   }
   table.selfSeat = -1;
+  return former;
 }
 
 /** The own player is known even where the server hasn't introduced him yet. */

@@ -69,6 +69,8 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
   private dealt: readonly number[] = [];
   /** Those of his cards that he has raised. They stay so when the hand is told anew. */
   raised: readonly number[] = [];
+  /** Those who have made room for others. */
+  private former: ReturnType<typeof emptySeats> = [];
 
   abstract newPlayer(): Player;
   /** Seconds that the awaited decision has when its request gives none; 0: no clock runs. */
@@ -143,7 +145,7 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
 
   /** Before the players of another match sit down. */
   clearSeatedPlayers(): void {
-    emptySeats(this);
+    this.former = emptySeats(this);
   }
 
   /** Before a hand. The players stay. */
@@ -159,6 +161,9 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     this.initRuleFromProperty(property || (match?.property ?? ''));
     const room = userMatch.isFdTable && match?.fdproperty;
     if (room) PokerFdRule.applyToGameData(this.gameType, this, room);
+    // The next hand may have begun by itself, with the same players.
+    if (!this.playerInfoMap.some(({ userId }) => userId))
+      for (const { seat, ...names } of this.former) assign(this.ensurePlayer(seat) as PokerPlayer, names);
     for (const [seat, score] of scores.entries()) setTotalScore(this.ensurePlayer(seat), score);
     if (this.selfSeat >= 0) introduceSelf(this.ensurePlayer(this.selfSeat));
     this.reach(1);

@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { GameType } from '../../../core/defs/GameDef';
 import { installTestHost } from '../../../core/testHost';
+import { assign } from '../../../engine/assign';
 import { PokerFdRule } from '../../../hall/rooms/rules/PokerFdRule';
 import type { Body } from '../../../net/connection/envelope';
 import { handleAck, readAck } from '../../../table/flow/acks';
@@ -199,4 +200,12 @@ test('a player who is told again without his name keeps it', () => {
   player.userId = 5;
   for (const nickname of ['anna', undefined]) table.setPlayerInfo({ uid: 5, seat: 0, nickname });
   expect(player.nickName).toBe('anna');
+});
+
+test('players who made room for others are back when the next hand begins without a word about any', () => {
+  const player = assign(table.ensurePlayer(1), { userId: 5, nickName: 'anna' });
+  table.clearSeatedPlayers();
+  expect(player.nickName).toBe('');
+  tell('pb.DdzGameStartAck', {});
+  expect([player.userId, player.nickName]).toEqual([5, 'anna']);
 });
