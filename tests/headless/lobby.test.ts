@@ -3,12 +3,15 @@ import { message } from '../../server/wire/messages';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameType } from '../../src/core/defs/GameDef';
 import { UIStateType, YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
+import type { Node } from '../../src/engine/node';
 import { bankruptGiftPopupController } from '../../src/hall/activities/bankrupt/BankruptGiftPopupController';
 import { activityPopupMgr } from '../../src/hall/activities/popups/ActivityPopupMgr';
 import { lastSignedGame } from '../../src/net/records/SignDataManager';
+import { userinfo } from '../../src/net/records/UserInfo';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { matchesIn } from './matches';
 
 const popups = vi.spyOn(activityPopupMgr, 'checkAndShowPopups');
 /** Ends the gift of the bankrupt, while one is open. */
@@ -77,9 +80,14 @@ test('a new player is led from his gift to the tables of a game', async () => {
   msgCenter.notify(UIStateType.Close, { prefabName: 'newUserGiftView.prefab' } as never);
   await h.until(() => h.find('newUserForceGuideView/GameNode/BtnLarge'));
   expect(() => h.tap('BtnMall')).toThrow(/goes to .*mask/);
+  const { coin } = userinfo;
+  userinfo.coin = 10; // enough for the first table only
   h.tap('BtnLarge');
-  await h.until(() => h.find('matchview/guidemask'));
+  const frame = await h.until(() => h.find('matchview/guidemask'));
   expect([h.text('lbl_gametitle'), h.find('newUserForceGuideView')]).toEqual(['掼蛋', null]);
+  const xOf = (node: Node) => node.toWorld({ x: 0, y: 0 }).x;
+  expect(xOf(frame)).toBeCloseTo(xOf(matchesIn(h)[0]!), 0);
+  userinfo.coin = coin;
   uiManager.hideByName('matchview.prefab');
 });
 

@@ -238,7 +238,9 @@ export class MatchView extends BaseViewEx<MatchLink> {
 
   private _updateGuideMaskPos(): void {
     this.guidemask.active = this.guidefinger.active = true;
-    guideToCard(this.guidemask, this.guidefinger, this.list.items, this.list.content!);
+    const { items, content } = this.list;
+    const suits = (card: Node) => sameId(card.requireComponent(ProductItem).matchSignupId, this._pid);
+    guideToCard(this.guidemask, this.guidefinger, items.find(suits) ?? items[1], content!);
   }
 
   private hideGuide(): void {
