@@ -1,15 +1,18 @@
 import { expect, test, vi } from 'vitest';
 import { message } from '../../server/wire/messages';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
+import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { GameType } from '../../src/core/defs/GameDef';
 import { UIStateType, YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
 import type { Node } from '../../src/engine/node';
 import { bankruptGiftPopupController } from '../../src/hall/activities/bankrupt/BankruptGiftPopupController';
 import { activityPopupMgr } from '../../src/hall/activities/popups/ActivityPopupMgr';
 import { lastSignedGame } from '../../src/net/records/SignDataManager';
+import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
+import { coveredTexts, faultsOf } from '../screens/faultsOf';
 import { openClient } from './client';
 import { matchesIn } from './matches';
 
@@ -89,6 +92,21 @@ test('a new player is led from his gift to the tables of a game', async () => {
   expect(xOf(frame)).toBeCloseTo(xOf(matchesIn(h)[0]!), 0);
   userinfo.coin = coin;
   uiManager.hideByName('matchview.prefab');
+});
+
+test('a long id and a long table name are read beside and on their buttons', async () => {
+  const { userId } = userinfo;
+  userinfo.userId = '7301234567890010000';
+  for (const table of tourneyManager.getByGameType('guandan')) table.name = '场'.repeat(30);
+  lastSignedGame.value = GameType.GUANDAN;
+  msgCenter.notify(convertMsg2ViewMsg('cproto.ItemsAck'));
+  expect(faultsOf(h.get('fastplay'))).toEqual([]);
+  h.tap('ImgName/HeadNode');
+  const page = await h.until(() => h.find('NodeMine'));
+  await h.advance(500);
+  expect(coveredTexts(page).filter((line) => line.includes('TextUID'))).toEqual([]);
+  userinfo.userId = userId;
+  uiManager.hideByName('PersonInfoView.prefab');
 });
 
 test('a link that brings the player back opens its match, but not one that is cut short', async () => {

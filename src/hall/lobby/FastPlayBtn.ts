@@ -15,6 +15,7 @@ import { bindPath, useBind } from '../../ui/bindPath';
 import { uiManager } from '../../ui/UIManagerEx';
 import { ProjectDef } from '../defs/ProjectDef';
 import { signUp } from '../match/signUp';
+import { strClamp } from '../util/names';
 import { onTap } from '../util/onTap';
 
 /** The game that the player last signed up for; at first Guandan. */
@@ -83,7 +84,7 @@ export class FastPlayBtn extends BaseComponent {
     this.node.requireComponent(Button).interactable = table !== undefined;
     if (!table) return;
     this.hasNamedTable = true;
-    this.lblMatchName.text = `${ProjectDef.getGameName(getGameType())}-${table.name}`;
+    this.lblMatchName.text = `${ProjectDef.getGameName(getGameType())}-${strClamp(table.name, 6)}`;
   }
 
   private onClickFastPlay(): void {
