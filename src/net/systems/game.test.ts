@@ -244,6 +244,17 @@ test('players who are named while the code of their table loads sit there when i
   expect(game.gameData?.getPlayerInfo(1)?.nickName).toBe('B');
 });
 
+test('how a friend room has ended is heard when its table can show it', async () => {
+  const { Phase, way } = await import('./way/way');
+  const heard = hearViews('cproto.FDResultAck');
+  way.enter(Phase.Loading);
+  receive(['FDResultAck', { tableid: 5001 }]);
+  expect([game.gameData?.isMatchOver, heard().length]).toEqual([false, 0]);
+  gameSystem.reqEnterMatch();
+  client.advance(20);
+  expect([game.gameData?.isMatchOver, heard().length]).toEqual([true, 1]);
+});
+
 test.each([
   ['the player himself is out, and reads it', '10001', ['leave false false'], 0, '您已被移出房间'],
   ['the player has asked to leave his room', '10001', ['leave true false'], 0, undefined],

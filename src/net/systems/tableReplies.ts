@@ -87,6 +87,7 @@ export const tableReplies = {
     return unheard;
   },
   'cproto.FDResultAck': (_ack, message, table) => {
+    if (way.keepEarly(message)) return unheard; // only the table's view can show it
     table.enter(TableState.Over);
     return message;
   },

@@ -41,10 +41,10 @@ export function bindPokerFdPlayEvents(playView: PlayView): void {
 
 function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): void {
   const table = roomTable();
-  if (!table?.roomData) return;
+  if (!table) return;
   // Who was away as the only hand ended knows of its scores by this message alone.
   const hasScores = Object.values(result.scores).some((score) => score !== 0);
-  if (!hasScores && !table.roomData.isAtleastPlayOnce()) {
+  if (!hasScores && !table.roomData?.isAtleastPlayOnce()) {
     leaveRoom();
     return;
   }

@@ -63,6 +63,7 @@ class OwnSeat {
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (!match || !table) return;
     table.isNormalState = false;
+    way.hearEarly();
     way.enter(waitAt(table, match));
     const isExpected = sameId(match.tableid, this.lastTable) && hasHands(table, match) && !isCalledAway;
     this.isNeeded = (userMatch.isPlaying && !isCalledAway) || (isExpected && match.isFdTableMatch());

@@ -241,9 +241,11 @@ class Way {
     return this.phase === Phase.Searching || (this.phase === Phase.Staying && isDue);
   }
 
-  /** A table may speak while its code is loading: that waits until there is a record. */
-  keepEarly(message: RecvMessage): void {
-    if (this.phase === Phase.Loading) this.wait.early.push(message);
+  /** A table may speak while its code or its scene is loading: that waits until there is somebody to hear it. */
+  keepEarly(message: RecvMessage): boolean {
+    const isEarly = this.phase === Phase.Loading;
+    if (isEarly) this.wait.early.push(message);
+    return isEarly;
   }
 
   hearEarly(): void {
