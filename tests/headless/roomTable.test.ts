@@ -788,3 +788,13 @@ test.each([
     expect([...seen]).toEqual(hands ? [expect.stringContaining('>1</c>/2')] : []);
   },
 );
+
+test('a guest whom the server lets go without a word is in the lobby all the same', async () => {
+  const owner = await friends.signIn();
+  const number = await friends.open(owner, 'ddz');
+  matchSystem.reqQueryTableinfo(number);
+  await sitDown();
+  server.fault({ lose: 'cproto.ExitMatchAck' });
+  friendRoomSystem.askToLeave();
+  await h.until(isInLobby, 20_000);
+});

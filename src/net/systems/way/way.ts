@@ -11,7 +11,7 @@ import { UIHelper } from '../../../ui/UIHelper';
 import { uiManager } from '../../../ui/UIManagerEx';
 import { isScene } from '../../../ui/viewPrefabs';
 import { type RecvMessage, TYPE_URL } from '../../connection/envelope';
-import { NetworkEvent } from '../../connection/NetworkNewManager';
+import { NetworkEvent, networkNewMgr } from '../../connection/NetworkNewManager';
 import { showToast } from '../../notices';
 import { msgQueue } from '../../queue/MsgQueue';
 import { TableState } from '../../records/GameData';
@@ -82,7 +82,7 @@ const { LOADING, ZUZHUO } = EnumLoadingType;
 const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.There]: {},
   [Phase.SigningUp]: { limit: ANSWER_LIMIT, card: LOADING, onLate: () => turnBack('报名没有回应，请重试') },
-  [Phase.AskingRoom]: { limit: ANSWER_LIMIT, card: LOADING, onLate: () => turnBack('房间没有回应，请重试') },
+  [Phase.AskingRoom]: { limit: ANSWER_LIMIT, card: LOADING, onLate: onRoomSilent },
   // He has paid for it, and is led there also when it comes later.
   [Phase.Promised]: {
     limit: OPPONENTS_LIMIT,
@@ -110,6 +110,12 @@ const waits: Readonly<Record<Phase, Wait>> = {
 
 function turnBack(reason = ''): void {
   if (!way.giveUp(reason)) showToast(reason);
+}
+
+/** Who has asked to leave may be out already: a new connection names his room, or leads to the lobby. */
+function onRoomSilent(): void {
+  turnBack('房间没有回应，请重试');
+  if (userMatch.isFdTable && tableOnScreen()?.gameStart === false) networkNewMgr.handleClose();
 }
 
 /** A result leads the player on. That of a match may have waited for the last hand's show. */
