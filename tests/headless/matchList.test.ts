@@ -6,6 +6,7 @@ import { YuxTime } from '../../src/core/utils/YuxTime';
 import { textOf } from '../../src/engine/headless/lookup';
 import type { Node } from '../../src/engine/node';
 import { MatchInfo } from '../../src/net/records/MatchInfo';
+import { tourneyManager } from '../../src/net/records/TourneyManager';
 import { userMatch } from '../../src/net/records/UserMatch';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
@@ -279,6 +280,21 @@ test('a tournament is signed up for, counted down to and left again', async () =
   await h.until(() => h.text('lbl_match_time') === '即将开赛', 600_000);
   await h.until(() => h.find('btn_signup'), 60_000);
   server.tables.get(player.table!.id)!.leave(player);
+  h.tap('signupView/back');
+});
+
+test('who looks at a match when a release gives its service a new id signs up there', async () => {
+  await open('BtnJdlord');
+  h.tap('toggle_bsc');
+  h.tap(cardOf('十分钟赛'));
+  await h.until(() => h.find('signupView'));
+  await h.advance(500);
+  const listed = tourneyManager.getByGameType('ddz');
+  tourneyManager.setTourneys(listed.map((tourney) => ({ ...tourney, serverid: 'ddz-2' })));
+  const signUp = vi.spyOn(gameSystem, 'SignupReq').mockReturnValueOnce();
+  h.tap('btn_signup');
+  await h.until(() => signUp.mock.calls.length > 0);
+  expect(signUp.mock.lastCall![2]).toBe('ddz-2');
   h.tap('signupView/back');
 });
 

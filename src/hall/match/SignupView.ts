@@ -10,7 +10,7 @@ import type { Node } from '../../engine/node';
 import { component } from '../../engine/registry';
 import { ScrollView } from '../../engine/widgets/ScrollView';
 import { signDataManager } from '../../net/records/SignDataManager';
-import type { TourneyInfo } from '../../net/records/TourneyManager';
+import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import type { Reply, ReplyName } from '../../net/replies/Schema';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
@@ -54,8 +54,10 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
   private _awardDesc = '';
   private _isClickAward = false;
 
+  /** As the last list names it: a release may have given its service a new id. */
   private get match(): TourneyInfo {
-    return this._data!.match_data;
+    const { match_data } = this._data!;
+    return tourneyManager.findAnyTourneyByMatchId(match_data.game_type, match_data.id) ?? match_data;
   }
 
   override onLoad(): void {
