@@ -7,6 +7,8 @@ import { PreMain } from './PreMain';
 /** Shows the launch scene, which goes on by itself. The engine and the host must be there. */
 export function launch(shown = () => {}): void {
   registerLaunchBundles();
+  // The largest file of all comes while this scene is drawn. Who loads it next joins, or hears what went wrong.
+  bundles.load('script', null, (_, script) => script?.preload('main', 'prefab', null, () => {}));
   showMainScene(shown);
 }
 
