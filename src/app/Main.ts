@@ -1,3 +1,4 @@
+import { assetManager } from '../assets/AssetManager';
 import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { Component } from '../engine/component';
 import { engine } from '../engine/engine';
@@ -27,6 +28,8 @@ export class Main extends Component {
     uiManager.isCheckSceneShow = true;
     engine.console.warn('main on load');
     this.enterLogin();
+    // Its pictures are drawn while the player signs in.
+    assetManager.preload(uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene)!);
   }
 
   override update(): void {
