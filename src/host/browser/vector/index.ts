@@ -7,7 +7,9 @@ const START = 5000;
 /** Milliseconds, for all that waits before it too. A worker that is silent for longer has died. */
 const PATIENCE = 60_000;
 
-let starting: Promise<Worker | null> | null = null;
+/** Two, as a screen often waits for two sheets: a slow phone takes a second or more for each. */
+let starting: Promise<(Worker | null)[]> | null = null;
+let turn = 0;
 
 /**
  * Draws a vector picture while the page goes on: the browser itself would hold it up for several frames. Where no worker
@@ -22,9 +24,9 @@ export async function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<
 }
 
 async function askWorker(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile | null> {
-  starting ??= startWorker();
+  starting ??= Promise.all([startWorker(), startWorker()]);
   const own = starting;
-  const worker = await own;
+  const worker = (await own)[turn++ % 2];
   if (!worker) return null;
   const { port1, port2 } = new MessageChannel();
   worker.postMessage({ bytes, sharpness }, [port2]);
