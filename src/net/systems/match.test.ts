@@ -769,6 +769,18 @@ describe('whose hand goes on when his line is back', () => {
     expect(left()).toBe(count);
   });
 
+  test('asks for his seat again and again, until he looks at the outcome', () => {
+    const asksAgain = () => {
+      const { length } = requests();
+      refuse();
+      client.advance(1600);
+      return requests().length > length;
+    };
+    expect(asksAgain()).toBe(true);
+    game.gameData!.enter(TableState.Over);
+    expect(asksAgain()).toBe(false);
+  });
+
   test('stays while it speaks to him, and until he is asked', () => {
     for (const seat of [0, 1, 0, 1, 2]) {
       client.advance(15_000);

@@ -142,8 +142,9 @@ class OwnSeat {
     if (!isBetweenRounds) timer.once(REFUSAL_PAUSE, this, this.askAgain);
   }
 
+  /** Not while he looks at the outcome: a late refusal would pass for the answer to what he asks for next. */
   private askAgain(): void {
-    if (way.refusal) this.tellTable();
+    if (way.refusal && !tableOnScreen()?.isMatchOver) this.tellTable();
   }
 
   /** With an id it answers something else. */
