@@ -401,6 +401,13 @@ test.each([
   expect([game.log, userMatch.stageResult?.stage_info.rank ?? null]).toEqual([log, rank]);
 });
 
+test('who is let in at a table of a tournament where no hand begins asks for his seat again', () => {
+  sitDown({ match_type: 'bus' });
+  client.networkNewMgr.pauseHeartbeat();
+  client.advance(91_000);
+  expect(names()).toEqual(['EnterGameReq']);
+});
+
 test('how a round has ended holds until the next table, also where it was told before the match was named', () => {
   const outcome = () => userMatch.stageResult?.stage_info.result;
   const match = { match_type: 'bus' };

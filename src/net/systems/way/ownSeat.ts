@@ -45,7 +45,8 @@ class OwnSeat {
   subscribe(): void {
     for (const name of answers) msgCenter.on(name, this, this.onSeat);
     for (const name of handBegins) msgCenter.on(name, this, this.onHand);
-    for (const name of ['cproto.TableMsgAck', ...handBegins]) msgCenter.on(name, this, this.onWord);
+    for (const name of ['cproto.EnterGameAck', 'cproto.TableMsgAck', ...handBegins])
+      msgCenter.on(name, this, this.onWord);
     msgCenter.on('cproto.EnterGameAck', this, this.onLateSeat);
     onLineLost(this, () => timer.clear(this, this.askSilentTable));
     msgCenter.on('cproto.ErrorAck', this, this.onError);
@@ -126,9 +127,12 @@ class OwnSeat {
     }
   }
 
+  /** A tournament may be over for him before a hand begins there. */
   private askSilentTable(): void {
-    const isInHand = tableOnScreen()?.gameState === GameState.InGame;
-    if (isInHand && way.phase === Phase.There && !userMatch.isFdTable) this.ask();
+    const state = tableOnScreen()?.gameState;
+    const awaitsHand = state === GameState.None && userMatch.current?.hasStages();
+    const isExpected = state === GameState.InGame || awaitsHand;
+    if (isExpected && way.phase === Phase.There && !userMatch.isFdTable) this.ask();
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
