@@ -21,6 +21,7 @@ const stops: Record<string, string[]> = {
     'startNode.prefab',
     'hallScene.prefab',
   ],
+  match: ['matchview.prefab', 'product_item.prefab'],
 };
 
 /**
@@ -49,7 +50,7 @@ export function stopsPlugin(): Plugin {
         { name: 'table', test: /[\\/]src[\\/]table[\\/]/, includeDependenciesRecursively: false },
       ];
       const postBanner = ({ name, isEntry }: Rollup.RenderedChunk) =>
-        isEntry || name in stops ? '' : COMPILE_ALL;
+        isEntry || (name in stops && name !== 'match') ? '' : COMPILE_ALL;
       return { build: { rolldownOptions: { output: { codeSplitting: { groups }, postBanner } } } };
     },
   };
