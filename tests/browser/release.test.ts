@@ -22,7 +22,7 @@ async function nextRelease(): Promise<string> {
   return folder;
 }
 
-test('who sits down when a new release has taken the place of his gets to his table', async () => {
+test('who wants to sit down when a new release has taken the place of his gets that first', async () => {
   const served = await serveBuilt();
   served.server.games.next('ddz', { firstCall: 0 });
   const client = await openClient({ served, query: 'account=anna&password=secret' });
@@ -30,6 +30,9 @@ test('who sits down when a new release has taken the place of his gets to his ta
   await client.find('新手场');
   const next = await nextRelease();
   served.release(next);
+  await client.tap('新手场');
+  await client.gone('新手场'); // the page starts anew, and he has paid for nothing
+  await client.tap('BtnJdlord');
   await client.tap('新手场');
   await client.find('btnCallThree');
   expect(client.errors).toEqual([]);

@@ -4,6 +4,7 @@ import { TournamentTable } from '../../server/tables/tournaments/TournamentTable
 import { message } from '../../server/wire/messages';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { TourneyManager, tourneyManager } from '../../src/net/records/TourneyManager';
+import { gameSystem } from '../../src/net/systems/GameSystem';
 import { holds } from '../../src/table/holds';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
@@ -54,11 +55,12 @@ afterEach(async () => {
   expect(account.table).toBeNull();
 });
 
-/** The first time it has yet to be loaded. */
+/** Whose program has begun anew since he signed up has yet to load it. */
 test('who is out before his table has opened reads in the lobby how he stood', async () => {
-  await signUpForTournament(h);
+  h.tap('BtnJdlord');
+  await h.until(() => isOpen('matchview'));
+  gameSystem.SignupReq('schedule', 705, 'ddz-1');
   await h.until(() => account.table, 700_000);
-  uiManager.hideByName('signupView.prefab');
   ownTable().leave(account);
   account.connection!.send(message('cproto.StageOverAck', { rank: 9, score: 0, bonus: {}, name: '' }));
   await h.until(() => isOpen('tournamentResult'));

@@ -3,9 +3,11 @@ import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { NoAnswer } from '../../src/engine/errors';
 import { loadSettings } from '../../src/engine/loads';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { joinFirstMatch } from './matches';
 
 // The web server is in trouble, and the game server is not.
 
@@ -103,4 +105,18 @@ test('a file that hangs keeps no other window shut', async () => {
   h.tap('BtnJdlord');
   await h.until(() => h.find('matchview'), 1000);
   uiManager.hideByName('matchview.prefab');
+});
+
+test('nobody pays for a table that can not be opened', async () => {
+  const { items } = server.accounts.get('10001');
+  const coins = items[1000];
+  begin('runfastScene.prefab', gone);
+  await joinFirstMatch(h, 'BtnRunfast');
+  await h.until(toast, 5000);
+  expect([toast(), items[1000]]).toEqual(['加载玩法资源出错，请清理缓存后再试', coins]);
+  trouble = null;
+  await joinFirstMatch(h, 'BtnRunfast');
+  await scene('runfastScene');
+  runfastSystem.exitToHallFromGame(true);
+  await scene('hallScene');
 });

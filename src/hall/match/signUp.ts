@@ -2,6 +2,7 @@ import { networkMgr } from '../../net/connection/NetworkManager';
 import { showToast } from '../../net/notices';
 import type { TourneyInfo } from '../../net/records/TourneyManager';
 import { gameSystem } from '../../net/systems/GameSystem';
+import { fetchTable } from '../../net/systems/gameEntry';
 
 /** Before the server knows the player the request would be lost, and the tap would seem to do nothing. */
 function ifConnected(send: () => void): void {
@@ -9,8 +10,8 @@ function ifConnected(send: () => void): void {
   else showToast('正在连接服务器，请稍后重试');
 }
 
-export const signUp = ({ match_type, id, serverid }: TourneyInfo): void =>
-  ifConnected(() => gameSystem.SignupReq(match_type, id, serverid));
+export const signUp = ({ game_type, match_type, id, serverid }: TourneyInfo): void =>
+  ifConnected(() => fetchTable(game_type, () => gameSystem.SignupReq(match_type, id, serverid)));
 
 export const signOut = ({ match_type, id, serverid }: TourneyInfo): void =>
   ifConnected(() => gameSystem.SignoutReq(match_type, id, serverid));

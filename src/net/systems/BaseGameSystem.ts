@@ -53,6 +53,11 @@ export abstract class BaseGameSystem<
     loaded?.();
   }
 
+  /** What has to be loaded before its table opens: without it nobody signs up. */
+  tableFiles(_gameType: GameType): string[] {
+    return [];
+  }
+
   /** A game calls this first, then starts its controller and opens its scene. It may be entered twice in a row. */
   enterGame({ matchId, gameType, tourneyId, productId }: MatchEntry): void {
     this.dropController();

@@ -1,6 +1,6 @@
 import { assetManager } from '../../assets/AssetManager';
-import { insist, SCENE_PATIENCE } from '../../assets/retry';
-import { Route } from '../../core/defs/GameDef';
+import { insist, PATIENCE, SCENE_PATIENCE } from '../../assets/retry';
+import { GameUtil, Route } from '../../core/defs/GameDef';
 import { Statistic } from '../../core/Statistic';
 import type { Done } from '../../engine/bundle';
 import { engine } from '../../engine/engine';
@@ -15,54 +15,77 @@ import { Phase, way } from './way/way';
 
 const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
 
-/**
- * Leads to the table of the last table start: loads what all tables share, then the game's start node, which
- * registers the game's system, and lets that system enter. The player is told of what can't be had.
- */
-export function enterStartedMatch(): void {
-  const match = userMatch.current;
-  if (!match) {
-    engine.console.warn('LobbySystem', 'no matchInfo');
-    return;
-  }
-  const { gameType, gameTypeString, productId } = match;
-  /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
-  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay && way.phase !== Phase.Reloading;
-  const isWanted = way.enter(Phase.Loading);
+type Load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void) => void;
 
-  /** Ends without a word when he is no longer on his way there. */
-  const load = <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void): void => {
+/** The player is on his way as long as it loads, and is told of what can't be had. */
+function loadOnWay(phase: Phase, patience: number, onFailure = () => {}): Load {
+  const isWanted = way.enter(phase);
+  return <T>(begin: (done: Done<T>) => void, failure: string, next: (result: T) => void) => {
     const end: Done<T> = (error, result) => {
       if (!isWanted()) return;
       if (!error) {
         next(result!);
         return;
       }
-      if (holdsUpFriends) ask(Route.fdtable, 'cproto.ExitMatchReq', {}, match.ids);
+      onFailure();
       fail(failure);
     };
-    insist(begin, SCENE_PATIENCE, end, isWanted);
+    insist(begin, patience, end, isWanted);
   };
+}
 
-  const loadGameCode = () => {
-    if (gameSystemMgr.hasGameSystem(gameType)) {
-      enterGame();
+/** What all tables share, then the game's start node, which registers the game's system. */
+function loadGame(load: Load, word: string, next: () => void): void {
+  const loadStartNode = () => {
+    if (gameSystemMgr.hasGameSystem(GameUtil.GameTypeString2Type(word))) {
+      next();
       return;
     }
-    Statistic.record('mahjong_start_load_game_code', productId);
+    Statistic.record('mahjong_start_load_game_code', userMatch.current?.productId);
     load<Prefab>(
-      (done) => assetManager.load(`startGameCodeNode_${gameTypeString}.prefab`, 'prefab', null, done),
+      (done) => assetManager.load(`startGameCodeNode_${word}.prefab`, 'prefab', null, done),
       FILES_MISSING,
       (prefab) => {
         engine.scene.addChild(instantiate(prefab));
-        enterGame();
+        next();
       },
     );
   };
+  load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadStartNode);
+}
 
+/** Calls back when a table of that game could open: whoever signs up sooner may pay for one that never does. */
+export function fetchTable(word: string, next: () => void): void {
+  if (way.isOnWay) return;
+  const load = loadOnWay(Phase.Fetching, PATIENCE);
+  const end = () => {
+    way.end();
+    next();
+  };
+  loadGame(load, word, () => {
+    const gameType = GameUtil.GameTypeString2Type(word);
+    const files = gameSystemMgr.getGameSystem(gameType)?.tableFiles(gameType) ?? [];
+    if (assetManager.hasAllAsset(files)) end();
+    else load((done) => assetManager.load(files, null, null, done), FILES_MISSING, end);
+  });
+}
+
+/** Leads to the table of the last table start, where the game's system lets him enter. */
+export function enterStartedMatch(): void {
+  const match = userMatch.current;
+  if (!match) {
+    engine.console.warn('LobbySystem', 'no matchInfo');
+    return;
+  }
+  const { gameType, gameTypeString } = match;
+  /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
+  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay && way.phase !== Phase.Reloading;
+  const load = loadOnWay(Phase.Loading, SCENE_PATIENCE, () => {
+    if (holdsUpFriends) ask(Route.fdtable, 'cproto.ExitMatchReq', {}, match.ids);
+  });
   game.GameType = gameType;
   gameSystemMgr.setCurGameSystem(gameType);
-  load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadGameCode);
+  loadGame(load, gameTypeString, enterGame);
 }
 
 function enterGame(): void {

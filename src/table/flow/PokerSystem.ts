@@ -20,7 +20,7 @@ import { type AckTable, handleAck, readAck } from './acks';
 import { PokerMsgController } from './PokerMsgController';
 import { introduceSelf } from './seats';
 import { sendToTable } from './sendToTable';
-import { hideResults, openHall, openLandResult, openTableScene, uncoverTable } from './tableViews';
+import { hideResults, openHall, openLandResult, openTableScene, PLATE, uncoverTable } from './tableViews';
 
 /** What a poker game brings along. */
 export interface PokerGame<Table extends PokerData> {
@@ -52,6 +52,10 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
 
   createPlayerInfo(): PokerPlayer | null {
     return this.gameData?.newPlayer() ?? null;
+  }
+
+  override tableFiles(): string[] {
+    return [this.poker.scene, ...this.poker.sceneParts, PLATE];
   }
 
   override enterGame(entry: MatchEntry): void {

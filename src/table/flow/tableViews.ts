@@ -18,7 +18,7 @@ const WHEEL_RESULT = 'wheelResultView.prefab';
 const wholeResults: ScreenName[] = [LAND_RESULT, WHEEL_RESULT];
 const results: ScreenName[] = [...wholeResults, 'halfLandResult.prefab'];
 /** Covers a table without players; loaded with it, or the table would be seen empty. */
-const PLATE = 'zuZhuo.prefab';
+export const PLATE = 'zuZhuo.prefab';
 
 export function hideResults(): void {
   uiManager.hideByName(...results);

@@ -15,7 +15,7 @@ import type { Id } from '../../../core/utils/sameId';
 import { UIUtil } from '../../../hall/UIUtil';
 import type { MatchEntry } from '../../../net/systems/BaseGameSystem';
 import { hideZuzhuoView } from '../../../net/systems/tableOverlays';
-import { hideResults, openHall, openTableScene } from '../../../table/flow/tableViews';
+import { hideResults, openHall, openTableScene, PLATE } from '../../../table/flow/tableViews';
 import type { ScreenName } from '../../../ui/screens';
 import { AIDiscardMgr } from '../flow/AIDiscardMgr';
 import type { ClientRequest } from '../flow/events';
@@ -69,16 +69,21 @@ export class UsualSystem extends MahjongSystem<UsualData, MahjongBaseMsgControll
     return new UsualMsgController();
   }
 
+  override tableFiles(gameType: GameType): string[] {
+    return [this.scene, ...this.partsFor(gameType), PLATE];
+  }
+
+  private partsFor(gameType: GameType): string[] {
+    return SceneItemMgr.Instance.getPrefabList(gameType, [...prefabs, ...this.prefabs]);
+  }
+
   override enterGame(entry: MatchEntry): void {
     super.enterGame(entry);
     this.msgController = this.newController();
     this.msgController.init(`${GameUtil.GameTypeType2String(entry.gameType)}_ack_msg`, this);
     this.msgController.Start(this.gameData!);
     AIDiscardMgr.Instance.init();
-    openTableScene(
-      this.scene,
-      SceneItemMgr.Instance.getPrefabList(entry.gameType, [...prefabs, ...this.prefabs]),
-    );
+    openTableScene(this.scene, this.partsFor(entry.gameType));
   }
 
   override addEvent(): void {

@@ -26,6 +26,8 @@ import { leaveClosedTable, leaveTable, tableOnScreen } from './leaveTable';
 export enum Phase {
   /** Nothing: he is in the lobby, or sits at his table. */
   There,
+  /** What his table is made of, without which he doesn't sign up. */
+  Fetching,
   /** The answer to his sign-up. */
   SigningUp,
   /** The answer to what he asked about a friend room: to make or find one, or to leave it. */
@@ -81,6 +83,7 @@ const TABLE_SILENT = '牌桌没有回应，请重试';
 const { LOADING, ZUZHUO } = EnumLoadingType;
 const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.There]: {},
+  [Phase.Fetching]: { limit: 3 * SCENE_PATIENCE, card: LOADING, onLate: turnBack },
   [Phase.SigningUp]: { limit: ANSWER_LIMIT, card: LOADING, onLate: () => turnBack('报名没有回应，请重试') },
   [Phase.AskingRoom]: { limit: ANSWER_LIMIT, card: LOADING, onLate: onRoomSilent },
   // He has paid for it, and is led there also when it comes later.
