@@ -227,7 +227,7 @@ function returnsToHand(): boolean {
 /** No hand has begun since he came, or he was to have another one when the line broke. Tournaments lead him on. */
 function awaitsOpponents(): boolean {
   const hasPlayed = gameSystemMgr.curGameSystem?.gameData?.gameStart ?? true;
-  return userMatch.isHandByHand && (way.phase === Phase.Hoping || !hasPlayed);
+  return userMatch.isHandByHand && (way.doubts(Phase.Searching) || !hasPlayed);
 }
 
 function closeLadder(): void {

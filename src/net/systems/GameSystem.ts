@@ -111,12 +111,13 @@ export class GameSystem {
       showToast('组桌中，请稍候...');
       return;
     }
-    way.enter(Phase.Staying, askToStay(matchid, serverid, confirm));
+    const request = askToStay(matchid, serverid, confirm);
+    way.enter(Phase.Staying, request, request === 0);
   }
 
   /** For opponents. A coin table that may have forgotten him is asked again: its answer, or refusal, tells. */
   waitOn(): void {
-    const match = way.phase === Phase.Hoping && userMatch.isCoinTable ? userMatch.current : null;
+    const match = way.doubts(Phase.Searching) && userMatch.isCoinTable ? userMatch.current : null;
     way.waitOn(match ? askToStay(match.matchId, match.server_id) : 0);
   }
 

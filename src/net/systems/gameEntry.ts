@@ -79,7 +79,7 @@ export function enterStartedMatch(): void {
   }
   const { gameType, gameTypeString } = match;
   /** Friends would wait for a player who can't get in. One who was led back to a running table keeps his seat. */
-  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay && way.phase !== Phase.Reloading;
+  const holdsUpFriends = match.isFdTableMatch() && way.isOnWay && !way.doubts(Phase.Loading);
   const load = loadOnWay(Phase.Loading, SCENE_PATIENCE, () => {
     if (holdsUpFriends) ask(Route.fdtable, 'cproto.ExitMatchReq', {}, match.ids);
   });

@@ -25,7 +25,7 @@ export const progressReplies = {
   // The game shows its own result on the table; the lobby has a window for it.
   'cproto.RestAck': (_ack, { data }) => {
     if (!sceneManager.isAtTable) return data;
-    if (way.phase === Phase.Hoping) way.enter(Phase.There); // the server doesn't look for opponents
+    if (way.doubts(Phase.Searching)) way.enter(Phase.There); // the server doesn't look for opponents
     // Who has said that he stays may be at his next table already.
     if (userMatch.isSeated && !way.isStaying) tellViews(EventId.REST_ACK, data);
     return unheard;

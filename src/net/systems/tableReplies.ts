@@ -148,7 +148,6 @@ function beginGame(count: number, table: GameData): void {
 function endGame(table: GameData, data?: AckEnvelope<Reply<'cproto.GameOverAck'>>): void {
   table.enter(TableState.Result);
   if (data) takeReady(data.ack.ready, table);
-  if (way.phase === Phase.There && userMatch.isHandByHand) way.enter(Phase.Resting);
   tellViews('cproto.GameOverAck', data);
   tellViews(EventId.HAND_OVER_ACK);
 }

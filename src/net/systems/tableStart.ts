@@ -8,7 +8,7 @@ import { engine } from '../../engine/engine';
 import { sceneManager } from '../../ui/SceneManager';
 import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
-import { GameState, TableState } from '../records/GameData';
+import { type GameData, TableState } from '../records/GameData';
 import { MatchInfo, type MatchStart } from '../records/MatchInfo';
 import type { StageInfo } from '../records/stage';
 import { userMatch } from '../records/UserMatch';
@@ -17,6 +17,7 @@ import { gameSystem } from './GameSystem';
 import { gameSystemMgr } from './GameSystemManager';
 import { enterStartedMatch } from './gameEntry';
 import { showZuzhuoView } from './tableOverlays';
+import { tableOnScreen } from './way/leaveTable';
 import { otherMatch } from './way/otherMatch';
 import { signUps } from './way/signUps';
 import { Phase, way } from './way/way';
@@ -44,8 +45,8 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const table = gameSystemMgr.curGameSystem?.gameData;
   if (match.isBetweenHands) table?.missEnd();
   msgCenter.notify(EventId.START_CLIENT_ACK);
-  const isOtherRoom = match.isFdTableMatch() && !sameId(table?.matchId, match.matchId);
-  if (isOtherRoom) table?.resetRound(); // then as with any other start
+  // A friend room that he has asked for at another table: then as with any other start.
+  if (!sameId(table?.matchId, match.matchId)) table?.resetRound();
   leads[meaningOf(match, isNew)](match);
 }
 
@@ -72,15 +73,14 @@ function isElsewhere(match: MatchInfo): boolean {
 }
 
 /** He has missed nothing there since his line is open: to be let in once more would only cost him his turn. */
-const playsAt = ({ tableid }: MatchInfo) =>
-  sceneManager.isAtTable && way.phase === Phase.There && userMatch.isPlaying && tableid !== 0;
+const playsAt = ({ tableid }: MatchInfo) => way.isAt(Phase.There) && userMatch.isPlaying && tableid !== 0;
 
 const isOffered = ({ matchType, gameType }: MatchInfo) =>
   matchType !== MatchType.UNKNOWN &&
   (gameSystemMgr.hasGameSystem(gameType) || gameSystemMgr.hasGameFlag(gameType));
 
 const hasStage = ({ player_count, rank, rounds }: StageInfo) =>
-  player_count > 0 || rank > 0 || rounds.length > 0;
+  Math.max(player_count, rank, rounds.length) > 0;
 
 /** What a start may mean, and what is done then. */
 const leads = {
@@ -106,27 +106,55 @@ const leads = {
   },
   /** His own, which knows how his hand goes on, or has ended without him. */
   sameTable: () => gameSystem.reqEnterMatch(),
+  /** The last one there, of which he may have yet to hear how it has ended. */
+  handOver() {
+    if (!gameSystemMgr.curGameSystem?.gameData?.isNormalState) gameSystem.reqEnterMatch();
+  },
   /** He waits for opponents as before, or looks at an outcome that leads him on. */
   nothingNew() {},
 } satisfies Record<string, (match: MatchInfo) => void>;
 
-/** By what he waits for, and then by how far the table on screen is. */
-function meaningOf(match: MatchInfo, isNew: boolean): keyof typeof leads {
-  const table = sceneManager.isAtTable ? gameSystemMgr.curGameSystem?.gameData : null;
-  const isLast = table && !isNew && (userMatch.isSeated || sameId(table.productId, match.tableid));
-  const { isHandByHand, isBetweenHands } = match;
-  if (!isOffered(match)) return 'notOffered';
-  if (isBetweenHands && way.isStayLost) return 'lostStay';
-  if (isBetweenHands && way.phase === Phase.Hoping) return 'nothingNew';
-  if (isHandByHand && way.isStaying) return way.isStayLost && isLast ? 'doubtfulStay' : 'nextTable';
-  if (!table) return signUps.isSought(match) ? 'nothingNew' : 'newTable';
-  if (table.gameState === GameState.InGame && !isBetweenHands) return 'sameTable';
-  // His next one is loading already, behind the last one.
-  if (isHandByHand && way.isOnWay) return isBetweenHands ? 'nothingNew' : 'newTable';
+type Meaning = keyof typeof leads;
+/** Of a start that names no table, the one where he sits, or another. */
+type Meanings = readonly [none: Meaning, same: Meaning, other: Meaning];
 
-  const hasResult = isHandByHand && table.state === TableState.Result;
-  if (isBetweenHands) return hasResult && table.isNormalState ? 'nothingNew' : 'sameTable';
-  if (!isLast) return 'newTable';
-  if (table.isMatchOver) return 'nothingNew';
-  return hasResult || table.state === TableState.Final ? 'sameTable' : 'newTable';
+/** Where no hand goes on. Between two hands of a coin table he first says whether he stays. */
+const elsewhere: Meanings = ['newTable', 'newTable', 'newTable'];
+/** What he has asked for has no table yet, or that is loading. */
+const onWay: Meanings = ['nothingNew', 'newTable', 'newTable'];
+const staying: Meanings = ['nextTable', 'nextTable', 'nextTable'];
+
+/** While he waits for a coin table, and where the line has broken meanwhile. */
+const whileWaiting: Partial<Record<Phase, readonly [Meanings, inDoubt?: Meanings]>> = {
+  [Phase.Loading]: [onWay],
+  [Phase.Staying]: [staying, ['lostStay', 'doubtfulStay', 'nextTable']],
+  [Phase.Searching]: [staying, ['nothingNew', 'nextTable', 'nextTable']],
+};
+
+/** At his table, by how far it is. */
+const atTable: Readonly<Record<TableState, Meanings>> = {
+  [TableState.Unknown]: ['sameTable', 'newTable', 'newTable'],
+  [TableState.Waiting]: ['sameTable', 'sameTable', 'sameTable'],
+  [TableState.Playing]: ['sameTable', 'sameTable', 'sameTable'],
+  [TableState.Result]: ['handOver', 'sameTable', 'newTable'],
+  [TableState.Final]: ['sameTable', 'sameTable', 'newTable'],
+  [TableState.Over]: ['sameTable', 'nothingNew', 'newTable'],
+};
+
+function meaningOf(match: MatchInfo, isNew: boolean): Meaning {
+  if (!isOffered(match)) return 'notOffered';
+  const table = tableOnScreen();
+  const isSame = !isNew && (userMatch.isSeated || sameId(table?.productId, match.tableid));
+  const [none, same, other] = meaningsFor(match, table);
+  if (match.isBetweenHands) return none;
+  return isSame ? same : other;
+}
+
+function meaningsFor(match: MatchInfo, table: GameData | null): Meanings {
+  const meanings = match.isHandByHand && whileWaiting[way.phase]?.[Number(way.isInDoubt)];
+  if (meanings) return meanings;
+  if (!table) return signUps.isSought(match) ? onWay : elsewhere;
+  // The next hand of a room or a round has a table of its own, whatever its number.
+  const isNextHand = table.state === TableState.Result && !match.isHandByHand;
+  return isNextHand ? elsewhere : atTable[table.state];
 }

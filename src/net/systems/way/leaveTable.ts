@@ -5,6 +5,7 @@ import { userMatch } from '../../records/UserMatch';
 import { gameSystemMgr } from '../GameSystemManager';
 
 export const TABLE_OVER = '牌局已结束，返回大厅';
+export const TABLE_SILENT = '牌桌没有回应，请重试';
 
 /** None while a table is played back, which no line has to do with. */
 export function tableOnScreen(): GameData | null {

@@ -34,7 +34,7 @@ class OtherMatch {
     const isPutOff = this.call?.isPutOff && this.call.match.isNamedBy(match);
     if (message) this.call = { match, message, isPutOff };
     // Some servers name one match only, and his hand may go on all the same.
-    if (way.phase === Phase.Returning && !ownSeat.check()) leaveTable();
+    if (way.doubts(Phase.There) && !ownSeat.check()) leaveTable();
     else if (message && !isPutOff)
       uiSystem.openUI(YUX_COMMON_UI.UI_SwitchMatch, { data: { type: 2, matchInfo: match } });
   }

@@ -12,7 +12,6 @@ import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
 import { onLogin } from '../onLogin';
 import { onOtherPlayer } from '../onOtherPlayer';
 import { ask } from '../requests';
-import { ownSeat } from './ownSeat';
 import { Phase, way } from './way';
 
 export type SignUp = [matchType: string, matchid: Id, serverid: string];
@@ -21,7 +20,7 @@ export type SignUp = [matchType: string, matchid: Id, serverid: string];
 const HAND_MS = 60_000;
 
 const isCoinTable = (match: SignUp | null) => match?.[0] === MatchTypeString.island;
-const isWheelMatch = (match: SignUp | null) => match?.[0] === MatchTypeString.wheel;
+const isWheelMatch = (match: SignUp | null): match is SignUp => match?.[0] === MatchTypeString.wheel;
 
 const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
   ask(GameUtil.MatchTypeString2Route(matchType), name, {}, { matchid, serverid });
@@ -43,9 +42,6 @@ class SignUps {
   subscribe(): void {
     registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
     msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
-    msgCenter.on('cproto.SignupAck', this, this.onAgreed);
-    msgCenter.on('cproto.MySignupAck', this, this.onListed);
-    msgCenter.on('cproto.SignoutAck', this, this.onSignedOut);
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
     onOtherPlayer(this, this.forget);
     msgCenter.on(NetworkEvent.answered, this, this.onAnswered);
@@ -55,9 +51,8 @@ class SignUps {
   /** One at a time. Who has waited long for a coin table and takes another one is signed out of the first. */
   add(match: SignUp): void {
     if (way.isOnWay) return;
-    const former = isCoinTable(match) && this.coinTable;
     // Asked for the same, the server leads him there.
-    if (former && !sameId(match[1], former[1])) this.signOut(former);
+    if (isCoinTable(match)) this.giveBack(match[1]);
     const id = request('cproto.SignupReq', match);
     if (!id) return;
     this.last = match;
@@ -73,13 +68,13 @@ class SignUps {
 
   /** In the lobby he waits no more for his table. The server has to agree: it may have one by now. */
   giveUp(): void {
-    if (this.coinTable) way.enter(Phase.SigningOut, this.signOut(this.coinTable));
+    if (this.coinTable) way.enter(Phase.SigningOut, this.giveBack());
     else way.end();
   }
 
   /** Of a wheel match he has signed up for another hand, and paid for it, before he leaves his table. */
   leave(): void {
-    if (this.last && isWheelMatch(this.last)) this.signOut(this.last);
+    if (isWheelMatch(this.last)) this.signOut(this.last);
   }
 
   /** He has signed up for it since the last table was named. */
@@ -99,25 +94,33 @@ class SignUps {
     return signout !== 0 && signout === this.signout && !way.awaits(signout);
   }
 
+  /** The coin table that he has paid for would wait, or play without him, unless he is led there. */
+  private giveBack(next?: Id): number {
+    const { coinTable } = this;
+    return coinTable && !sameId(next, coinTable[1]) ? this.signOut(coinTable) : 0;
+  }
+
   private signOut(match: SignUp): number {
     this.signout = request('cproto.SignoutReq', match);
     return this.signout;
   }
 
   /** A tournament begins later. For another hand of a wheel match he waits at his table. */
-  private onAgreed(): void {
-    if (way.phase !== Phase.SigningUp) return;
+  agree(): void {
     const next = isCoinTable(this.last) ? Phase.Promised : Phase.There;
     way.enter(isWheelMatch(this.last) && sceneManager.isAtTable ? Phase.Searching : next);
   }
 
   /** The line may have taken the answer. */
-  private onListed({ data }: RecvMessage<'cproto.MySignupAck'>): void {
-    for (const entry of data.ack.entries) this.confirm(entry?.match_id);
+  hearList({ data }: RecvMessage<'cproto.MySignupAck'>): void {
+    if (data.ack.entries.some((entry) => sameId(entry?.match_id, this.last?.[1]))) this.agree();
   }
 
-  private confirm(matchid?: Id): void {
-    if (sameId(matchid, this.last?.[1])) this.onAgreed();
+  /** The server has agreed that he waits no more. */
+  release(id: number): void {
+    if (!way.awaits(id)) return;
+    this.coinTable = null;
+    way.end();
   }
 
   private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
@@ -125,17 +128,6 @@ class SignUps {
     if (isCoinTable(this.last)) this.coinTable = null;
     this.refused = this.last;
     this.last = null;
-  }
-
-  /** Without a request a match is called off. The former table of who has taken another one is no matter here. */
-  private onSignedOut({ id }: RecvMessage<'cproto.SignoutAck'>): void {
-    // Whether it's that of the table where he waits for opponents, the table knows.
-    if (id === 0 && way.phase === Phase.Gathering) ownSeat.ask();
-    const isWaiting = way.phase === Phase.Promised || way.phase === Phase.SigningOut;
-    if (!isWaiting || (id !== 0 && !way.awaits(id))) return;
-    // Unasked it may be about a tournament: the table is still paid for, unless he is giving that up.
-    if (id !== 0 || way.phase === Phase.SigningOut) this.coinTable = null;
-    way.end();
   }
 
   private onAnswered(): void {
@@ -146,17 +138,17 @@ class SignUps {
   private onLogin(): void {
     this.mayHavePlayed = host.uptime() - this.heardAt > HAND_MS;
     if (way.phase === Phase.SigningOut) this.giveUp();
+    if (way.phase === Phase.Promised) way.enter(Phase.Promised); // he has paid for it: it may take as long again
   }
 
   /** His table is named, perhaps before the answer. Without a table it's the word that opponents are sought. */
   private onNamed(): void {
     const match = userMatch.current;
     if (match && this.isSought(match)) {
-      this.confirm(match.matchId);
+      if (way.phase === Phase.SigningUp && this.isAwaited(match)) this.agree();
       return;
     }
-    // Another match has taken him: the table that he has paid for would wait, or play without him.
-    if (this.coinTable && !sameId(match?.matchId, this.coinTable[1])) this.signOut(this.coinTable);
+    this.giveBack(match?.matchId);
     this.forget();
   }
 

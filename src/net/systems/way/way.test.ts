@@ -7,6 +7,42 @@ import { testGame } from '../../testGame';
 
 const DDZ = 7;
 
+/** A player, and a server that says only what it's told to. */
+async function begin() {
+  for (const method of ['log', 'warn', 'error'] as const)
+    vi.spyOn(console, method).mockImplementation(() => {});
+  const client = await testClient();
+  const game = await testGame();
+  const { matchSystem } = await import('../MatchSystem');
+  const { gameSystem } = await import('../GameSystem');
+  const { userMatch } = await import('../../records/UserMatch');
+  const { Phase, way } = await import('./way');
+  client.msgQueue.init();
+  client.gameSystemMgr.addGameSystemMap(DDZ, game);
+  matchSystem.subscribe();
+  gameSystem.subscribe();
+  client.networkMgr.init();
+  const signIn = () => {
+    if (client.socket?.state === 'open') return;
+    client.goOnline();
+    client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
+    client.networkNewMgr.pauseHeartbeat();
+  };
+  signIn();
+
+  const open = (prefabName: string, isGameScene: boolean) => {
+    Object.assign(client.scene, { prefabName, isGameScene });
+    if (isGameScene) gameSystem.reqEnterMatch();
+    client.msgCenter.notify('UIStateType_Open', { prefabName } as UIData);
+  };
+  const { exitToHallFromGame } = game;
+  game.exitToHallFromGame = (...options) => {
+    exitToHallFromGame.apply(game, options);
+    open('hallScene.prefab', false);
+  };
+  return { open, client, game, gameSystem, matchSystem, userMatch, Phase, way, signIn };
+}
+
 /** The same numbers in every run. */
 let seed = 46;
 const random = (below: number): number => {
@@ -17,46 +53,18 @@ const pick = <T>(list: readonly T[]): T => list[random(list.length)]!;
 
 /** News and taps at random. Then a table deals, and nothing of what was before may end, cover or question that hand. */
 test('no wait outlives the next one', async () => {
-  for (const method of ['log', 'warn', 'error'] as const)
-    vi.spyOn(console, method).mockImplementation(() => {});
-
-  const client = await testClient();
-  const game = await testGame();
-  const { userMatch } = await import('../../records/UserMatch');
+  const { client, game, gameSystem, matchSystem, userMatch, way, open, signIn } = await begin();
   const { GameState } = await import('../../records/GameData');
-  const { matchSystem } = await import('../MatchSystem');
-  const { gameSystem } = await import('../GameSystem');
   const { otherMatch } = await import('./otherMatch');
   const { signUps } = await import('./signUps');
-  const { Phase, way } = await import('./way');
   const { assetManager } = await import('../../../assets/AssetManager');
   vi.spyOn(assetManager, 'loadBundle').mockImplementation(((_: string, done: Done<unknown>) =>
     client.later(() => done(null, {}), 20 + random(3000))) as typeof assets.loadBundle);
-  client.msgQueue.init();
-  client.gameSystemMgr.addGameSystemMap(DDZ, game);
-  matchSystem.subscribe();
-  gameSystem.subscribe();
-  client.networkMgr.init();
 
-  const open = (prefabName: string, isGameScene: boolean) => {
-    Object.assign(client.scene, { prefabName, isGameScene });
-    if (isGameScene) gameSystem.reqEnterMatch();
-    client.msgCenter.notify('UIStateType_Open', { prefabName } as UIData);
-  };
-  const { enterGame, exitToHallFromGame } = game;
+  const { enterGame } = game;
   game.enterGame = (entry) => {
     enterGame.call(game, entry);
     client.later(() => game.gameData && open('tableScene.prefab', true), 30);
-  };
-  game.exitToHallFromGame = (...options) => {
-    exitToHallFromGame.apply(game, options);
-    open('hallScene.prefab', false);
-  };
-  const signIn = () => {
-    if (client.socket?.state === 'open') return;
-    client.goOnline();
-    client.msgCenter.notify('convertMsg2ViewMsgcproto.WxLoginAck');
-    client.networkNewMgr.pauseHeartbeat();
   };
   const receive = (name: string, fields?: object) => () => client.receive(`cproto.${name}`, fields);
   const start = (fields: object) => {
@@ -91,7 +99,6 @@ test('no wait outlives the next one', async () => {
     },
   };
 
-  signIn();
   for (let visit = 0; visit < 100; visit++) {
     const story: string[] = [];
     for (let i = 0; i < 14; i++) {
@@ -107,8 +114,7 @@ test('no wait outlives the next one', async () => {
     const { matchTypeString = 'island' } = (table && userMatch.current) || {};
     const ids = { match_id: table?.matchId ?? 701, table_id: Number(table?.productId) || 5009 };
     // Some servers deal to who stays without a word of the table, unless he comes back on a new line.
-    if (!table || !way.isStaying || way.isStayLost || way.phase === Phase.Hoping)
-      start({ ...ids, match_type: matchTypeString });
+    if (!table || !way.isStaying || way.isInDoubt) start({ ...ids, match_type: matchTypeString });
     client.advance(4000); // the longest load
     receive('EnterGameAck')();
     receive('GameBeginAck')();

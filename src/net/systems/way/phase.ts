@@ -1,0 +1,27 @@
+/** What the player waits for between the lobby and a hand of cards. */
+export enum Phase {
+  /** Nothing that he has asked for: he is in the lobby, or at his table, which says itself how far it is. */
+  There,
+  /** What his table is made of, without which he doesn't sign up. */
+  Fetching,
+  /** The answer to his sign-up. */
+  SigningUp,
+  /** The answer to what he asked about a friend room: to make or find one, or to leave it. */
+  AskingRoom,
+  /** The server has agreed, and names his table next. */
+  Promised,
+  /** He no longer wants it, and the server has to agree. */
+  SigningOut,
+  /** The code of his table, and its scene. */
+  Loading,
+  /** The table's own word that he has his seat. */
+  Entering,
+  /** The same, back in the lobby: it has come too late, or may never come. */
+  ShutOut,
+  /** At a coin table: the answer to whether he may play on. Its result stays open until then, with its way out. */
+  Staying,
+  /** He may, and the server looks for opponents. */
+  Searching,
+  /** He has asked to play on, and then left: the server may name his next table before it hears of that. */
+  Leaving,
+}

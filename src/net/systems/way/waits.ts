@@ -1,0 +1,183 @@
+import { SCENE_PATIENCE } from '../../../assets/retry';
+import { EnumLoadingType } from '../../../core/defs/EnumLoadingType';
+import { YUX_COMMON_UI } from '../../../core/defs/UIEnum';
+import { uiSystem } from '../../../ui/BaseUISystem';
+import { type RecvMessage, TYPE_URL } from '../../connection/envelope';
+import { networkNewMgr } from '../../connection/NetworkNewManager';
+import { showToast } from '../../notices';
+import { msgQueue } from '../../queue/MsgQueue';
+import { type GameData, TableState } from '../../records/GameData';
+import { userMatch } from '../../records/UserMatch';
+import { enterStartedMatch } from '../gameEntry';
+import { leaveClosedTable, TABLE_SILENT, tableOnScreen } from './leaveTable';
+import { ownSeat } from './ownSeat';
+import { SILENCE } from './patience';
+import { Phase } from './phase';
+import { signUps } from './signUps';
+import { way } from './way';
+
+/** How long nothing may come, in milliseconds, and what is done then. Without it he has a button that leads on. */
+export interface Clock {
+  limit?: number;
+  onLate?(): void;
+  /** His hand goes on, and the line may have died unseen: only a heartbeat tells that it's the table that is silent. */
+  isHand?: boolean;
+  /** It begins anew with whatever the table says. */
+  isSilence?: boolean;
+}
+
+interface Wait extends Clock {
+  /** From the lobby, or a friend room, to a table. A card says so and covers that: a second tap would cost him again. */
+  card?: EnumLoadingType;
+  /** What comes of a message. */
+  on?: Readonly<Record<string, (message: RecvMessage) => void>>;
+  /** The server may have heard it before the line broke, and names his table on the next one. */
+  outlastsLine?: boolean;
+}
+
+/** An answer that hasn't come by then never will: he may ask again. */
+export const ANSWER_LIMIT = 8000;
+/** Then he is asked whether he waits on. */
+export const OPPONENTS_LIMIT = 30_000;
+/** The same in the lobby, which he can't use meanwhile. */
+const QUESTION_LIMIT = 10_000;
+/** The word comes with the end of the hand, or never. */
+const REST_LIMIT = 3000;
+/** Its code, its start node and its scene, each of which the loader gives up after a minute, with a word. */
+export const LOAD_LIMIT = 3 * SCENE_PATIENCE;
+/** From the login on a new line until the server has named the table. */
+export const RETURN_LIMIT = 5000;
+
+const there = () => way.enter(Phase.There);
+const letIn = { 'cproto.EnterGameAck': there };
+/** Some servers deal the next hand at the same table, and name none. It may have begun without him. */
+const deal = { 'cproto.GameBeginAck': there, 'cproto.HisBeginAck': there };
+const stay = { ...deal, 'cproto.ContinueAck': () => way.enter(Phase.Searching) };
+/** With these the server shows that it hasn't forgotten him. */
+const news = ['cproto.TableMsgAck', ...Object.keys(deal)];
+
+const { LOADING, ZUZHUO } = EnumLoadingType;
+/** What the server answers, or names a table instead. */
+const answer = { card: LOADING, outlastsLine: true, limit: ANSWER_LIMIT };
+
+/** What covers the lobby meanwhile, what comes of each word, how long none may come, and what is done then. */
+export const waits: Readonly<Record<Phase, Wait>> = {
+  // On a new line some tables let him in before the server has named them.
+  [Phase.There]: { on: { ...letIn, 'cproto.SignoutAck': onCalledOff } },
+  [Phase.Fetching]: { card: LOADING, limit: LOAD_LIMIT, onLate: turnBack },
+  [Phase.SigningUp]: {
+    ...answer,
+    on: { 'cproto.SignupAck': () => signUps.agree(), 'cproto.MySignupAck': (list) => signUps.hearList(list) },
+    onLate: () => turnBack('报名没有回应，请重试'),
+  },
+  [Phase.AskingRoom]: { ...answer, onLate: onRoomSilent },
+  [Phase.Promised]: {
+    ...answer,
+    card: ZUZHUO,
+    // Perhaps it's a tournament that is called off: the table is still paid for, and he is led there.
+    on: { 'cproto.SignoutAck': ({ id }) => id === 0 && way.end() },
+    limit: QUESTION_LIMIT,
+    onLate: askInLobby,
+  },
+  [Phase.SigningOut]: {
+    ...answer,
+    on: { 'cproto.SignoutAck': ({ id }) => signUps.release(id) },
+    onLate: () => turnBack('取消报名没有回应，若已开局将自动进入'),
+  },
+  [Phase.Loading]: { ...answer, limit: LOAD_LIMIT, onLate: () => turnBack(TABLE_SILENT) },
+  [Phase.Entering]: {
+    // Whoever comes in the middle of a hand hears the players first.
+    on: {
+      ...letIn,
+      'cproto.TablePlayerAck': there,
+      ...deal,
+      'cproto.TableMsgAck': (word) => ownSeat.hear(word),
+    },
+    limit: 10_000,
+    onLate: () => ownSeat.giveUp(),
+    isHand: true,
+  },
+  [Phase.ShutOut]: { on: { 'cproto.EnterGameAck': enterStartedMatch } },
+  [Phase.Staying]: { on: stay, outlastsLine: true, onLate: leaveClosedTable },
+  [Phase.Searching]: { on: stay, outlastsLine: true, limit: OPPONENTS_LIMIT, onLate: askForPatience },
+  [Phase.Leaving]: { limit: 3000 },
+};
+
+/** All that he may wait for, and what else the server says of his match. */
+export const words = new Set([...Object.values(waits).flatMap(({ on = {} }) => Object.keys(on)), ...news]);
+
+/** The line was lost at his table, which the server names on the next one. */
+export const returning: Clock = { onLate: leaveUnlessOver, isHand: true };
+
+const opponents: Clock = { limit: OPPONENTS_LIMIT, onLate: askForPatience };
+const silence: Clock = { limit: SILENCE, onLate: () => ownSeat.ask(), isSilence: true };
+const result: Clock = { limit: REST_LIMIT, onLate: rest };
+const button: Clock = {};
+
+/** What leads on from his own table, by how far that is. In a friend room there are buttons. */
+const tableClocks: Readonly<Record<TableState, readonly [handByHand: Clock, tournament: Clock]>> = {
+  [TableState.Unknown]: [opponents, silence],
+  [TableState.Waiting]: [opponents, silence],
+  [TableState.Playing]: [silence, silence],
+  [TableState.Result]: [result, button],
+  [TableState.Final]: [result, button],
+  [TableState.Over]: [button, button],
+};
+
+export function clockAt({ state }: GameData): Clock {
+  const [handByHand, tournament] = tableClocks[state];
+  if (userMatch.isFdTable) return button;
+  return userMatch.isHandByHand ? handByHand : tournament;
+}
+
+function turnBack(reason = ''): void {
+  if (!way.giveUp(reason)) showToast(reason);
+}
+
+/** Who has asked to leave may be out already: a new connection names his room, or leads to the lobby. */
+function onRoomSilent(): void {
+  turnBack('房间没有回应，请重试');
+  if (userMatch.isFdTable && tableOnScreen()?.gameStart === false) networkNewMgr.handleClose();
+}
+
+/** A result leads the player on. That of a match may have waited for the last hand's show. */
+export function leaveUnlessOver(reason?: string): void {
+  const table = tableOnScreen();
+  const hasResult = table?.state === TableState.Result && userMatch.isHandByHand;
+  if (hasResult || table?.isMatchOver) way.enter(Phase.There);
+  else leaveClosedTable(reason);
+}
+
+/** Whether it's the match of the table where he waits for opponents, the table knows. */
+function onCalledOff({ id }: RecvMessage): void {
+  const isWaiting = userMatch.isHandByHand && tableOnScreen()?.state === TableState.Waiting;
+  if (id === 0 && isWaiting) ownSeat.ask();
+}
+
+/** Nothing else leads on from the table. Whether it has shown its result, only the window tells. */
+function rest(): void {
+  if (!uiSystem.isOpen(YUX_COMMON_UI.UI_LandResult))
+    msgQueue.pushMsg({ data: { ack: { '@type': `${TYPE_URL}cproto.RestAck` } } });
+}
+
+/** He is free after as long as at a table. */
+function askInLobby(): void {
+  const left = OPPONENTS_LIMIT - way.waited;
+  if (left <= 0) {
+    // He has paid for it, and is led there also when it comes later.
+    turnBack('还在组桌，开局后自动进入');
+    return;
+  }
+  way.setLimit(left);
+  openQuestion();
+}
+
+function askForPatience(): void {
+  way.waitOn();
+  openQuestion();
+}
+
+/** Where it can't be loaded he just waits on. */
+export function openQuestion(): void {
+  uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
+}
