@@ -366,6 +366,13 @@ describe('a wheel match', () => {
     client.advance(100);
     expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([['enter 701', 'enter 701'], false]);
   });
+
+  test('gives back what he has paid for another hand when he is called away from it', () => {
+    gameSystem.SignupReq('wheel', 701, 'ddz-1');
+    client.receive('cproto.SignupAck');
+    game.exitToHallFromGame(false, undefined, false);
+    expect(names()).toEqual(['SignupReq', 'SignoutReq']);
+  });
 });
 
 test.each([

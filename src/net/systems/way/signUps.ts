@@ -74,7 +74,9 @@ class SignUps {
 
   /** Of a wheel match he has signed up for another hand, and paid for it, before he leaves his table. */
   leave(): void {
-    if (isWheelMatch(this.last)) this.signOut(this.last);
+    if (!isWheelMatch(this.last)) return;
+    this.signOut(this.last);
+    this.last = null;
   }
 
   /** He has signed up for it since the last table was named. */

@@ -21,6 +21,7 @@ import { onLineLost } from '../onLineLost';
 import { onLogin } from '../onLogin';
 import { leaveTable, tableOnScreen } from './leaveTable';
 import { Phase } from './phase';
+import { signUps } from './signUps';
 import {
   ANSWER_LIMIT,
   type Clock,
@@ -168,6 +169,7 @@ class Way {
   leave(request = 0): void {
     const wished = this.isStaying ? Phase.Leaving : Phase.There;
     userMatch.isSeated = false;
+    signUps.leave();
     this.enter(request ? wished : Phase.ShutOut, request);
   }
 
