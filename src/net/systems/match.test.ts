@@ -408,6 +408,16 @@ test.each([
   expect([game.log, userMatch.stageResult?.stage_info.rank ?? null]).toEqual([log, rank]);
 });
 
+test('who asks twice for his seat before a tournament has a table reads of no refusal', () => {
+  client.errorSystem.subscribe();
+  sitDown({ match_type: 'bus', table_id: 0 });
+  for (const _ of [1, 2]) gameSystem.reqEnterMatch();
+  keep();
+  client.receive('cproto.ErrorAck', { code: 2005, message: '牌桌不存在' });
+  client.advance(20);
+  expect(client.views.has('tipWindow.prefab')).toBe(false);
+});
+
 test('who is let in at a table of a tournament where no hand begins asks for his seat again', () => {
   sitDown({ match_type: 'bus' });
   client.networkNewMgr.pauseHeartbeat();

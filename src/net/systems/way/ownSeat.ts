@@ -101,9 +101,9 @@ class OwnSeat {
     if (way.refusal && !tableOnScreen()?.isMatchOver) this.tellTable();
   }
 
-  /** Until opponents are found there may be no table that could let him in: he just waits on. */
+  /** Without a number there may be no table yet that could let him in: he just waits on. */
   private isRefusal(id: number): boolean {
-    const isEarly = way.isAt(Phase.Searching) && this.isRecent;
+    const isEarly = userMatch.current?.tableid === 0 && !way.isInDoubt && this.isRecent;
     return id === 0 && (isEarly || way.phase === Phase.Entering);
   }
 
