@@ -1,6 +1,7 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
 import { type Body, messageName, type RecvMessage } from '../../connection/envelope';
+import { networkNewMgr } from '../../connection/NetworkNewManager';
 import { unwrapGameAck } from '../../queue/unwrapGameAck';
 import { TableState } from '../../records/GameData';
 import { userMatch } from '../../records/UserMatch';
@@ -73,7 +74,8 @@ class OwnSeat {
 
   /** Nothing has let him in. */
   giveUp(): void {
-    leaveUnlessOver(way.refusal || TABLE_SILENT);
+    if (this.patience === nextRound && !way.refusal) networkNewMgr.handleClose();
+    else leaveUnlessOver(way.refusal || TABLE_SILENT);
   }
 
   private tellTable(): void {

@@ -1,3 +1,4 @@
+import { host } from '../../../host/host';
 import type { GameData } from '../../records/GameData';
 import type { MatchInfo } from '../../records/MatchInfo';
 import { StageOutcome } from '../../records/stage';
@@ -8,8 +9,10 @@ import { TABLE_OVER } from './leaveTable';
 export const SILENCE = 90_000;
 /** In a tournament others may play for so long before he has his next table. */
 const ROUND_LIMIT = 180_000;
+/** Then a new connection tells whether there is one for him. Not all who wait should open theirs at once. */
+export const roundLimit = (): number => ROUND_LIMIT + (host.uptime() % ROUND_LIMIT);
 
-/** How long a table may take to let him in, in milliseconds; 0 for as long as it likes. */
+/** How long a table may take to let him in, in milliseconds. */
 export interface Patience {
   silent: number;
   /** It speaks to him: within a round it asks him too, or he has lost his seat. */
@@ -28,7 +31,9 @@ export const ownHand: Patience = { silent: 20_000, speaking: SILENCE, refusing: 
 
 /** Between two rounds of a tournament he has no table, and so none that could refuse him. */
 export const nextRound: Patience = {
-  silent: 0,
+  get silent() {
+    return roundLimit();
+  },
   refusing: ROUND_LIMIT,
 };
 

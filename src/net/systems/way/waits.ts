@@ -11,7 +11,7 @@ import { userMatch } from '../../records/UserMatch';
 import { enterStartedMatch } from '../gameEntry';
 import { leaveClosedTable, TABLE_SILENT, tableOnScreen } from './leaveTable';
 import { ownSeat } from './ownSeat';
-import { SILENCE } from './patience';
+import { roundLimit, SILENCE } from './patience';
 import { Phase } from './phase';
 import { signUps } from './signUps';
 import { way } from './way';
@@ -54,7 +54,7 @@ const letIn = { 'cproto.EnterGameAck': there };
 const deal = { 'cproto.GameBeginAck': there, 'cproto.HisBeginAck': there };
 const stay = { ...deal, 'cproto.ContinueAck': () => way.enter(Phase.Searching) };
 /** With these the server shows that it hasn't forgotten him. */
-const news = ['cproto.TableMsgAck', ...Object.keys(deal)];
+const news = ['cproto.TableMsgAck', 'cproto.StageProgressAck', 'cproto.StageResultAck', ...Object.keys(deal)];
 
 const { LOADING, ZUZHUO } = EnumLoadingType;
 /** What the server answers, or names a table instead. */
@@ -112,6 +112,14 @@ export const returning: Clock = { onLate: leaveUnlessOver, isHand: true };
 const opponents: Clock = { limit: OPPONENTS_LIMIT, onLate: askForPatience };
 const silence: Clock = { limit: SILENCE, onLate: () => ownSeat.ask(), isSilence: true };
 const result: Clock = { limit: REST_LIMIT, onLate: rest };
+/** Others may still play. */
+const nextRound: Clock = {
+  get limit() {
+    return roundLimit();
+  },
+  onLate: () => networkNewMgr.handleClose(),
+  isSilence: true,
+};
 const button: Clock = {};
 
 /** What leads on from his own table, by how far that is. In a friend room there are buttons. */
@@ -119,8 +127,8 @@ const tableClocks: Readonly<Record<TableState, readonly [handByHand: Clock, tour
   [TableState.Unknown]: [opponents, silence],
   [TableState.Waiting]: [opponents, silence],
   [TableState.Playing]: [silence, silence],
-  [TableState.Result]: [result, button],
-  [TableState.Final]: [result, button],
+  [TableState.Result]: [result, nextRound],
+  [TableState.Final]: [result, nextRound],
   [TableState.Over]: [button, button],
 };
 

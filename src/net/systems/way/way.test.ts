@@ -133,3 +133,53 @@ test('no wait outlives the next one', async () => {
     expect(now, story.join(' ')).toEqual(expected);
   }
 });
+
+/** Whatever he waits for, wherever: the server answers heartbeats and logins, and says nothing else any more. */
+test.each(['island', 'wheel', 'fdtable', 'schedule'])(
+  'a clock or a button leads on from everywhere, in a match of the type %s',
+  async (matchTypeString) => {
+    const { client, game, userMatch, Phase, way, signIn } = await begin();
+    const { MatchInfo } = await import('../../records/MatchInfo');
+    const { TableState } = await import('../../records/GameData');
+    const rests = client.hear('convertMsg2ViewMsgrest_ack_msg');
+    const stuck: string[] = [];
+    const numbers = (names: object) => Object.values(names).filter((value) => typeof value === 'number');
+
+    for (const tableid of [5001, 0])
+      for (const state of [null, ...numbers(TableState)])
+        for (const phase of numbers(Phase))
+          for (const breaks of [false, true]) {
+            if (phase === Phase.ShutOut && state !== null) continue; // he is in the lobby then
+            game.clear();
+            client.views.clear();
+            Object.assign(client.scene, { prefabName: 'hallScene.prefab', isGameScene: false });
+            const ids = { matchId: 701, tableid, productId: tableid, gameTypeString: 'ddz' };
+            userMatch.current = Object.assign(new MatchInfo(), ids, { matchTypeString });
+            client.gameSystemMgr.setCurGameSystem(DDZ);
+            if (state !== null) {
+              Object.assign(client.scene, { prefabName: 'tableScene.prefab', isGameScene: true });
+              game.enterGame({ matchId: 701, gameType: DDZ, tourneyId: -1, productId: 5001 });
+              userMatch.isSeated = true;
+              game.gameData!.enter(state);
+            }
+            way.enter(phase, 1);
+            rests.length = 0;
+            if (breaks) client.socket.drop();
+            for (let seconds = 0; seconds < 900; seconds++) {
+              signIn();
+              client.freeze(1000, () => seconds % 10 === 0 && client.msgCenter.notify('answered'));
+            }
+            const hasButton =
+              matchTypeString === 'fdtable' ||
+              game.gameData?.isMatchOver ||
+              rests.length > 0 ||
+              client.views.has('keepSearching.prefab') ||
+              way.phase === Phase.Staying; // his result is open
+            if (client.uiManager.keepsLoading || (client.scene.isGameScene && !hasButton))
+              stuck.push(
+                `${state === null ? 'lobby' : TableState[state]} ${Phase[phase]} ${breaks ? 'line' : ''}`,
+              );
+          }
+    expect(stuck).toEqual([]);
+  },
+);
