@@ -118,4 +118,5 @@ export function leaveBrokenTable(error: unknown): void {
   const { current: match } = userMatch;
   const givesUpSeat = !match?.hasStages();
   gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING), givesUpSeat);
+  way.enter(Phase.There); // a server that refuses would have him back there
 }

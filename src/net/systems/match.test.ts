@@ -447,6 +447,41 @@ test('who waits for a wheel match in the lobby stays there until it has a table'
   expect(led).toEqual([0, 1]);
 });
 
+describe('who is refused when he leaves', () => {
+  const leave = (act: () => void) => {
+    client.errorSystem.subscribe();
+    sitDown();
+    for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
+    client.advance(20);
+    const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+    act();
+    client.scene.isGameScene = false;
+    client.advance(5000);
+    const ack = { code: 2021, message: '牌局进行中', detail: '' };
+    client.msgCenter.notify('cproto.ErrorAck', { id: mock.results[0]!.value, data: { ack } } as never);
+  };
+
+  test.each([
+    ['is led back where his next hand has begun', keep, 'enter 701'],
+    ['stays in the lobby where the table has let him go all the same', refuse, 'leave false true'],
+  ])('%s', (_, answer, last) => {
+    leave(() => {
+      game.exitToHallFromGame();
+      start({ table_id: 5002 });
+    });
+    expect(requests().at(-1)?.[2]).toMatchObject({ tableid: 5002 });
+    answer();
+    client.advance(100);
+    expect([game.log.at(-1), client.views.has('tipWindow.prefab')]).toEqual([last, false]);
+  });
+
+  test('a table that can not be shown does not have him back', async () => {
+    const { leaveBrokenTable } = await import('./gameEntry');
+    leave(() => leaveBrokenTable('tableScene.prefab'));
+    expect(names().at(-1)).toBe('ExitMatchReq');
+  });
+});
+
 test.each([
   ['whom a tournament takes', () => start({ match_type: 'schedule', match_id: 901 })],
   ['who takes another one', () => gameSystem.SignupReq('island', 702, 'ddz-1')],

@@ -29,7 +29,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const { ack } = message.data;
   const start = readStart(ack);
   const named = assign(new MatchInfo(), start);
-  if (way.isLeaving(named)) return;
+  const hasLeft = way.isLeaving(named);
   if (isElsewhere(named)) {
     otherMatch.callAway(named, isOffered(named) ? message : null);
     return;
@@ -41,7 +41,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const isNew = signUps.isAwaited(named) || !sameId(named.matchId, userMatch.current?.matchId);
   const match = userMatch.lead(start, isNew);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
-  if (playsAt(match)) return;
+  if (hasLeft || playsAt(match)) return;
   const table = gameSystemMgr.curGameSystem?.gameData;
   if (match.isBetweenHands) table?.missEnd();
   msgCenter.notify(EventId.START_CLIENT_ACK);

@@ -78,7 +78,7 @@ class OwnSeat {
     else leaveUnlessOver(way.refusal || TABLE_SILENT);
   }
 
-  private tellTable(): void {
+  tellTable(): void {
     this.askedAt = timer.now;
     const match = userMatch.current;
     // A coin table whose hand has ended is named no more, and can still tell how.
@@ -103,8 +103,9 @@ class OwnSeat {
     if (way.refusal && !tableOnScreen()?.isMatchOver) this.tellTable();
   }
 
-  /** Without a number there may be no table yet that could let him in: he just waits on. */
+  /** There may be no table that could let him in: it has no number yet, or he has left it. */
   private isRefusal(id: number): boolean {
+    if (way.phase === Phase.ShutOut) return way.awaits(id) || (id === 0 && this.isRecent);
     const isEarly = userMatch.current?.tableid === 0 && !way.isInDoubt && this.isRecent;
     return id === 0 && (isEarly || way.phase === Phase.Entering);
   }

@@ -22,6 +22,6 @@ export enum Phase {
   Staying,
   /** He may, and the server looks for opponents. */
   Searching,
-  /** He has asked to play on, and then left: the server may name his next table before it hears of that. */
+  /** He has left his table, and the server may deal to him, or name the next one, before it hears of that. */
   Leaving,
 }

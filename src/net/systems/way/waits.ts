@@ -31,6 +31,8 @@ interface Wait extends Clock {
   card?: EnumLoadingType;
   /** What comes of a message. */
   on?: Readonly<Record<string, (message: RecvMessage) => void>>;
+  /** What he has asked for is refused, with a word for him. Else he gives it up. */
+  onRefused?(reason: string, id: number): void;
   /** The server may have heard it before the line broke, and names his table on the next one. */
   outlastsLine?: boolean;
 }
@@ -97,10 +99,16 @@ export const waits: Readonly<Record<Phase, Wait>> = {
     onLate: () => ownSeat.giveUp(),
     isHand: true,
   },
-  [Phase.ShutOut]: { on: { 'cproto.EnterGameAck': enterStartedMatch } },
+  [Phase.ShutOut]: { on: { 'cproto.EnterGameAck': leadBack } },
   [Phase.Staying]: { on: stay, outlastsLine: true, onLate: leaveClosedTable },
-  [Phase.Searching]: { on: stay, outlastsLine: true, limit: OPPONENTS_LIMIT, onLate: askForPatience },
-  [Phase.Leaving]: { limit: 3000 },
+  [Phase.Searching]: {
+    on: stay,
+    onRefused: decide,
+    outlastsLine: true,
+    limit: OPPONENTS_LIMIT,
+    onLate: askForPatience,
+  },
+  [Phase.Leaving]: { onRefused: askBack, limit: ANSWER_LIMIT },
 };
 
 /** All that he may wait for, and what else the server says of his match. */
@@ -148,6 +156,29 @@ function onRoomSilent(): void {
   if (userMatch.isFdTable && tableOnScreen()?.gameStart === false) networkNewMgr.handleClose();
 }
 
+/** The match is still his: a server that seeks already may refuse to hear it twice. He reads why, and decides. */
+function decide(reason: string): void {
+  if (way.isInDoubt && userMatch.current?.isBetweenHands) {
+    way.enter(Phase.Searching);
+    openQuestion();
+  } else {
+    way.giveUp(reason);
+  }
+}
+
+/** His next hand has begun: he is led back there, if the table still knows him. */
+function askBack(reason: string, id: number): void {
+  way.enter(Phase.ShutOut, id);
+  way.refusal = reason;
+  ownSeat.tellTable();
+}
+
+/** He was led away, or wanted to leave, and his hand goes on. */
+function leadBack(): void {
+  showToast(way.refusal);
+  enterStartedMatch();
+}
+
 /** A result leads the player on. That of a match may have waited for the last hand's show. */
 export function leaveUnlessOver(reason?: string): void {
   const table = tableOnScreen();
@@ -186,6 +217,6 @@ function askForPatience(): void {
 }
 
 /** Where it can't be loaded he just waits on. */
-export function openQuestion(): void {
+function openQuestion(): void {
   uiSystem.openUI(YUX_COMMON_UI.UI_KeepSearching, { notUseLoading: true, finishCb: () => {} });
 }

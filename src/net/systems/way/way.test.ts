@@ -95,7 +95,7 @@ test('no wait outlives the next one', async () => {
     leave() {
       if (!game.gameData) return;
       game.exitToHallFromGame();
-      client.advance(3000); // until the server has surely heard of it
+      client.advance(8000); // until the server has surely heard of it
     },
   };
 

@@ -28,7 +28,6 @@ import {
   clockAt,
   LOAD_LIMIT,
   OPPONENTS_LIMIT,
-  openQuestion,
   RETURN_LIMIT,
   returning,
   waits,
@@ -167,10 +166,9 @@ class Way {
 
   /** He leaves his table, whatever he has waited for there. Without a request he is led away, or the server knows. */
   leave(request = 0): void {
-    const wished = this.isStaying ? Phase.Leaving : Phase.There;
     userMatch.isSeated = false;
     signUps.leave();
-    this.enter(request ? wished : Phase.ShutOut, request);
+    this.enter(request ? Phase.Leaving : Phase.ShutOut, request);
   }
 
   /** The match has a table for him that he no longer wants. */
@@ -224,14 +222,8 @@ class Way {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    if (!this.awaits(id)) return;
-    if (this.doubts(Phase.Searching) && userMatch.current?.isBetweenHands) {
-      // The match is still his: a server that seeks already may refuse to hear it twice. He reads why, and decides.
-      this.enter(Phase.Searching);
-      openQuestion();
-    } else {
-      this.giveUp(data.ack.message);
-    }
+    const { onRefused = (reason) => this.giveUp(reason) } = waits[this.phase];
+    if (this.awaits(id)) onRefused(data.ack.message, id);
   }
 
   private onViewOpen({ prefabName }: { prefabName: string }): void {
