@@ -74,7 +74,7 @@ export class GameSystem {
   }
 
   reqExitMatch(): number {
-    signUps.leave();
+    signUps.takeBack();
     const request = this.askMatch('cproto.ExitMatchReq');
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (table) table.exitRequest = request;

@@ -199,7 +199,8 @@ test.each([
   ['701 901? 702', '701', 'a tournament that refuses him gives nothing back'],
   ['701 901- 702', '901 701', 'nor does one that he has left himself'],
   ['701! 702', '701', 'the answer to the first one has been lost, or is late'],
-  ['701 seat 702', '', 'whose table has come, he has played there'],
+  ['701 seat 702', '701', 'whose table has come, he has left it before the hand'],
+  ['701 hand 702', '', 'whose table has come, he has played there'],
   ['701 sought 702', '701', 'whose match is named without a table: opponents are still sought'],
   ['901 701 called', '701', 'whom a tournament takes, he would play at two tables'],
   ['901 701* 702', '701', 'some match is called off meanwhile, perhaps the tournament'],
@@ -217,9 +218,11 @@ test.each([
     );
   for (const step of steps.split(' ')) {
     client.networkNewMgr.pauseHeartbeat();
-    if (step === 'seat') {
+    if (step === 'seat' || step === 'hand') {
       start();
       client.advance(200);
+      if (step === 'hand') client.receive('cproto.GameBeginAck');
+      client.advance(20);
       game.exitToHallFromGame();
     } else if (step === 'sought') {
       start({ table_id: 0 });
@@ -373,6 +376,13 @@ describe('a wheel match', () => {
     game.exitToHallFromGame(false, undefined, false);
     expect(names()).toEqual(['SignupReq', 'SignoutReq']);
   });
+
+  test('gives back the fee for a next hand that nobody else plays', () => {
+    gameSystem.SignupReq('wheel', 701, 'ddz-1');
+    client.receive('cproto.SignupAck');
+    game.exitToHallFromGame();
+    expect(names()).toEqual(['SignupReq', 'SignoutReq', 'ExitMatchReq']);
+  });
 });
 
 test.each([
@@ -436,15 +446,24 @@ test('how a round has ended holds until the next table, also where it was told b
   expect(outcome()).toBe(0);
 });
 
-test('who waits for a wheel match in the lobby stays there until it has a table', () => {
+test('who leaves the first table of a wheel match before its hand gets his fee back', () => {
+  gameSystem.SignupReq('wheel', 701, 'ddz-1');
+  start({ match_type: 'wheel' });
+  client.advance(100);
+  game.exitToHallFromGame();
+  expect(names()).toEqual(['SignupReq', 'SignoutReq', 'ExitMatchReq']);
+});
+
+test('a wheel match without a table leads in who has signed up for it, and nobody after a hand', () => {
+  const isLed = () => {
+    start({ match_type: 'wheel', table_id: 0 });
+    client.advance(100);
+    return game.log.length > 0 && !userMatch.current!._skipEnterReq;
+  };
+  const unasked = isLed();
   gameSystem.SignupReq('wheel', 701, 'ddz-1');
   client.receive('cproto.SignupAck');
-  const led = [0, 5001].map((table_id) => {
-    start({ match_type: 'wheel', table_id });
-    client.advance(100);
-    return game.log.length;
-  });
-  expect(led).toEqual([0, 1]);
+  expect([unasked, isLed()]).toEqual([false, true]);
 });
 
 describe('who is refused when he leaves', () => {

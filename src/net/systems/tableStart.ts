@@ -87,7 +87,7 @@ const leads = {
   notOffered: () => way.end(),
   /** One that he doesn't see yet. Between two hands of a coin table he first says whether he stays. */
   newTable(match) {
-    match._skipEnterReq = match.isBetweenHands;
+    match._skipEnterReq = match.isBetweenHands && match.isZyzMatch();
     enterStartedMatch();
   },
   /** He stays at a coin table: this is the next one, or the word that it's sought. */
@@ -141,6 +141,10 @@ const atTable: Readonly<Record<TableState, Meanings>> = {
   [TableState.Over]: ['sameTable', 'nothingNew', 'newTable'],
 };
 
+/** Until his coin table has a number. A wheel match has no place for him between two hands, unless he signs up anew. */
+const staysInLobby = (match: MatchInfo) =>
+  match.isBetweenHands && signUps.isSought(match) === match.isZyzMatch();
+
 function meaningOf(match: MatchInfo, isNew: boolean): Meaning {
   if (!isOffered(match)) return 'notOffered';
   const table = tableOnScreen();
@@ -153,7 +157,7 @@ function meaningOf(match: MatchInfo, isNew: boolean): Meaning {
 function meaningsFor(match: MatchInfo, table: GameData | null): Meanings {
   const meanings = match.isHandByHand && whileWaiting[way.phase]?.[Number(way.isInDoubt)];
   if (meanings) return meanings;
-  if (!table) return signUps.isSought(match) ? onWay : elsewhere;
+  if (!table) return staysInLobby(match) ? onWay : elsewhere;
   // The next hand of a room or a round has a table of its own, whatever its number.
   const isNextHand = table.state === TableState.Result && !match.isHandByHand;
   return isNextHand ? elsewhere : atTable[table.state];

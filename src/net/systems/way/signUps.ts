@@ -9,6 +9,7 @@ import { NetworkEvent } from '../../connection/NetworkNewManager';
 import type { MatchInfo } from '../../records/MatchInfo';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
+import { gameSystemMgr } from '../GameSystemManager';
 import { onLogin } from '../onLogin';
 import { onOtherPlayer } from '../onOtherPlayer';
 import { ask } from '../requests';
@@ -20,18 +21,20 @@ export type SignUp = [matchType: string, matchid: Id, serverid: string];
 const HAND_MS = 60_000;
 
 const isCoinTable = (match: SignUp | null) => match?.[0] === MatchTypeString.island;
-const isWheelMatch = (match: SignUp | null): match is SignUp => match?.[0] === MatchTypeString.wheel;
+/** Of a wheel match, after which he stays at his table. */
+const isNextHand = (match: SignUp | null) => match?.[0] === MatchTypeString.wheel && sceneManager.isAtTable;
 
 const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
   ask(GameUtil.MatchTypeString2Route(matchType), name, {}, { matchid, serverid });
 
-/** What the player has signed up for, until the server names a table. Each match costs what it costs. */
+/** What the player has signed up for. Each match costs what it costs. */
 class SignUps {
+  /** Since the server has last named a table. */
   private last: SignUp | null = null;
   /** The one that the server has refused last. */
   refused: SignUp | null = null;
-  /** The coin table that he has asked for, and may have paid: of two he pays for one. */
-  private coinTable: SignUp | null = null;
+  /** The single hand that he may have paid, until it's dealt: of two he pays for one. */
+  private hand: SignUp | null = null;
   /** When the server last answered: a line may die unseen, while he is in another program. */
   private heardAt = 0;
   /** He was away for so long that others may have played a hand with him. */
@@ -43,6 +46,7 @@ class SignUps {
     registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
     msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
+    msgCenter.on(EventId.TABLE_STATE, this, this.onTableState);
     onOtherPlayer(this, this.forget);
     msgCenter.on(NetworkEvent.answered, this, this.onAnswered);
     onLogin(this, this.onLogin);
@@ -52,31 +56,29 @@ class SignUps {
   add(match: SignUp): void {
     if (way.isOnWay) return;
     // Asked for the same, the server leads him there.
-    if (isCoinTable(match)) this.giveBack(match[1]);
+    if (isCoinTable(match) && !sameId(match[1], this.hand?.[1])) this.takeBack();
     const id = request('cproto.SignupReq', match);
     if (!id) return;
     this.last = match;
     this.mayHavePlayed = false;
     this.onAnswered();
-    if (isCoinTable(match)) this.coinTable = match;
+    if (isCoinTable(match) || isNextHand(match)) this.hand = match;
     way.enter(Phase.SigningUp, id);
   }
 
   cancel(match: SignUp): void {
-    if (request('cproto.SignoutReq', match) && sameId(match[1], this.coinTable?.[1])) this.coinTable = null;
+    if (request('cproto.SignoutReq', match) && sameId(match[1], this.hand?.[1])) this.hand = null;
+  }
+
+  /** He leaves before a hand is dealt, or takes another one, and pays for nothing. */
+  takeBack(): void {
+    if (this.hand && this.signOut(this.hand)) this.hand = null;
   }
 
   /** In the lobby he waits no more for his table. The server has to agree: it may have one by now. */
   giveUp(): void {
-    if (this.coinTable) way.enter(Phase.SigningOut, this.giveBack());
+    if (this.hand) way.enter(Phase.SigningOut, this.signOut(this.hand));
     else way.end();
-  }
-
-  /** Of a wheel match he has signed up for another hand, and paid for it, before he leaves his table. */
-  leave(): void {
-    if (!isWheelMatch(this.last)) return;
-    this.signOut(this.last);
-    this.last = null;
   }
 
   /** He has signed up for it since the last table was named. */
@@ -86,20 +88,12 @@ class SignUps {
 
   /** It's the table that he has asked for, and has no number yet: he doesn't rest there after a hand. */
   isSought(match: MatchInfo): boolean {
-    const isAsked = !this.mayHavePlayed && sameId(match.matchId, this.coinTable?.[1]);
-    // After a hand of a wheel match none is, until he signs up anew.
-    return match.isBetweenHands && (isAsked || match.isWheelMatch());
+    return match.isBetweenHands && !this.mayHavePlayed && sameId(match.matchId, this.hand?.[1]);
   }
 
-  /** He has another match instead: without a word of its own he would take it for the one that opens. */
-  isReplaced(signout: number): boolean {
-    return signout !== 0 && signout === this.signout && !way.awaits(signout);
-  }
-
-  /** The coin table that he has paid for would wait, or play without him, unless he is led there. */
-  private giveBack(next?: Id): number {
-    const { coinTable } = this;
-    return coinTable && !sameId(next, coinTable[1]) ? this.signOut(coinTable) : 0;
+  /** Of a single hand: without a word of its own he would take it for the match that opens. */
+  isOfHand(signout: number): boolean {
+    return signout !== 0 && signout === this.signout;
   }
 
   private signOut(match: SignUp): number {
@@ -110,7 +104,7 @@ class SignUps {
   /** A tournament begins later. For another hand of a wheel match he waits at his table. */
   agree(): void {
     const next = isCoinTable(this.last) ? Phase.Promised : Phase.There;
-    way.enter(isWheelMatch(this.last) && sceneManager.isAtTable ? Phase.Searching : next);
+    way.enter(isNextHand(this.last) ? Phase.Searching : next);
   }
 
   /** The line may have taken the answer. */
@@ -121,13 +115,13 @@ class SignUps {
   /** The server has agreed that he waits no more. */
   release(id: number): void {
     if (!way.awaits(id)) return;
-    this.coinTable = null;
+    this.hand = null;
     way.end();
   }
 
   private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
     if (way.phase !== Phase.SigningUp || !way.awaits(id)) return;
-    if (isCoinTable(this.last)) this.coinTable = null;
+    if (this.hand === this.last) this.hand = null;
     this.refused = this.last;
     this.last = null;
   }
@@ -145,18 +139,24 @@ class SignUps {
 
   /** His table is named, perhaps before the answer. Without a table it's the word that opponents are sought. */
   private onNamed(): void {
-    const match = userMatch.current;
-    if (match && this.isSought(match)) {
+    const match = userMatch.current!;
+    if (this.isSought(match)) {
       if (way.phase === Phase.SigningUp && this.isAwaited(match)) this.agree();
       return;
     }
-    this.giveBack(match?.matchId);
-    this.forget();
+    // Another match has taken him: the table that he has paid for would wait, or play without him.
+    if (!sameId(match.matchId, this.hand?.[1])) this.takeBack();
+    if (match.isHandByHand && this.isAwaited(match)) this.hand = this.last;
+    this.last = null;
+  }
+
+  private onTableState(): void {
+    if (gameSystemMgr.curGameSystem?.gameData?.gameStart) this.hand = null;
   }
 
   private forget(): void {
     this.last = null;
-    this.coinTable = null;
+    this.hand = null;
   }
 }
 

@@ -167,7 +167,7 @@ class Way {
   /** He leaves his table, whatever he has waited for there. Without a request he is led away, or the server knows. */
   leave(request = 0): void {
     userMatch.isSeated = false;
-    signUps.leave();
+    signUps.takeBack();
     this.enter(request ? Phase.Leaving : Phase.ShutOut, request);
   }
 
