@@ -1,5 +1,5 @@
 import { msgCenter } from '../../core/bus/MsgCenter';
-import { GameUtil, MatchTypeString, Route } from '../../core/defs/GameDef';
+import { GameUtil, MatchTypeString } from '../../core/defs/GameDef';
 import { type Id, sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import { host } from '../../host/host';
@@ -111,14 +111,14 @@ export class GameSystem {
       showToast('组桌中，请稍候...');
       return;
     }
-    const request = askToStay(matchid, serverid, confirm);
+    const request = signUps.playOn(matchid, serverid, confirm);
     way.enter(Phase.Staying, request, request === 0);
   }
 
   /** For opponents. A coin table that may have forgotten him is asked again: its answer, or refusal, tells. */
   waitOn(): void {
     const match = way.doubts(Phase.Searching) && userMatch.isCoinTable ? userMatch.current : null;
-    way.waitOn(match ? askToStay(match.matchId, match.server_id) : 0);
+    way.waitOn(match ? signUps.playOn(match.matchId, match.server_id) : 0);
   }
 
   private askMatch(name: string): number {
@@ -134,8 +134,5 @@ function isLate({ data: { ack } }: RecvMessage): boolean {
   const named = ack.tableid as Id;
   return Boolean(current?.tableid) && !sameId(named, current?.tableid) && sameId(named, formerTable);
 }
-
-const askToStay = (matchid: Id, serverid: string, confirm = false) =>
-  ask(Route.island, 'cproto.ContinueReq', { confirm }, { matchid, serverid });
 
 export const gameSystem = new GameSystem();

@@ -121,6 +121,31 @@ test.each([
   expect(isClaimed(refusal as never)).toBe(expected !== '');
 });
 
+test.each([
+  ['is still to be agreed to', () => {}, ['SignoutReq', 'ExitMatchReq']],
+  ['lacks opponents', () => client.receive('cproto.ContinueAck'), ['SignoutReq', 'ExitMatchReq']],
+  ['is dealt', () => client.receive('cproto.GameBeginAck'), ['ExitMatchReq']],
+])('who gives up another hand at his coin table, which %s', (_, answer, sent) => {
+  sitDown();
+  for (const name of ['GameBeginAck', 'GameOverAck'] as const) client.receive(`cproto.${name}`);
+  client.advance(20);
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  answer();
+  client.advance(20);
+  game.exitToHallFromGame();
+  expect(names()).toEqual(['ContinueReq', ...sent]);
+});
+
+test('who is refused another hand has nothing to give back', () => {
+  sitDown();
+  const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  const ack = { code: 2013, message: '牌桌已经解散', detail: '' };
+  client.msgCenter.notify('cproto.ErrorAck', { id: mock.results[0]!.value, data: { ack } } as never);
+  game.exitToHallFromGame();
+  expect(names()).toEqual(['ContinueReq', 'ExitMatchReq']);
+});
+
 describe('a wheel match', () => {
   const wheel = { match_type: 'wheel' };
   beforeEach(() => {

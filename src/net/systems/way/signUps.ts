@@ -24,8 +24,8 @@ const isCoinTable = (match: SignUp | null) => match?.[0] === MatchTypeString.isl
 /** Of a wheel match, after which he stays at his table. */
 const isNextHand = (match: SignUp | null) => match?.[0] === MatchTypeString.wheel && sceneManager.isAtTable;
 
-const request = (name: string, [matchType, matchid, serverid]: SignUp) =>
-  ask(GameUtil.MatchTypeString2Route(matchType), name, {}, { matchid, serverid });
+const request = (name: string, [matchType, matchid, serverid]: SignUp, fields = {}) =>
+  ask(GameUtil.MatchTypeString2Route(matchType), name, fields, { matchid, serverid });
 
 /** What the player has signed up for. Each match costs what it costs. */
 class SignUps {
@@ -44,7 +44,6 @@ class SignUps {
 
   subscribe(): void {
     registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
-    msgCenter.on('cproto.ErrorAck', this, this.onRefused); // before `way`, which then waits no more
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
     msgCenter.on(EventId.TABLE_STATE, this, this.onTableState);
     onOtherPlayer(this, this.forget);
@@ -64,6 +63,12 @@ class SignUps {
     this.onAnswered();
     if (isCoinTable(match) || isNextHand(match)) this.hand = match;
     way.enter(Phase.SigningUp, id);
+  }
+
+  /** For another hand at his coin table, which may cost as much as the first. Gives the request's id. */
+  playOn(matchid: Id, serverid: string, confirm = false): number {
+    this.hand = [MatchTypeString.island, matchid, serverid];
+    return request('cproto.ContinueReq', this.hand, { confirm });
   }
 
   cancel(match: SignUp): void {
@@ -112,18 +117,23 @@ class SignUps {
     if (data.ack.entries.some((entry) => sameId(entry?.match_id, this.last?.[1]))) this.agree();
   }
 
+  /** The server takes nothing for it. */
+  refuse(): void {
+    if (this.hand === this.last) this.hand = null;
+    this.refused = this.last;
+    this.last = null;
+  }
+
+  /** It's dealt, or refused: nothing is left to take back. */
+  endHand(): void {
+    this.hand = null;
+  }
+
   /** The server has agreed that he waits no more. */
   release(id: number): void {
     if (!way.awaits(id)) return;
     this.hand = null;
     way.end();
-  }
-
-  private onRefused({ id }: RecvMessage<'cproto.ErrorAck'>): void {
-    if (way.phase !== Phase.SigningUp || !way.awaits(id)) return;
-    if (this.hand === this.last) this.hand = null;
-    this.refused = this.last;
-    this.last = null;
   }
 
   private onAnswered(): void {
@@ -151,7 +161,7 @@ class SignUps {
   }
 
   private onTableState(): void {
-    if (gameSystemMgr.curGameSystem?.gameData?.gameStart) this.hand = null;
+    if (gameSystemMgr.curGameSystem?.gameData?.gameStart) this.endHand();
   }
 
   private forget(): void {

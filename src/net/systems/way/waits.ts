@@ -70,6 +70,10 @@ export const waits: Readonly<Record<Phase, Wait>> = {
   [Phase.SigningUp]: {
     ...answer,
     on: { 'cproto.SignupAck': () => signUps.agree(), 'cproto.MySignupAck': (list) => signUps.hearList(list) },
+    onRefused(reason) {
+      signUps.refuse();
+      way.giveUp(reason);
+    },
     onLate: () => turnBack('报名没有回应，请重试'),
   },
   [Phase.AskingRoom]: { ...answer, onLate: onRoomSilent },
@@ -100,7 +104,7 @@ export const waits: Readonly<Record<Phase, Wait>> = {
     isHand: true,
   },
   [Phase.ShutOut]: { on: { 'cproto.EnterGameAck': leadBack } },
-  [Phase.Staying]: { on: stay, outlastsLine: true, onLate: leaveClosedTable },
+  [Phase.Staying]: { on: stay, onRefused: endHand, outlastsLine: true, onLate: leaveClosedTable },
   [Phase.Searching]: {
     on: stay,
     onRefused: decide,
@@ -162,8 +166,13 @@ function decide(reason: string): void {
     way.enter(Phase.Searching);
     openQuestion();
   } else {
-    way.giveUp(reason);
+    endHand(reason);
   }
+}
+
+function endHand(reason: string): void {
+  signUps.endHand();
+  way.giveUp(reason);
 }
 
 /** His next hand has begun: he is led back there, if the table still knows him. */
