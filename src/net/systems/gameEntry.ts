@@ -118,5 +118,6 @@ export function leaveBrokenTable(error: unknown): void {
   const { current: match } = userMatch;
   const givesUpSeat = !match?.hasStages();
   gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING), givesUpSeat);
-  way.enter(Phase.There); // a server that refuses would have him back there
+  way.enter(Phase.There);
+  way.exit = 0; // a server that refuses would have him back there
 }

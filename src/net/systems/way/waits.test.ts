@@ -46,6 +46,19 @@ describe('who is refused when he leaves', () => {
     expect([game.log.at(-1), client.views.has('tipWindow.prefab')]).toEqual([last, false]);
   });
 
+  test('is led back also where he has signed up for another table meanwhile, which he gets back', () => {
+    leave(() => {
+      game.exitToHallFromGame();
+      gameSystem.SignupReq('island', 702, 'ddz-1');
+    });
+    keep();
+    client.advance(100);
+    expect([game.log.at(-1), names().slice(1)]).toEqual([
+      'enter 701',
+      ['SignupReq', 'EnterGameReq', 'SignoutReq'],
+    ]);
+  });
+
   test('a table that can not be shown does not have him back', async () => {
     const { leaveBrokenTable } = await import('../gameEntry');
     leave(() => leaveBrokenTable('tableScene.prefab'));

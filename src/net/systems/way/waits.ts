@@ -185,6 +185,7 @@ function askBack(reason: string, id: number): void {
 /** He was led away, or wanted to leave, and his hand goes on. */
 function leadBack(): void {
   showToast(way.refusal);
+  signUps.takeBack();
   enterStartedMatch();
 }
 

@@ -54,6 +54,8 @@ class Way {
   };
   /** What the table says that doesn't let him in. */
   refusal = '';
+  /** The request with which he has left his last table. Refused, it leads him back, whatever he has turned to since. */
+  exit = 0;
 
   subscribe(): void {
     for (const name of words) msgCenter.on(name, this, (message: RecvMessage) => this.onWord(name, message));
@@ -168,7 +170,8 @@ class Way {
   leave(request = 0): void {
     userMatch.isSeated = false;
     signUps.takeBack();
-    this.enter(request ? Phase.Leaving : Phase.ShutOut, request);
+    this.enter(request ? Phase.Leaving : Phase.ShutOut);
+    this.exit = request;
   }
 
   /** The match has a table for him that he no longer wants. */
@@ -222,8 +225,9 @@ class Way {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const { onRefused = (reason) => this.giveUp(reason) } = waits[this.phase];
-    if (this.awaits(id)) onRefused(data.ack.message, id);
+    const isExit = id !== 0 && id === this.exit;
+    const { onRefused = (reason) => this.giveUp(reason) } = waits[isExit ? Phase.Leaving : this.phase];
+    if (isExit || this.awaits(id)) onRefused(data.ack.message, id);
   }
 
   private onViewOpen({ prefabName }: { prefabName: string }): void {
@@ -252,6 +256,7 @@ class Way {
   }
 
   private onNamed(): void {
+    this.exit = 0;
     if (this.phase === Phase.There) this.enter(Phase.There);
   }
 }
