@@ -288,9 +288,14 @@ test('who has lost everything gets an offer over the result, and another one in 
     await h.advance(1000);
   }
   server.setItems('10001', { 1000: 20 });
+  server.fault({ lose: 'cproto.ActPanelAck', times: 99 });
   server.callTo('10001', 701);
   await scene('ddzScene', 30_000);
   await h.until(() => open().includes('activity_bankrupt_gift'), 600_000);
+  await h.advance(1000);
+  h.tap('activity_bankrupt_gift/close');
+  await h.advance(12_000); // its panel never comes, and no longer opens it anew
+  expect(open()).toEqual(['landResult']);
 });
 
 const signIns = ['RegisterReq', 'LoginReq'] as const;

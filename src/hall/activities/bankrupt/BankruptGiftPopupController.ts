@@ -132,7 +132,6 @@ class BankruptGiftPopupController {
       assign(this.owed, { game: false, hall: true });
       if (!this.show('hall')) this.endHallFlow();
     } else if (place === 'game') {
-      assign(this.owed, { game: true, hall: true });
       this.tryShowPendingInGame();
     }
   }
