@@ -14,7 +14,8 @@ import {
 } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { ask } from '../../net/systems/requests';
-import { way } from '../../net/systems/way/way';
+import { ownSeat } from '../../net/systems/way/ownSeat';
+import { signUps } from '../../net/systems/way/signUps';
 import { MahjongSoundDef } from '../../sound/MahjongSoundDef';
 import { MahjongSoundProxy } from '../../sound/MahjongSoundProxy';
 import { BaseWindow } from '../../ui/BaseWindow';
@@ -77,7 +78,8 @@ export class RestView extends BaseWindow<Pick<AckEnvelope, 'matchid' | 'serverid
     flashLoading();
     const { match } = this;
     engine.console.log('reqExitMatch:', match);
-    if (match.matchid) way.leave(ask(Route.island, 'cproto.ExitMatchReq', {}, match));
+    signUps.takeBack();
+    if (match.matchid) ownSeat.leave(ask(Route.island, 'cproto.ExitMatchReq', {}, match));
     this.hide();
   }
 

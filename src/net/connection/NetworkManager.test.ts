@@ -26,7 +26,8 @@ beforeEach(async () => {
   client.msgQueue.init();
   client.errorSystem.subscribe();
   client.networkMgr.init();
-  (await import('../systems/way/way')).way.subscribe();
+  const { clockAt, waits } = await import('../systems/way/waits');
+  (await import('../systems/way/way')).way.subscribe(waits, clockAt);
   client.networkNewMgr.connect();
 });
 afterEach(() => vi.restoreAllMocks());

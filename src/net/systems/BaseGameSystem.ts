@@ -8,6 +8,8 @@ import type { GameData } from '../records/GameData';
 import type { GamePlayer } from '../records/GamePlayer';
 import type { BaseMsgController } from './BaseMsgController';
 import { gameSystem } from './GameSystem';
+import { ownSeat } from './way/ownSeat';
+import { signUps } from './way/signUps';
 import { way } from './way/way';
 
 /** The match that a game is entered for. */
@@ -76,7 +78,8 @@ export abstract class BaseGameSystem<
    * match list. Without `isSending` the server is not told: it knows, or has ended the table itself.
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
-    way.leave(isSending ? gameSystem.reqExitMatch() : 0);
+    signUps.takeBack();
+    ownSeat.leave(isSending ? gameSystem.reqExitMatch() : 0);
   }
 
   /** Where a game stops what it has started. */

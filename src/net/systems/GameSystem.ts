@@ -19,13 +19,14 @@ import { tableReplies } from './tableReplies';
 import { otherMatch } from './way/otherMatch';
 import { ownSeat } from './way/ownSeat';
 import { type SignUp, signUps } from './way/signUps';
+import { ANSWER_LIMIT, clockAt, waits } from './way/waits';
 import { Phase, way } from './way/way';
 
 /** Follows what all tables have in common, and sends what a player asks of his match. */
 export class GameSystem {
   subscribe(): void {
     signUps.subscribe();
-    way.subscribe();
+    way.subscribe(waits, clockAt);
     ownSeat.subscribe();
     otherMatch.subscribe();
     onOtherPlayer(this, () => noteHand([]));
@@ -107,7 +108,7 @@ export class GameSystem {
 
   /** `confirm`: the player knows that another table would suit his purse better. */
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
-    if (way.isStayHeard && !confirm) {
+    if (this.isStayHeard && !confirm) {
       showToast('组桌中，请稍候...');
       return;
     }
@@ -119,6 +120,12 @@ export class GameSystem {
   waitOn(): void {
     const match = way.doubts(Phase.Searching) && userMatch.isCoinTable ? userMatch.current : null;
     way.waitOn(match ? signUps.playOn(match.matchId, match.server_id) : 0);
+  }
+
+  /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */
+  private get isStayHeard(): boolean {
+    const isDue = way.isAt(Phase.Staying) && way.waited < ANSWER_LIMIT;
+    return isDue || way.isAt(Phase.Searching);
   }
 
   private askMatch(name: string): number {

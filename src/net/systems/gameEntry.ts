@@ -11,6 +11,7 @@ import { game } from '../records/Game';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { ask } from './requests';
+import { ownSeat } from './way/ownSeat';
 import { Phase, way } from './way/way';
 
 const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
@@ -118,6 +119,5 @@ export function leaveBrokenTable(error: unknown): void {
   const { current: match } = userMatch;
   const givesUpSeat = !match?.hasStages();
   gameSystemMgr.curGameSystem?.exitToHallFromGame(false, () => showToast(FILES_MISSING), givesUpSeat);
-  way.enter(Phase.There);
-  way.exit = 0; // a server that refuses would have him back there
+  ownSeat.forget(); // a server that refuses would have him back there
 }

@@ -22,6 +22,7 @@ import { stageInfoSchema } from '../../net/replies/match';
 import { isClaimed } from '../../net/systems/errorHandlers';
 import { gameSystem } from '../../net/systems/GameSystem';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
+import { clockAt, waits } from '../../net/systems/way/waits';
 import { Phase, way } from '../../net/systems/way/way';
 import { BaseScene } from '../../ui/BaseScene';
 import { uiSystem } from '../../ui/BaseUISystem';
@@ -69,6 +70,7 @@ registerTable(
 assetManager.init();
 Inject.init();
 uiSystem.init();
+way.subscribe(waits, clockAt);
 uiManager.isBackModel = true;
 uiManager.showInRootAsync({ name: 'testScene.prefab' as never });
 await h.until(() => h.find('testScene'));

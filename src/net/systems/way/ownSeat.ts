@@ -8,10 +8,9 @@ import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
 import { tellGame } from '../requests';
-import { TABLE_OVER, TABLE_SILENT, tableOnScreen } from './leaveTable';
+import { leaveClosedTable, TABLE_OVER, TABLE_SILENT, tableOnScreen } from './leaveTable';
 import { newTable, nextRound, ownHand, patienceFor } from './patience';
 import { Phase } from './phase';
-import { leaveUnlessOver } from './waits';
 import { way } from './way';
 
 const REFUSAL_LIMIT = 5000;
@@ -22,6 +21,8 @@ const REFUSAL_PAUSE = 1500;
 class OwnSeat {
   private patience = newTable;
   private askedAt = Number.NEGATIVE_INFINITY;
+  /** The request with which he has left his last table. */
+  private exit = 0;
 
   subscribe(): void {
     msgCenter.on('cproto.ErrorAck', this, this.onError);
@@ -38,6 +39,7 @@ class OwnSeat {
     const table = gameSystemMgr.curGameSystem?.gameData;
     if (!match || !table) return;
     table.isNormalState = false;
+    this.exit = 0;
     way.hearEarly();
     this.patience = isCalledAway ? newTable : patienceFor(match, table);
     if (match.isBetweenHands && !table.gameStart) {
@@ -51,6 +53,19 @@ class OwnSeat {
       way.refusal = reason;
     }
     this.tellTable();
+  }
+
+  /** He gives it up, whatever he has waited for there. Without a request he is led away, or the server knows. */
+  leave(request = 0): void {
+    userMatch.isSeated = false;
+    way.enter(request ? Phase.Leaving : Phase.ShutOut);
+    this.exit = request;
+  }
+
+  /** The table can't be shown: nothing leads him back there. */
+  forget(): void {
+    this.exit = 0;
+    way.enter(Phase.There);
   }
 
   /** The server may have given it away for a match that calls: then the table doesn't answer, and is left. */
@@ -78,7 +93,7 @@ class OwnSeat {
     else leaveUnlessOver(way.refusal || TABLE_SILENT);
   }
 
-  tellTable(): void {
+  private tellTable(): void {
     this.askedAt = timer.now;
     const match = userMatch.current;
     // A coin table whose hand has ended is named no more, and can still tell how.
@@ -86,7 +101,19 @@ class OwnSeat {
     tellGame('cproto.EnterGameReq', {}, { ...match?.tableIds, ...last });
   }
 
+  /** His next hand has begun: he is led back there, if the table still knows him, whatever he has turned to since. */
+  private askBack(reason: string): void {
+    way.enter(Phase.ShutOut);
+    way.refusal = reason;
+    this.tellTable();
+  }
+
+  private isExit(id: number): boolean {
+    return id !== 0 && id === this.exit;
+  }
+
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
+    if (this.isExit(id)) this.askBack(data.ack.message);
     if (id !== 0) return; // it answers something else
     const isStranger = isForStranger(data.ack);
     // The table where he hopes for opponents may be gone: he reads why, and is asked at once whether he waits on.
@@ -105,15 +132,23 @@ class OwnSeat {
 
   /** There may be no table that could let him in: it has no number yet, or he has left it. */
   private isRefusal(id: number): boolean {
-    if (way.phase === Phase.ShutOut) return way.awaits(id) || (id === 0 && this.isRecent);
-    const isEarly = userMatch.current?.tableid === 0 && !way.isInDoubt && this.isRecent;
-    return id === 0 && (isEarly || way.phase === Phase.Entering);
+    const { phase } = way;
+    const isOpen = phase === Phase.ShutOut || (userMatch.current?.tableid === 0 && !way.isInDoubt);
+    return this.isExit(id) || (id === 0 && (phase === Phase.Entering || (isOpen && this.isRecent)));
   }
 
   /** Only so soon after he has asked it is the table that refuses. */
   private get isRecent(): boolean {
     return timer.now - this.askedAt < REFUSAL_LIMIT;
   }
+}
+
+/** A result leads the player on. That of a match may have waited for the last hand's show. */
+export function leaveUnlessOver(reason?: string): void {
+  const table = tableOnScreen();
+  const hasResult = table?.state === TableState.Result && userMatch.isHandByHand;
+  if (hasResult || table?.isMatchOver) way.enter(Phase.There);
+  else leaveClosedTable(reason);
 }
 
 /** Whether the table asks the player for a decision. */

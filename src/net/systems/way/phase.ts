@@ -1,3 +1,6 @@
+import type { EnumLoadingType } from '../../../core/defs/EnumLoadingType';
+import type { RecvMessage } from '../../connection/envelope';
+
 /** What the player waits for between the lobby and a hand of cards. */
 export enum Phase {
   /** Nothing that he has asked for: he is in the lobby, or at his table, which says itself how far it is. */
@@ -25,3 +28,26 @@ export enum Phase {
   /** He has left his table, and the server may deal to him, or name the next one, before it hears of that. */
   Leaving,
 }
+
+/** How long nothing may come, in milliseconds, and what is done then. Without it he has a button that leads on. */
+export interface Clock {
+  limit?: number;
+  onLate?(): void;
+  /** His hand goes on, and the line may have died unseen: only a heartbeat tells that it's the table that is silent. */
+  isHand?: boolean;
+  /** It begins anew with whatever the table says. */
+  isSilence?: boolean;
+}
+
+export interface Wait extends Clock {
+  /** From the lobby, or a friend room, to a table. A card says so and covers that: a second tap would cost him again. */
+  card?: EnumLoadingType;
+  /** What comes of a message. */
+  on?: Readonly<Record<string, (message: RecvMessage) => void>>;
+  /** What he has asked for is refused, with a word for him. */
+  onRefused?(reason: string): void;
+  /** The server may have heard it before the line broke, and names his table on the next one. */
+  outlastsLine?: boolean;
+}
+
+export type Waits = Readonly<Record<Phase, Wait>>;

@@ -1,4 +1,3 @@
-import { SCENE_PATIENCE } from '../../../assets/retry';
 import { EnumLoadingType } from '../../../core/defs/EnumLoadingType';
 import { YUX_COMMON_UI } from '../../../core/defs/UIEnum';
 import { uiSystem } from '../../../ui/BaseUISystem';
@@ -9,70 +8,43 @@ import { msgQueue } from '../../queue/MsgQueue';
 import { type GameData, TableState } from '../../records/GameData';
 import { userMatch } from '../../records/UserMatch';
 import { enterStartedMatch } from '../gameEntry';
-import { leaveClosedTable, TABLE_SILENT, tableOnScreen } from './leaveTable';
-import { ownSeat } from './ownSeat';
+import { leaveClosedTable, leaveTable, TABLE_SILENT, tableOnScreen } from './leaveTable';
+import { leaveUnlessOver, ownSeat } from './ownSeat';
 import { roundLimit, SILENCE } from './patience';
-import { Phase } from './phase';
+import { type Clock, Phase, type Waits } from './phase';
 import { signUps } from './signUps';
-import { way } from './way';
-
-/** How long nothing may come, in milliseconds, and what is done then. Without it he has a button that leads on. */
-export interface Clock {
-  limit?: number;
-  onLate?(): void;
-  /** His hand goes on, and the line may have died unseen: only a heartbeat tells that it's the table that is silent. */
-  isHand?: boolean;
-  /** It begins anew with whatever the table says. */
-  isSilence?: boolean;
-}
-
-interface Wait extends Clock {
-  /** From the lobby, or a friend room, to a table. A card says so and covers that: a second tap would cost him again. */
-  card?: EnumLoadingType;
-  /** What comes of a message. */
-  on?: Readonly<Record<string, (message: RecvMessage) => void>>;
-  /** What he has asked for is refused, with a word for him. Else he gives it up. */
-  onRefused?(reason: string, id: number): void;
-  /** The server may have heard it before the line broke, and names his table on the next one. */
-  outlastsLine?: boolean;
-}
+import { LOAD_LIMIT, OPPONENTS_LIMIT, way } from './way';
 
 /** An answer that hasn't come by then never will: he may ask again. */
 export const ANSWER_LIMIT = 8000;
-/** Then he is asked whether he waits on. */
-export const OPPONENTS_LIMIT = 30_000;
 /** The same in the lobby, which he can't use meanwhile. */
 const QUESTION_LIMIT = 10_000;
 /** The word comes with the end of the hand, or never. */
 const REST_LIMIT = 3000;
-/** Its code, its start node and its scene, each of which the loader gives up after a minute, with a word. */
-export const LOAD_LIMIT = 3 * SCENE_PATIENCE;
-/** From the login on a new line until the server has named the table. */
-export const RETURN_LIMIT = 5000;
 
 const there = () => way.enter(Phase.There);
 const letIn = { 'cproto.EnterGameAck': there };
 /** Some servers deal the next hand at the same table, and name none. It may have begun without him. */
 const deal = { 'cproto.GameBeginAck': there, 'cproto.HisBeginAck': there };
 const stay = { ...deal, 'cproto.ContinueAck': () => way.enter(Phase.Searching) };
-/** With these the server shows that it hasn't forgotten him. */
-const news = ['cproto.TableMsgAck', 'cproto.StageProgressAck', 'cproto.StageResultAck', ...Object.keys(deal)];
+/** They lead nowhere, but show that the server hasn't forgotten him. */
+const news = { 'cproto.StageProgressAck': () => {}, 'cproto.StageResultAck': () => {} };
 
 const { LOADING, ZUZHUO } = EnumLoadingType;
 /** What the server answers, or names a table instead. */
-const answer = { card: LOADING, outlastsLine: true, limit: ANSWER_LIMIT };
+const answer = { card: LOADING, onRefused: giveUp, outlastsLine: true, limit: ANSWER_LIMIT };
 
 /** What covers the lobby meanwhile, what comes of each word, how long none may come, and what is done then. */
-export const waits: Readonly<Record<Phase, Wait>> = {
+export const waits: Waits = {
   // On a new line some tables let him in before the server has named them.
-  [Phase.There]: { on: { ...letIn, 'cproto.SignoutAck': onCalledOff } },
+  [Phase.There]: { on: { ...letIn, ...news, 'cproto.SignoutAck': onCalledOff } },
   [Phase.Fetching]: { card: LOADING, limit: LOAD_LIMIT, onLate: turnBack },
   [Phase.SigningUp]: {
     ...answer,
     on: { 'cproto.SignupAck': () => signUps.agree(), 'cproto.MySignupAck': (list) => signUps.hearList(list) },
     onRefused(reason) {
       signUps.refuse();
-      way.giveUp(reason);
+      giveUp(reason);
     },
     onLate: () => turnBack('报名没有回应，请重试'),
   },
@@ -112,14 +84,11 @@ export const waits: Readonly<Record<Phase, Wait>> = {
     limit: OPPONENTS_LIMIT,
     onLate: askForPatience,
   },
-  [Phase.Leaving]: { onRefused: askBack, limit: ANSWER_LIMIT },
+  [Phase.Leaving]: { limit: ANSWER_LIMIT, onLate: there },
 };
 
-/** All that he may wait for, and what else the server says of his match. */
-export const words = new Set([...Object.values(waits).flatMap(({ on = {} }) => Object.keys(on)), ...news]);
-
 /** The line was lost at his table, which the server names on the next one. */
-export const returning: Clock = { onLate: leaveUnlessOver, isHand: true };
+const returning: Clock = { onLate: leaveUnlessOver, isHand: true };
 
 const opponents: Clock = { limit: OPPONENTS_LIMIT, onLate: askForPatience };
 const silence: Clock = { limit: SILENCE, onLate: () => ownSeat.ask(), isSilence: true };
@@ -145,13 +114,22 @@ const tableClocks: Readonly<Record<TableState, readonly [handByHand: Clock, tour
 };
 
 export function clockAt({ state }: GameData): Clock {
+  if (way.isInDoubt) return returning;
   const [handByHand, tournament] = tableClocks[state];
   if (userMatch.isFdTable) return button;
   return userMatch.isHandByHand ? handByHand : tournament;
 }
 
+/** True when he is led away, and reads why: a table that was cleared for another one is nothing to stay at. */
+function giveUp(reason: string): boolean {
+  const isLeaving = way.doubts(Phase.Searching) || tableOnScreen()?.state === TableState.Unknown;
+  way.enter(Phase.There);
+  if (isLeaving) leaveTable(false, reason);
+  return isLeaving;
+}
+
 function turnBack(reason = ''): void {
-  if (!way.giveUp(reason)) showToast(reason);
+  if (!giveUp(reason)) showToast(reason);
 }
 
 /** Who has asked to leave may be out already: a new connection names his room, or leads to the lobby. */
@@ -172,14 +150,7 @@ function decide(reason: string): void {
 
 function endHand(reason: string): void {
   signUps.endHand();
-  way.giveUp(reason);
-}
-
-/** His next hand has begun: he is led back there, if the table still knows him. */
-function askBack(reason: string, id: number): void {
-  way.enter(Phase.ShutOut, id);
-  way.refusal = reason;
-  ownSeat.tellTable();
+  giveUp(reason);
 }
 
 /** He was led away, or wanted to leave, and his hand goes on. */
@@ -187,14 +158,6 @@ function leadBack(): void {
   showToast(way.refusal);
   signUps.takeBack();
   enterStartedMatch();
-}
-
-/** A result leads the player on. That of a match may have waited for the last hand's show. */
-export function leaveUnlessOver(reason?: string): void {
-  const table = tableOnScreen();
-  const hasResult = table?.state === TableState.Result && userMatch.isHandByHand;
-  if (hasResult || table?.isMatchOver) way.enter(Phase.There);
-  else leaveClosedTable(reason);
 }
 
 /** Whether it's the match of the table where he waits for opponents, the table knows. */

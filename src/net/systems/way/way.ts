@@ -1,3 +1,4 @@
+import { SCENE_PATIENCE } from '../../../assets/retry';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../../core/bus/viewMsg';
 import type { EnumLoadingType } from '../../../core/defs/EnumLoadingType';
@@ -13,34 +14,33 @@ import { isScene } from '../../../ui/viewPrefabs';
 import type { RecvMessage } from '../../connection/envelope';
 import { NetworkEvent } from '../../connection/NetworkNewManager';
 import { msgQueue } from '../../queue/MsgQueue';
-import { TableState } from '../../records/GameData';
+import type { GameData } from '../../records/GameData';
 import type { MatchInfo } from '../../records/MatchInfo';
 import { userMatch } from '../../records/UserMatch';
 import { gameSystemMgr } from '../GameSystemManager';
 import { onLineLost } from '../onLineLost';
 import { onLogin } from '../onLogin';
-import { leaveTable, tableOnScreen } from './leaveTable';
-import { Phase } from './phase';
-import { signUps } from './signUps';
-import {
-  ANSWER_LIMIT,
-  type Clock,
-  clockAt,
-  LOAD_LIMIT,
-  OPPONENTS_LIMIT,
-  RETURN_LIMIT,
-  returning,
-  waits,
-  words,
-} from './waits';
+import { tableOnScreen } from './leaveTable';
+import { type Clock, Phase, type Waits } from './phase';
 
 export { Phase };
 
+/** Its code, its start node and its scene, each of which the loader gives up after a minute, with a word. */
+export const LOAD_LIMIT = 3 * SCENE_PATIENCE;
+/** At a table. Then he is asked whether he waits on. */
+export const OPPONENTS_LIMIT = 30_000;
+/** From the login on a new line until the server has named the table. */
+const RETURN_LIMIT = 5000;
+
 /**
  * The player's way to a table, from there to the next, and back. He waits for one thing at a time, on one clock:
- * whatever begins ends the wait before it. Which match it is, `userMatch` knows.
+ * whatever begins ends the wait before it. What follows from it, `waits` says; which match it is, `userMatch` knows.
  */
 class Way {
+  private waits!: Waits;
+  private clockAt!: (table: GameData) => Clock;
+  /** What covers the lobby. */
+  private card?: EnumLoadingType;
   /** With the request whose answer he waits for, 0 once it was lost with the line. */
   private wait = {
     phase: Phase.There,
@@ -54,10 +54,11 @@ class Way {
   };
   /** What the table says that doesn't let him in. */
   refusal = '';
-  /** The request with which he has left his last table. Refused, it leads him back, whatever he has turned to since. */
-  exit = 0;
 
-  subscribe(): void {
+  subscribe(waits: Waits, clockAt: (table: GameData) => Clock): void {
+    this.waits = waits;
+    this.clockAt = clockAt;
+    const words = new Set(Object.values(waits).flatMap(({ on = {} }) => Object.keys(on)));
     for (const name of words) msgCenter.on(name, this, (message: RecvMessage) => this.onWord(name, message));
     msgCenter.on(EventId.TABLE_STATE, this, this.onState);
     msgCenter.on(convertMsg2ViewMsg(EventId.HAND_OVER_ACK), this, this.onState);
@@ -71,11 +72,10 @@ class Way {
 
   /** Ends whatever he has waited for so far. What it gives tells later on whether he still waits for this. */
   enter(phase: Phase, request = 0, isInDoubt = false): () => boolean {
-    const { card } = waits[this.phase];
     const wait = { phase, request, since: timer.now, early: [], isInDoubt, isLate: false };
     this.wait = wait;
     this.refusal = '';
-    this.cover(card);
+    this.cover();
     uiSystem.closeUI(YUX_COMMON_UI.UI_KeepSearching);
     this.setLimit(this.clock.limit);
     return () => this.wait === wait;
@@ -98,7 +98,7 @@ class Way {
 
   /** He has left the lobby or a friend room for a table, and doesn't see it yet. */
   get isOnWay(): boolean {
-    return waits[this.phase].card !== undefined;
+    return this.card !== undefined;
   }
 
   /** Neither at a table nor on his way to one: what he hasn't asked for himself may lead him there. */
@@ -132,12 +132,6 @@ class Way {
     return timer.now - this.wait.since;
   }
 
-  /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */
-  get isStayHeard(): boolean {
-    const isDue = this.isAt(Phase.Staying) && this.waited < ANSWER_LIMIT;
-    return isDue || this.isAt(Phase.Searching);
-  }
-
   /** A table may speak while its code or its scene is loading: that waits until there is somebody to hear it. */
   keepEarly(message: RecvMessage): boolean {
     const isEarly = this.phase === Phase.Loading;
@@ -166,49 +160,33 @@ class Way {
     this.enter(this.phase, request, this.isInDoubt);
   }
 
-  /** He leaves his table, whatever he has waited for there. Without a request he is led away, or the server knows. */
-  leave(request = 0): void {
-    userMatch.isSeated = false;
-    signUps.takeBack();
-    this.enter(request ? Phase.Leaving : Phase.ShutOut);
-    this.exit = request;
-  }
-
   /** The match has a table for him that he no longer wants. */
   isLeaving({ matchId }: MatchInfo): boolean {
     return this.phase === Phase.Leaving && sameId(matchId, userMatch.current?.matchId);
   }
 
-  /** True when he is led away, and reads why: a table that was cleared for another one is nothing to stay at. */
-  giveUp(reason: string): boolean {
-    const isLeaving = this.doubts(Phase.Searching) || tableOnScreen()?.state === TableState.Unknown;
-    this.enter(Phase.There);
-    if (isLeaving) leaveTable(false, reason);
-    return isLeaving;
-  }
-
   private get clock(): Clock {
     const table = tableOnScreen();
-    if (this.phase !== Phase.There || !table) return waits[this.phase];
-    return this.isInDoubt ? returning : clockAt(table);
+    return this.phase === Phase.There && table ? this.clockAt(table) : this.waits[this.phase];
   }
 
-  private cover(former?: EnumLoadingType): void {
-    const { card } = waits[this.phase];
+  private cover(): void {
+    const { card } = this.waits[this.phase];
     uiManager.keepsLoading = false;
     // One that is shown for something else would go with that.
-    if (card !== former) UIHelper.hideLoading();
+    if (card !== this.card) UIHelper.hideLoading();
+    this.card = card;
     uiManager.keepsLoading = this.isOnWay;
     if (this.isOnWay) UIHelper.showLoading({ type: card, delayTime: LOAD_LIMIT });
   }
 
   /** What he waits for may be in the queue, behind what the table still shows. One that he has left needs nothing. */
   private onLate(): void {
-    const { isHand, onLate = () => this.enter(Phase.There) } = this.clock;
+    const { isHand, onLate } = this.clock;
     if (msgQueue.leadsOn || msgQueue.isHeld) this.setLimit(RETURN_LIMIT);
     else if (isHand && !this.refusal && !this.wait.isLate) this.wait.isLate = true;
     else if (this.isFree) this.enter(Phase.There);
-    else onLate();
+    else onLate?.();
   }
 
   private onAnswered(): void {
@@ -217,7 +195,7 @@ class Way {
 
   private onWord(name: string, message: RecvMessage): void {
     if (this.clock.isSilence) this.setLimit(this.clock.limit);
-    waits[this.phase].on?.[name]?.(message);
+    this.waits[this.phase].on?.[name]?.(message);
   }
 
   private onState(): void {
@@ -225,15 +203,13 @@ class Way {
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {
-    const isExit = id !== 0 && id === this.exit;
-    const { onRefused = (reason) => this.giveUp(reason) } = waits[isExit ? Phase.Leaving : this.phase];
-    if (isExit || this.awaits(id)) onRefused(data.ack.message, id);
+    if (this.awaits(id)) this.waits[this.phase].onRefused?.(data.ack.message);
   }
 
   private onViewOpen({ prefabName }: { prefabName: string }): void {
     const isHall = prefabName === uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene);
     // The server may have named a table meanwhile. Its card went with the scene of the last one.
-    if (isHall) this.cover(waits[this.phase].card);
+    if (isHall) this.cover();
     else if (isScene(prefabName)) this.end();
   }
 
@@ -243,7 +219,7 @@ class Way {
     const { phase } = this;
     if (!this.isInDoubt) {
       if (phase === Phase.Loading && !table) gameSystemMgr.curGameSystem?.clear();
-      const isKept = waits[phase].outlastsLine && (!table?.state || this.isStaying);
+      const isKept = this.waits[phase].outlastsLine && (!table?.state || this.isStaying);
       this.enter(isKept ? phase : Phase.There, 0, !table?.isMatchOver);
     }
     this.setLimit(0);
@@ -256,7 +232,6 @@ class Way {
   }
 
   private onNamed(): void {
-    this.exit = 0;
     if (this.phase === Phase.There) this.enter(Phase.There);
   }
 }
