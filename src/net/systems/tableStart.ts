@@ -19,6 +19,7 @@ import { enterStartedMatch } from './gameEntry';
 import { showZuzhuoView } from './tableOverlays';
 import { tableOnScreen } from './way/leaveTable';
 import { otherMatch } from './way/otherMatch';
+import { ownSeat } from './way/ownSeat';
 import { signUps } from './way/signUps';
 import { Phase, way } from './way/way';
 
@@ -29,7 +30,7 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const { ack } = message.data;
   const start = readStart(ack);
   const named = assign(new MatchInfo(), start);
-  const hasLeft = way.isLeaving(named);
+  const hasLeft = ownSeat.isLeaving(named);
   if (isElsewhere(named)) {
     otherMatch.callAway(named, isOffered(named) ? message : null);
     return;

@@ -1,9 +1,11 @@
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { timer } from '../../../core/Timer';
+import { sameId } from '../../../core/utils/sameId';
 import { type Body, messageName, type RecvMessage } from '../../connection/envelope';
 import { networkNewMgr } from '../../connection/NetworkNewManager';
 import { unwrapGameAck } from '../../queue/unwrapGameAck';
 import { TableState } from '../../records/GameData';
+import type { MatchInfo } from '../../records/MatchInfo';
 import { userMatch } from '../../records/UserMatch';
 import { ANY_ERROR, ErrorCode, isForStranger, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
@@ -60,6 +62,11 @@ class OwnSeat {
     userMatch.isSeated = false;
     way.enter(request ? Phase.Leaving : Phase.ShutOut);
     this.exit = request;
+  }
+
+  /** The match has a table for him that he no longer wants. */
+  isLeaving({ matchId }: MatchInfo): boolean {
+    return way.phase === Phase.Leaving && sameId(matchId, userMatch.current?.matchId);
   }
 
   /** The table can't be shown: nothing leads him back there. */

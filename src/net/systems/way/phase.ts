@@ -48,6 +48,8 @@ export interface Wait extends Clock {
   onRefused?(reason: string): void;
   /** The server may have heard it before the line broke, and names his table on the next one. */
   outlastsLine?: boolean;
+  /** He is signed in on that, and the server may have yet to name it. */
+  onReturn?(): void;
 }
 
 export type Waits = Readonly<Record<Phase, Wait>>;

@@ -140,11 +140,8 @@ class SignUps {
     this.heardAt = host.uptime();
   }
 
-  /** The line may have taken his request, or the answer. */
   private onLogin(): void {
     this.mayHavePlayed = host.uptime() - this.heardAt > HAND_MS;
-    if (way.phase === Phase.SigningOut) this.giveUp();
-    if (way.phase === Phase.Promised) way.enter(Phase.Promised); // he has paid for it: it may take as long again
   }
 
   /** His table is named, perhaps before the answer. Without a table it's the word that opponents are sought. */

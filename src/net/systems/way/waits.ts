@@ -13,10 +13,12 @@ import { leaveUnlessOver, ownSeat } from './ownSeat';
 import { roundLimit, SILENCE } from './patience';
 import { type Clock, Phase, type Waits } from './phase';
 import { signUps } from './signUps';
-import { LOAD_LIMIT, OPPONENTS_LIMIT, way } from './way';
+import { LOAD_LIMIT, RETURN_LIMIT, way } from './way';
 
 /** An answer that hasn't come by then never will: he may ask again. */
 export const ANSWER_LIMIT = 8000;
+/** Then he is asked whether he waits on. */
+const OPPONENTS_LIMIT = 30_000;
 /** The same in the lobby, which he can't use meanwhile. */
 const QUESTION_LIMIT = 10_000;
 /** The word comes with the end of the hand, or never. */
@@ -56,11 +58,13 @@ export const waits: Waits = {
     on: { 'cproto.SignoutAck': ({ id }) => id === 0 && way.end() },
     limit: QUESTION_LIMIT,
     onLate: askInLobby,
+    onReturn: () => way.enter(Phase.Promised), // he has paid for it: it may take as long again
   },
   [Phase.SigningOut]: {
     ...answer,
     on: { 'cproto.SignoutAck': ({ id }) => signUps.release(id) },
     onLate: () => turnBack('取消报名没有回应，若已开局将自动进入'),
+    onReturn: () => signUps.giveUp(), // the line may have taken his request, or the answer
   },
   [Phase.Loading]: { ...answer, limit: LOAD_LIMIT, onLate: () => turnBack(TABLE_SILENT) },
   [Phase.Entering]: {
@@ -83,6 +87,8 @@ export const waits: Waits = {
     outlastsLine: true,
     limit: OPPONENTS_LIMIT,
     onLate: askForPatience,
+    // They may have come meanwhile, and have played without him.
+    onReturn: () => way.setLimit(Math.max(RETURN_LIMIT, OPPONENTS_LIMIT - way.waited)),
   },
   [Phase.Leaving]: { limit: ANSWER_LIMIT, onLate: there },
 };

@@ -5,7 +5,6 @@ import type { EnumLoadingType } from '../../../core/defs/EnumLoadingType';
 import { EventId } from '../../../core/defs/EventDef';
 import { UIStateType, YUX_COMMON_UI } from '../../../core/defs/UIEnum';
 import { timer } from '../../../core/Timer';
-import { sameId } from '../../../core/utils/sameId';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { sceneManager } from '../../../ui/SceneManager';
 import { UIHelper } from '../../../ui/UIHelper';
@@ -15,8 +14,6 @@ import type { RecvMessage } from '../../connection/envelope';
 import { NetworkEvent } from '../../connection/NetworkNewManager';
 import { msgQueue } from '../../queue/MsgQueue';
 import type { GameData } from '../../records/GameData';
-import type { MatchInfo } from '../../records/MatchInfo';
-import { userMatch } from '../../records/UserMatch';
 import { gameSystemMgr } from '../GameSystemManager';
 import { onLineLost } from '../onLineLost';
 import { onLogin } from '../onLogin';
@@ -27,10 +24,8 @@ export { Phase };
 
 /** Its code, its start node and its scene, each of which the loader gives up after a minute, with a word. */
 export const LOAD_LIMIT = 3 * SCENE_PATIENCE;
-/** At a table. Then he is asked whether he waits on. */
-export const OPPONENTS_LIMIT = 30_000;
 /** From the login on a new line until the server has named the table. */
-const RETURN_LIMIT = 5000;
+export const RETURN_LIMIT = 5000;
 
 /**
  * The player's way to a table, from there to the next, and back. He waits for one thing at a time, on one clock:
@@ -160,11 +155,6 @@ class Way {
     this.enter(this.phase, request, this.isInDoubt);
   }
 
-  /** The match has a table for him that he no longer wants. */
-  isLeaving({ matchId }: MatchInfo): boolean {
-    return this.phase === Phase.Leaving && sameId(matchId, userMatch.current?.matchId);
-  }
-
   private get clock(): Clock {
     const table = tableOnScreen();
     return this.phase === Phase.There && table ? this.clockAt(table) : this.waits[this.phase];
@@ -225,10 +215,11 @@ class Way {
     this.setLimit(0);
   }
 
-  /** Without a word of the server it's gone. Opponents may have come meanwhile, and have played without him. */
+  /** Without a word of the server it's gone. */
   private onLogin(): void {
-    const left = this.phase === Phase.Searching ? OPPONENTS_LIMIT - this.waited : 0;
-    if (this.isInDoubt) this.setLimit(Math.max(RETURN_LIMIT, left));
+    if (!this.isInDoubt) return;
+    this.setLimit(RETURN_LIMIT);
+    this.waits[this.phase].onReturn?.();
   }
 
   private onNamed(): void {
