@@ -59,7 +59,8 @@ test('counts, chains and unseen cards follow the messages', () => {
   Object.assign(table, { wallRemain: 9, lastPlaySeat: 2 });
   said(table, 'DrawAck', { draws: [{ seat: 1, card: 785 }], wall_remain: 6 });
   said(table, 'DrawAck', { wall_remain: 5 });
-  expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([7, 7, 7]);
+  said(table, 'DrawAck', { wall_remain: 3 });
+  expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([8, 7, 8]);
   table.wallRemain = 0;
   // Who is asked before the draw is told stays so.
   Object.assign(table, { phase: StareGamePhase.Playing, currentActionSeat: 1 });

@@ -83,11 +83,13 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     // A 0 is a card that only its owner sees, or none: how many have left the wall tells.
     let hidden = table.wallRemain - Math.max(0, left) - told.filter(({ card }) => card !== 0).length;
     const drawn = told.filter(({ card }) => card !== 0 || hidden-- > 0);
-    // Or only the own card is told: then all others have drawn, or who has won the trick.
-    const others = range(table.getPlayerCnt()).filter((seat) => !told.some((draw) => draw.seat === seat));
-    const unnamed =
-      hidden >= others.length ? others : others.filter((seat) => hidden > 0 && seat === table.lastPlaySeat);
-    drawn.push(...unnamed.map((seat) => ({ seat, card: 0 })));
+    // Or only the own card is told: then the others have drawn in turn, first who has won the trick.
+    const seats = table.getPlayerCnt();
+    const winner = Math.max(0, table.lastPlaySeat, table.currentActionSeat);
+    const unnamed = range(winner, winner + seats)
+      .map((place) => place % seats)
+      .filter((seat) => seat !== table.selfSeat && !told.some((draw) => draw.seat === seat));
+    drawn.push(...unnamed.slice(0, Math.max(0, hidden)).map((seat) => ({ seat, card: 0 })));
     for (const { seat, card } of drawn) {
       const player = table.ensurePlayer(seat);
       player.handCount++;
