@@ -56,8 +56,8 @@ export class SignupView extends BaseView<{ match_data: TourneyInfo }> {
 
   /** As the last list names it: a release may have given its service a new id. */
   private get match(): TourneyInfo {
-    const { match_data } = this._data!;
-    return tourneyManager.findAnyTourneyByMatchId(match_data.game_type, match_data.id) ?? match_data;
+    const { match_data: match } = this._data!;
+    return tourneyManager.findTourneyByMatchId(match.game_type, match.match_type, match.id) ?? match;
   }
 
   override onLoad(): void {
