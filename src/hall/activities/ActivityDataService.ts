@@ -1,4 +1,4 @@
-import { isEqual, pick } from 'es-toolkit';
+import { pick } from 'es-toolkit';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import type { ActivityId } from '../../core/defs/ActivityDef';
@@ -47,7 +47,8 @@ const LOOK_MS = 5 * 60_000;
 const ownMoment = () => 5000 + (Number.parseInt(String(userinfo.userId).slice(-4), 10) || 0);
 const untilNextLook = () => LOOK_MS - (host.now() % LOOK_MS) + ownMoment();
 
-const purseOf = (player: UserInfo) => pick(player, ['coin', 'sycee', 'dragonball', 'exp', 'vip', 'vipMark']);
+const balances = ['coin', 'sycee', 'dragonball', 'exp', 'vip', 'vipMark'] as const;
+const ownPurse = () => pick(userinfo, [...balances]);
 
 /**
  * The activities' one road to the server. Nothing is waited for or sent again: panels come on an event of their own
@@ -56,7 +57,7 @@ const purseOf = (player: UserInfo) => pick(player, ['coin', 'sycee', 'dragonball
 class ActivityDataService {
   private _isInitialized = false;
   /** What the player had at his last claim, or after its answer. */
-  private purse = purseOf(userinfo);
+  private purse = ownPurse();
 
   init(): void {
     if (this._isInitialized) {
@@ -88,7 +89,7 @@ class ActivityDataService {
   }
   /** To claim, to buy, or whatever else the activity offers. */
   requestActivityReward(id: ActivityId, req: Body): void {
-    this.purse = purseOf(userinfo);
+    this.purse = ownPurse();
     activitySystem.ActRewardReq(id, req);
   }
 
@@ -100,11 +101,11 @@ class ActivityDataService {
     msgCenter.notify('ActivitiesAged');
   }
 
-  /** The new balances may be told before the gift that they hold. */
+  /** The new balances may be told before the gift that they hold. What it has cost may be gone from others by then. */
   private isCounted(gift: ItemCounts): boolean {
     const due = assign(new UserInfo(), this.purse);
     due.Add(gift);
-    return isEqual(purseOf(due), purseOf(userinfo));
+    return balances.every((name) => due[name] === this.purse[name] || due[name] === userinfo[name]);
   }
 
   private onLoginSuccess(): void {
@@ -138,7 +139,7 @@ class ActivityDataService {
     activityMgr.setActivityData(id, assign(record, { lastUpdateTime: host.now() }));
     const granted = ack.reward ?? ack.goods ?? ack.bonus_vals ?? ack.vals;
     if (isRecord(granted) && !this.isCounted(granted as ItemCounts)) userinfo.Add(granted as ItemCounts);
-    this.purse = purseOf(userinfo);
+    this.purse = ownPurse();
     const event: RewardClaimed = { activityId: id, ackData: ack };
     msgCenter.notify('ActivityRewardClaimed', event);
   }

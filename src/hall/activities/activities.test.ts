@@ -51,7 +51,7 @@ test("a reward changes the player's balance before anybody hears of it", () => {
   claim(8, { vals: { 1000: 9 } });
   claim(8, { items: { 1000: 70 } }); // told again by the account's own message
   claim(ActivityId.SUPER_MEMBER, { goods: { 1000: 5 } }); // which has no rule
-  userinfo.Update({ 1000: 260 });
+  userinfo.Update({ 1000: 260, 1001: 7 });
   claim(8, { goods: { 1000: 50 } }); // which that total holds already
   expect(heard.mock.calls).toEqual([
     [8, 200],
