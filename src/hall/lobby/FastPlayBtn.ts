@@ -84,7 +84,8 @@ export class FastPlayBtn extends BaseComponent {
     this.node.requireComponent(Button).interactable = table !== undefined;
     if (!table) return;
     this.hasNamedTable = true;
-    this.lblMatchName.text = `${ProjectDef.getGameName(getGameType())}-${strClamp(table.name, 6)}`;
+    const name = `${ProjectDef.getGameName(getGameType())}-${table.name}`;
+    this.lblMatchName.text = strClamp(name, 10); // so much the button holds
   }
 
   private onClickFastPlay(): void {

@@ -117,8 +117,8 @@ export default prefab(
         ...insideNotch({ right: 20, bottom: 16 }),
       ],
       [
-        node('lbl_match_name', { x: 18, y: -16, width: 216, height: 30, color: ink.onYellow }, [
-          label({ text: '正在找牌桌…', fontSize: 20, bold: true, wrap: false, overflow: 'shrink' }),
+        node('lbl_match_name', { x: 18, y: -16, color: ink.onYellow }, [
+          label({ text: '正在找牌桌…', fontSize: 20, bold: true }),
         ]),
       ],
     ),
