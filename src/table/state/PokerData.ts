@@ -143,9 +143,10 @@ export abstract class PokerData<Player extends PokerPlayer = PokerPlayer> extend
     return player;
   }
 
-  /** Before the players of another match sit down. */
+  /** Before the players of another match sit down. Who asks for one twice empties the seats twice. */
   clearSeatedPlayers(): void {
-    this.former = emptySeats(this);
+    const players = emptySeats(this);
+    if (players.some(({ userId }) => userId)) this.former = players;
   }
 
   /** Before a hand. The players stay. */
