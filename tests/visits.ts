@@ -3,8 +3,9 @@
 // slow, is cut at any moment or dies unheard, services are slow, closed or out of order, the web server doesn't give its
 // files, the page is put to sleep, he is kicked, and a friend comes and goes. Then all is well again, but that the network
 // may go once more as a match ends: he has to see what the server has come to, and by buttons alone he has to get to the
-// lobby and into a match list, with nothing held, open or running. A visit that fails prints its last steps; the same seed
-// gives the same visits.
+// lobby and into a match list, with nothing held, open or running. A visit that fails prints its last steps, 60 or as
+// --steps says; the same seed gives the same visits.
+// The server's habits change from visit to visit. --habit repeatsItself --habit dealsBeforeStart: it has these alone.
 import { parseArgs } from 'node:util';
 import { mapValues } from 'es-toolkit';
 import { drawHabits, onlyHabits } from '../server/habits';
@@ -54,8 +55,19 @@ const { values } = parseArgs({
 });
 const game = chooseGame(values.game);
 const seed = Number(values.seed);
-/** In minutes: the six hands of a tournament with a player who dawdles, and it lets nobody go before its end. */
-const PATIENCE = 40;
+
+/** In minutes: the longest hand with a player who dawdles, and six of them. No match lets him go before its end. */
+const patience = { hand: 12, tournament: 40 };
+
+/** Tells when he should long be where he wants to go. */
+function lateness(): () => boolean {
+  const start = clock.now;
+  let minutes = patience.hand;
+  return () => {
+    if (userMatch.current?.hasStages()) minutes = patience.tournament;
+    return clock.now - start > minutes * 60_000;
+  };
+}
 
 const record = {
   game: values.game,
@@ -248,7 +260,7 @@ const wayOutOfRoom = /^(menuBtn|btn_menu|okBtn)$|dissolution|dismiss|tuisai|comm
 /** Presses what leads out, or whatever there is, until the lobby lies open, and stays so: a new line may name his table. */
 async function goHome(): Promise<boolean> {
   let wasHome = false;
-  for (const end = clock.now + PATIENCE * 60_000; clock.now < end; ) {
+  for (const isLate = lateness(); !isLate(); ) {
     await wait(1000 + int(2000));
     const all = touchable();
     const isHome = isInLobby() && all.some(({ name }) => name === game.button);
@@ -289,7 +301,7 @@ async function seeResult(): Promise<boolean> {
   server.fault({ drop: 'now' });
   storm.isEndInDanger = random() < 0.5;
   await wait(5000);
-  for (const end = clock.now + PATIENCE * 60_000; clock.now < end && !isOver() && !isInLobby(); ) {
+  for (const isLate = lateness(); !isLate() && !isOver() && !isInLobby(); ) {
     await decide();
     await wait(1000);
   }

@@ -10,7 +10,7 @@ import { runNode } from './runNode.mjs';
 const [what, ...args] = process.argv.slice(2);
 if (args.includes('--help')) {
   const [heading] = readFileSync(`tests/${what}.ts`, 'utf8').split('\nimport ');
-  console.log(heading);
+  console.log(heading.replaceAll(/^\/\/ /gm, ''));
   process.exit();
 }
 
