@@ -9,6 +9,7 @@ import { GameType } from '../../src/core/defs/GameDef';
 import { Label } from '../../src/engine/label';
 import type { Node } from '../../src/engine/node';
 import { Sprite } from '../../src/engine/sprite';
+import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
 import { ddzDeck } from '../../src/games/ddz/rules/deck';
 import { wire } from '../../src/games/guandan/rules/testCards';
 import { GuandanUiAtlas } from '../../src/games/guandan/view/cards/GuandanUiAtlas';
@@ -303,15 +304,28 @@ test.each(['ddz', 'runfast'] as const)(
   },
 );
 
-test('Run Fast: a friend may think longer than his clock runs, and nothing is played for him', async () => {
-  server.next('runfast', { hands: [[CardCodec.encode(CardSuit.Heart, CardPoint.P3)]] }); // he leads
-  const all = await makeRoom('runfast', 2);
-  for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
-  await h.until(() => h.find('groupDiscardBtns'), 20_000);
-  const played = vi.spyOn(runfastSystem, 'sendPlay');
-  await h.advance(60_000);
-  expect(played).not.toHaveBeenCalled();
-});
+const askedFirst = {
+  ddz() {
+    server.next('ddz', { firstCall: 0 });
+    return vi.spyOn(ddzSystem, 'sendCall');
+  },
+  runfast() {
+    server.next('runfast', { hands: [[CardCodec.encode(CardSuit.Heart, CardPoint.P3)]] });
+    return vi.spyOn(runfastSystem, 'sendPlay');
+  },
+};
+
+test.each(['ddz', 'runfast'] as const)(
+  '%s: a friend may think longer than his clock runs, and nobody decides for him',
+  async (game) => {
+    const decide = askedFirst[game]();
+    const all = await makeRoom(game, 2);
+    for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+    await h.until(() => h.find('groupCallBtns') ?? h.find('groupDiscardBtns'), 20_000);
+    await h.advance(60_000);
+    expect(decide).not.toHaveBeenCalled();
+  },
+);
 
 test('a refused vote changes nothing; the next one is repeated to who has lost his line, and ends the room', async () => {
   const [anna, ben] = await makeRoom('runfast', 2, 2);
@@ -477,7 +491,7 @@ test.each(['ddz', 'runfast'] as const)(
   '%s: the hand that is played is counted, and between two hands nobody is played for',
   async (game) => {
     // Somebody calls: a hand that is dealt anew is played by nobody but the players.
-    server.next('ddz', { hands: [CardCodec.sortHand(ddzDeck).slice(-6)] });
+    if (game === 'ddz') server.next(game, { hands: [CardCodec.sortHand(ddzDeck).slice(-6)] });
     const all = await makeRoom(game, 2, 2);
     const room = tableOf(server, server.accounts.get('10001'))!;
     server.fault({ lose: 'cproto.GameBeginAck', times: 3 });
