@@ -114,8 +114,11 @@ test('nobody pays for a table that can not be opened', async () => {
   await joinFirstMatch(h, 'BtnRunfast');
   await h.until(toast, 5000);
   expect([toast(), items[1000]]).toEqual(['加载玩法资源出错，请清理缓存后再试', coins]);
-  trouble = null;
+  begin('runfastScene.prefab', busy);
   await joinFirstMatch(h, 'BtnRunfast');
+  server.fault({ drop: 'now' }); // the file comes when he is back on the line
+  await h.advance(5000);
+  trouble = null;
   await scene('runfastScene');
   runfastSystem.exitToHallFromGame(true);
   await scene('hallScene');

@@ -10,8 +10,11 @@ function ifConnected(send: () => void): void {
   else showToast('正在连接服务器，请稍后重试');
 }
 
-export const signUp = ({ game_type, match_type, id, serverid }: TourneyInfo): void =>
-  ifConnected(() => fetchTable(game_type, () => gameSystem.SignupReq(match_type, id, serverid)));
+/** The line may break while the files of his table come. */
+export function signUp({ game_type, match_type, id, serverid }: TourneyInfo): void {
+  const send = () => gameSystem.SignupReq(match_type, id, serverid);
+  ifConnected(() => fetchTable(game_type, () => ifConnected(send)));
+}
 
 export const signOut = ({ match_type, id, serverid }: TourneyInfo): void =>
   ifConnected(() => gameSystem.SignoutReq(match_type, id, serverid));

@@ -207,6 +207,7 @@ class Way {
   private onLineLost(): void {
     const table = tableOnScreen();
     const { phase } = this;
+    if (phase === Phase.Fetching) return; // files come on another line
     if (!this.isInDoubt) {
       if (phase === Phase.Loading && !table) gameSystemMgr.curGameSystem?.clear();
       const isKept = this.waits[phase].outlastsLine && (!table?.state || this.isStaying);
