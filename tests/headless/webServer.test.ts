@@ -3,10 +3,12 @@ import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { NoAnswer } from '../../src/engine/errors';
 import { loadSettings } from '../../src/engine/loads';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
-import { runfastSystem } from '../../src/games/runfast/flow/RunfastSystem';
 import { gameSystem } from '../../src/net/systems/GameSystem';
+import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
+import { sceneManager } from '../../src/ui/SceneManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { openClient } from './client';
+import { games } from './games';
 import { joinFirstMatch } from './matches';
 
 // The web server is in trouble, and the game server is not.
@@ -107,19 +109,24 @@ test('a file that hangs keeps no other window shut', async () => {
   uiManager.hideByName('matchview.prefab');
 });
 
-test('nobody pays for a table that can not be opened', async () => {
+test.each([
+  ['runfast', 'runfastScene.prefab'],
+  ['stare', 'starePokerPlayScene.prefab'],
+  ['mjhaeb', 'fanpaiview.prefab'],
+])('nobody pays for a table of %s that can not be opened without %s', async (game, file) => {
+  const { button } = games[game]!;
   const { items } = server.accounts.get('10001');
   const coins = items[1000];
-  begin('runfastScene.prefab', gone);
-  await joinFirstMatch(h, 'BtnRunfast');
+  begin(file, gone);
+  await joinFirstMatch(h, button);
   await h.until(toast, 5000);
   expect([toast(), items[1000]]).toEqual(['加载玩法资源出错，请清理缓存后再试', coins]);
-  begin('runfastScene.prefab', busy);
-  await joinFirstMatch(h, 'BtnRunfast');
+  begin(file, busy);
+  await joinFirstMatch(h, button);
   server.fault({ drop: 'now' }); // the file comes when he is back on the line
   await h.advance(5000);
   trouble = null;
-  await scene('runfastScene');
-  runfastSystem.exitToHallFromGame(true);
+  await h.until(() => sceneManager.isAtTable, 10_000);
+  gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
   await scene('hallScene');
 });
