@@ -2,13 +2,15 @@ import { omit } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
 import { registerTable } from '../../src/assets/bundleTable';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
-import { GameType } from '../../src/core/defs/GameDef';
 import { UIStateType } from '../../src/core/defs/UIEnum';
+import { instantiate } from '../../src/engine/instantiate';
+import { canvas } from '../../src/engine/scene';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import startNode from '../../src/games/ddz/flow/startGameCodeNode_ddz.prefab';
+import unshuffledStartNode from '../../src/games/ddz/flow/startGameCodeNode_ddzbxp.prefab';
 import { DdzGamePhase, DdzViewEvents } from '../../src/games/ddz/rules/DdzDef';
 import type { DdzViewPayloads } from '../../src/games/ddz/state/ddzAcks';
 import { gameSystem } from '../../src/net/systems/GameSystem';
-import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { enterHall, h, server } from './bareClient';
 import { ddzBotPlay } from './ddzBotPlay';
@@ -16,7 +18,7 @@ import { ddzBotPlay } from './ddzBotPlay';
 // Dou Di Zhu without a view: a player who listens to the game's events and answers through its system.
 
 registerTable({ module_help: {} }, {});
-for (const type of [GameType.DDZ, GameType.DDZBXP]) gameSystemMgr.addGameSystemMap(type, ddzSystem);
+for (const prefab of [startNode, unshuffledStartNode]) canvas.addChild(instantiate(prefab));
 await enterHall();
 vi.spyOn(uiManager, 'showInRootAsync').mockImplementation(({ name }) => {
   if (name !== 'ddzScene.prefab') return undefined;
