@@ -683,6 +683,17 @@ describe('the final result', () => {
     expect(isInLobby()).toBe(false);
   });
 
+  test('comes where it is told to who is back between two hands, and has no seat yet', async () => {
+    const all = await makeRoom('runfast', 2, 2);
+    await playHand(all);
+    await h.until(() => table().roomData!.isAtleastPlayOnce(), 200_000);
+    server.fault({ refuse: 'cproto.EnterGameAck', message: '牌桌不存在' });
+    server.fault({ drop: 'now' });
+    await h.until(() => !table().roomData, 20_000);
+    tellResult();
+    await h.until(() => isOpen('FdRoomResultNew'), 20_000);
+  });
+
   test('follows the last scores, though the line breaks while these are shown', async () => {
     await playHand(await makeRoom('runfast', 2));
     await h.until(() => holds.has('settle'), 200_000);
