@@ -53,12 +53,17 @@ test("a reward changes the player's balance before anybody hears of it", () => {
   claim(ActivityId.SUPER_MEMBER, { goods: { 1000: 5 } }); // which has no rule
   userinfo.Update({ 1000: 260, 1001: 7 });
   claim(8, { goods: { 1000: 50 } }); // which that total holds already
+  userinfo.Update({ 1000: 300 }); // he has played a hand
+  activityDataService.requestActivityReward(8, {});
+  userinfo.Update({ 1000: 350 });
+  claim(8, { goods: { 1000: 50 } });
   expect(heard.mock.calls).toEqual([
     [8, 200],
     [8, 201],
     [8, 210],
     [8, 210],
     [8, 260],
+    [8, 350],
   ]);
 });
 

@@ -202,11 +202,15 @@ test('a player who is told again without his name keeps it', () => {
   expect(player.nickName).toBe('anna');
 });
 
-test('players who made room for others are back when the next hand begins without a word about any', () => {
+test('players who made room for others are back when the next hand begins without a word about any, and only then', () => {
   const player = assign(table.ensurePlayer(1), { userId: 5, nickName: 'anna' });
   table.clearSeatedPlayers();
   table.clearSeatedPlayers(); // he has asked for another hand twice
   expect(player.nickName).toBe('');
   tell('pb.DdzGameStartAck', {});
   expect([player.userId, player.nickName]).toEqual([5, 'anna']);
+  table.clearSeatedPlayers();
+  assign(player, { userId: 6, nickName: 'ben' });
+  tell('pb.DdzGameStartAck', {});
+  expect(player.nickName).toBe('ben');
 });
