@@ -6,6 +6,17 @@ import type { Plugin } from 'vite';
 
 const MODULE = 'virtual:art';
 
+/** What the login and the lobby show: the page asks for it before the program does. */
+const first = [
+  'module_login_scene.svg',
+  'module_login_common.svg',
+  'module_hallscene.svg',
+  'module_hall_common.svg',
+  'login_scene_runner.json',
+  'login_common_loading.json',
+  'hallscene_SpineEffect.json',
+];
+
 declare module 'vite' {
   interface UserConfig {
     /** The folder whose files take the place of drawn ones. */
@@ -55,16 +66,17 @@ export function artPlugin(): Plugin {
       this.warn(text);
     },
     resolveId: (id) => (id === MODULE || id.startsWith(`${MODULE}/`) ? `\0${id}` : null),
-    /** "virtual:art" is the index of every bundle, "virtual:art/resources" that of one. */
+    /** "virtual:art" is the index of every bundle, "virtual:art/resources" that of one. "virtual:art/first" lists files. */
     async load(id) {
       if (!id.startsWith(`\0${MODULE}`)) return null;
-      const { index } = await load();
+      const { index, files: known } = await load();
       const bundle = id.split('/')[1];
       // Not for the tools that play without a screen: they ask the recipes.
       const { mode, name } = this.environment;
       const files = mode === 'build' && name === 'client' ? await releasedFiles() : null;
       const named = (_: string, value: unknown) => files?.get(value as string)?.name ?? value;
-      return `export default ${JSON.stringify(bundle ? index[bundle] : index, named)}`;
+      const parts: Record<string, unknown> = { ...index, first: first.filter((file) => known.has(file)) };
+      return `export default ${JSON.stringify(bundle ? parts[bundle] : index, named)}`;
     },
     configureServer(server) {
       server.middlewares.use('/art/', async (request, reply, next) => {

@@ -1,4 +1,5 @@
 import '../host/browser/oldEngines';
+import '../host/browser/ahead';
 import { host } from 'virtual:host';
 import { engine } from '../engine/engine';
 import { createRenderer } from '../engine/render';

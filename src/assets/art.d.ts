@@ -4,6 +4,12 @@ declare module 'virtual:art' {
   export default art;
 }
 
+/** The files of the login and the lobby. */
+declare module 'virtual:art/first' {
+  const files: readonly string[];
+  export default files;
+}
+
 /** The same for one bundle. */
 declare module 'virtual:art/*' {
   const index: import('../engine/bundleIndex').BundleIndex;

@@ -47,7 +47,7 @@ export async function buildClient(
       {
         name: 'in-page',
         transform: (code, id) =>
-          id.endsWith('/src/app/boot.ts') ? `import '/tests/browser/inBuiltPage.ts';${code}` : undefined,
+          id.endsWith('/src/app/boot.ts') ? `${code}import '/tests/browser/inBuiltPage.ts';` : undefined,
       },
     ],
   });

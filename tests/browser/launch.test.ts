@@ -31,6 +31,15 @@ test('a phone that reads a picture longer than the line may be silent gets in', 
 
 test('the lobby as players get it', async () => {
   const client = await openClient({ webgl: true });
+  await client.find('hallScene');
+  const asked = await client.page.evaluate(() =>
+    (performance.getEntriesByType('resource') as PerformanceResourceTiming[]).map(
+      ({ name, startTime, responseEnd }) => ({ name: name.replace(/.*\//, ''), startTime, responseEnd }),
+    ),
+  );
+  const script = asked.find(({ name }) => name.startsWith('lobby-'))!;
+  const late = asked.filter(({ name, startTime }) => /\.svg$/.test(name) && startTime > script.responseEnd);
+  expect(late.map(({ name }) => name)).toEqual([]); // see `first` in `tools/artPlugin.ts`
   await client.tap('BtnJdlord');
   await client.tap('layout/close');
   await client.gone('matchview');

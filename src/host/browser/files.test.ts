@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { loadFile } from './files';
+import { loadAhead, loadFile } from './files';
 import { drawVector } from './vector/drawVector';
 
 const script = 'export{a as b};';
@@ -34,6 +34,18 @@ test.each([
     expect(asked).toEqual(['default', 'reload', 'default']);
   },
 );
+
+test('what was asked for ahead is there for the first who wants it', async () => {
+  serve(() => new Response(script));
+  loadAhead('assets/hall.js', 'text');
+  expect(asked).toHaveLength(1); // before this script goes on
+  await new Promise((end) => setTimeout(end));
+  const heard = vi.fn();
+  expect(await loadFile('assets/hall.js', 'text', heard).file).toBe(script);
+  expect(heard).toHaveBeenLastCalledWith(true); // or it would count as silent
+  await loadFile('assets/hall.js', 'text').file;
+  expect(asked).toHaveLength(2);
+});
 
 test('half a drawing is none', () => {
   expect(() => drawVector('<svg width="64" height="64"><svg x="0"><path d="M0 0h9"/></svg>', 1)).toThrow(

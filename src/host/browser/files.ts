@@ -32,10 +32,35 @@ function cacheFor(address: string): RequestCache {
   return 'reload';
 }
 
+/** What was asked for ahead, by address: the first who wants it joins. */
+const begun = new Map<string, (onData?: OnData) => Load>();
+
 export function loadFile(address: string, kind: FileKind, onData?: OnData): Load {
+  const join = begun.get(address);
+  begun.delete(address);
+  if (join) return join(onData);
   const control = new AbortController();
   const load = isForeign(address) ? fetchFile : fetchOwn;
-  return { file: load(address, kind, control, onData), abort: () => control.abort() };
+  // A screen asks for dozens of files at once.
+  const file = ownTurn().then(() => load(address, kind, control, onData));
+  return { file, abort: () => control.abort() };
+}
+
+/** Asks for a file of ours at once, for whoever will want it. */
+export function loadAhead(address: string, kind: FileKind): void {
+  const control = new AbortController();
+  let isAll = false;
+  let tell: OnData | undefined;
+  const file = fetchOwn(address, kind, control, (all) => {
+    isAll = all;
+    tell?.(all);
+  });
+  file.catch(() => {}); // whoever joins is told
+  begun.set(address, (onData) => {
+    tell = onData;
+    if (isAll) onData?.(true);
+    return { file, abort: () => control.abort() };
+  });
 }
 
 async function fetchOwn(...order: Parameters<typeof fetchFile>): Promise<LoadedFile> {
@@ -77,7 +102,6 @@ async function fetchFile(
 class UselessFile extends Error {}
 
 async function download(address: string, kind: FileKind, signal: AbortSignal, onData?: OnData) {
-  await ownTurn(); // a screen asks for dozens of files at once
   const reply = await fetch(address, { signal, cache: cacheFor(address) });
   const type = reply.headers.get('content-type')?.split(';')[0] ?? '';
   const failure = `${address}: ${reply.status} ${reply.statusText} ${type}`;

@@ -2,6 +2,7 @@ import type { Host, HttpCall, HttpReply, HttpRequest, Socket, TextStore } from '
 import { patientStore } from '../patientStore';
 import { guestCookie } from './guestCookie';
 import { stayWhile } from './release';
+import { scripts } from './scripts';
 import { uptime } from './uptime';
 
 /** Refused to many a page inside another one, and where the player allows no site data. */
@@ -50,7 +51,7 @@ export const browserHost: Host = {
   os: 'browser',
   system: firstKnown('Windows', 'Android', 'iPhone', 'iPad', 'Mac OS', 'Linux'),
   browser: firstKnown('Edg', 'Firefox', 'Chrome', 'Safari'),
-  scripts: JSON.parse(document.getElementById('scripts')?.textContent ?? '{}'),
+  scripts,
   page: {
     address: location.href,
     leaveTo: (url) => location.assign(url),

@@ -1,0 +1,10 @@
+import art from 'virtual:art/first';
+import resources from 'virtual:art/resources';
+import { loadAhead } from './files';
+import { scripts } from './scripts';
+
+// All that the lobby needs. Until the program itself asks for it, a slow phone has so much to do that the line and its
+// other processors would stand idle.
+for (const { file } of resources.sheets) loadAhead(`art/${file}`, 'picture');
+for (const file of scripts['main.prefab'] ?? []) loadAhead(file, 'text');
+for (const file of art) loadAhead(`art/${file}`, file.endsWith('.json') ? 'text' : 'picture');
