@@ -22,16 +22,15 @@ async function nextRelease(): Promise<string> {
   return folder;
 }
 
-test('who wants to sit down when a new release has taken the place of his gets that first', async () => {
+test('who looks for a table when a new release has taken the place of his gets that first', async () => {
   const served = await serveBuilt();
+  const next = await nextRelease();
   served.server.games.next('ddz', { firstCall: 0 });
   const client = await openClient({ served, query: 'account=anna&password=secret' });
-  await client.tap('BtnJdlord');
-  await client.find('新手场');
-  const next = await nextRelease();
+  await client.find('BtnJdlord');
   served.release(next);
-  await client.tap('新手场');
-  await client.gone('新手场'); // the page starts anew, and he has paid for nothing
+  await client.tap('BtnJdlord');
+  await client.gone('BtnJdlord'); // the page starts anew
   await client.tap('BtnJdlord');
   await client.tap('新手场');
   await client.find('btnCallThree');

@@ -57,7 +57,7 @@ afterEach(async () => {
 
 /** Whose program has begun anew since he signed up has yet to load it. */
 test('who is out before his table has opened reads in the lobby how he stood', async () => {
-  h.tap('BtnJdlord');
+  h.tap('BtnRunfast');
   await h.until(() => isOpen('matchview'));
   gameSystem.SignupReq('schedule', 705, 'ddz-1');
   await h.until(() => account.table, 700_000);

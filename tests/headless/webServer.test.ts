@@ -3,6 +3,7 @@ import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { NoAnswer } from '../../src/engine/errors';
 import { loadSettings } from '../../src/engine/loads';
 import { ddzSystem } from '../../src/games/ddz/flow/DdzSystem';
+import { guandanSystem } from '../../src/games/guandan/flow/GuandanSystem';
 import { gameSystem } from '../../src/net/systems/GameSystem';
 import { gameSystemMgr } from '../../src/net/systems/GameSystemManager';
 import { sceneManager } from '../../src/ui/SceneManager';
@@ -128,5 +129,15 @@ test.each([
   trouble = null;
   await h.until(() => sceneManager.isAtTable, 10_000);
   gameSystemMgr.curGameSystem!.exitToHallFromGame(true);
+  await scene('hallScene');
+});
+
+test('who has chosen for a moment among the tables needs no file for his own', async () => {
+  h.tap('BtnGuandan');
+  await h.advance(3000);
+  begin('guandanScene.prefab', gone);
+  await joinFirstMatch(h, 'BtnGuandan');
+  await scene('guandanScene');
+  guandanSystem.exitToHallFromGame(true);
   await scene('hallScene');
 });

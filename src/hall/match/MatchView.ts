@@ -20,6 +20,7 @@ import { signDataManager } from '../../net/records/SignDataManager';
 import { type TourneyInfo, tourneyManager } from '../../net/records/TourneyManager';
 import { userinfo } from '../../net/records/UserInfo';
 import { ErrorCode, registerErrorHandler, unregisterErrorHandler } from '../../net/systems/errorHandlers';
+import { prepareTable } from '../../net/systems/gameEntry';
 import { matchSystem } from '../../net/systems/MatchSystem';
 import { askAtLogin } from '../../net/systems/onLogin';
 import { signUps } from '../../net/systems/way/signUps';
@@ -187,6 +188,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private onTermsKnown(games: readonly string[]): void {
     if (games.length > 0 && !games.includes(gameWord())) return;
     this.refreshView();
+    prepareTable(gameWord());
     if (this._isFirstShowHzxlRuleView) this.showRulesOnce();
     this._isFirstShowHzxlRuleView = false;
     if (this._data?.isDiyMatch) this.followLink(this._data.signup_id);

@@ -37,8 +37,9 @@ function loadOnWay(phase: Phase, patience: number, onFailure = () => {}): Load {
 
 /** What all tables share, then the game's start node, which registers the game's system. */
 function loadGame(load: Load, word: string, next: () => void): void {
+  const gameType = GameUtil.GameTypeString2Type(word);
   const loadStartNode = () => {
-    if (gameSystemMgr.hasGameSystem(GameUtil.GameTypeString2Type(word))) {
+    if (gameSystemMgr.hasGameSystem(gameType)) {
       next();
       return;
     }
@@ -47,7 +48,7 @@ function loadGame(load: Load, word: string, next: () => void): void {
       (done) => assetManager.load(`startGameCodeNode_${word}.prefab`, 'prefab', null, done),
       FILES_MISSING,
       (prefab) => {
-        engine.scene.addChild(instantiate(prefab));
+        if (!gameSystemMgr.hasGameSystem(gameType)) engine.scene.addChild(instantiate(prefab));
         next();
       },
     );
@@ -55,20 +56,32 @@ function loadGame(load: Load, word: string, next: () => void): void {
   load((done) => assetManager.loadBundle('_code', done), '加载资源出错，请清理缓存后再试', loadStartNode);
 }
 
-/** Calls back when a table of that game could open: whoever signs up sooner may pay for one that never does. */
-export function fetchTable(word: string, next: () => void): void {
-  if (way.isOnWay) return;
-  const load = loadOnWay(Phase.Fetching, PATIENCE);
-  const end = () => {
-    way.end();
-    next();
-  };
+/** All without which a table can't open. */
+function loadTable(load: Load, word: string, next: () => void): void {
   loadGame(load, word, () => {
     const gameType = GameUtil.GameTypeString2Type(word);
     const files = gameSystemMgr.getGameSystem(gameType)?.tableFiles(gameType) ?? [];
-    if (assetManager.hasAllAsset(files)) end();
-    else load((done) => assetManager.load(files, null, null, done), FILES_MISSING, end);
+    if (assetManager.hasAllAsset(files)) next();
+    else load((done) => assetManager.load(files, null, null, done), FILES_MISSING, next);
   });
+}
+
+/** Calls back when a table of that game could open: whoever signs up sooner may pay for one that never does. */
+export function fetchTable(word: string, next: () => void): void {
+  if (way.isOnWay) return;
+  loadTable(loadOnWay(Phase.Fetching, PATIENCE), word, () => {
+    way.end();
+    next();
+  });
+}
+
+/** The same while he chooses one: what fails then is asked for again by his tap. */
+export function prepareTable(word: string): void {
+  const load: Load = (begin, _, next) =>
+    begin((error, result) => {
+      if (!error) next(result!);
+    });
+  loadTable(load, word, () => {});
 }
 
 /** Leads to the table of the last table start, where the game's system lets him enter. */
