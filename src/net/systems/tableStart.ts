@@ -67,10 +67,9 @@ function readStart(ack: StartClientAck): MatchStart {
 
 /** The player sits at a table of another match, and isn't on his way to a friend room that he has asked for. */
 function isElsewhere(match: MatchInfo): boolean {
-  const table = gameSystemMgr.curGameSystem?.gameData;
-  if (!table || table.matchId === -1 || (match.isFdTableMatch() && way.isOnWay)) return false;
-  if (!sceneManager.isAtTable) return false;
-  return !sameId(table.matchId, match.matchId);
+  const { matchId = -1 } = gameSystemMgr.curGameSystem?.gameData ?? {};
+  const isAwaited = match.isFdTableMatch() && way.isOnWay;
+  return sceneManager.isAtTable && matchId !== -1 && !isAwaited && !sameId(matchId, match.matchId);
 }
 
 /** He has missed nothing there since his line is open: to be let in once more would only cost him his turn. */

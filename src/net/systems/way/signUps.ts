@@ -43,7 +43,7 @@ class SignUps {
   private signout = 0;
 
   subscribe(): void {
-    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.signout);
+    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => this.isOfHand(id));
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
     msgCenter.on(EventId.TABLE_STATE, this, this.onTableState);
     onOtherPlayer(this, this.forget);
@@ -130,8 +130,7 @@ class SignUps {
   }
 
   /** The server has agreed that he waits no more. */
-  release(id: number): void {
-    if (!way.awaits(id)) return;
+  release(): void {
     this.hand = null;
     way.end();
   }

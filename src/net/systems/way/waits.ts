@@ -62,7 +62,7 @@ export const waits: Waits = {
   },
   [Phase.SigningOut]: {
     ...answer,
-    on: { 'cproto.SignoutAck': ({ id }) => signUps.release(id) },
+    on: { 'cproto.SignoutAck': () => signUps.release() },
     onLate: () => turnBack('取消报名没有回应，若已开局将自动进入'),
     onReturn: () => signUps.giveUp(), // the line may have taken his request, or the answer
   },
@@ -146,7 +146,7 @@ function onRoomSilent(): void {
 
 /** The match is still his: a server that seeks already may refuse to hear it twice. He reads why, and decides. */
 function decide(reason: string): void {
-  if (way.isInDoubt && userMatch.current?.isBetweenHands) {
+  if (userMatch.current?.isBetweenHands) {
     way.enter(Phase.Searching);
     openQuestion();
   } else {
