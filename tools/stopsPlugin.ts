@@ -23,10 +23,12 @@ const stops: Record<string, string[]> = {
   ],
   match: ['matchview.prefab', 'product_item.prefab'],
 };
+/** He waits for these before he sees the lobby. */
+const toLobby = ['first', 'painters', 'lobby'];
 
 /**
  * Chromium then compiles a file while it comes, beside the page. Else each function is compiled when it's first called,
- * which took half the time of the longest tasks on the way to a table. What the page begins with would begin later.
+ * which took half the time of the longest tasks on the way to a table. What leads to the lobby would begin later.
  */
 const COMPILE_ALL = '//# allFunctionsCalledOnLoad';
 
@@ -50,7 +52,7 @@ export function stopsPlugin(): Plugin {
         { name: 'table', test: /[\\/]src[\\/]table[\\/]/, includeDependenciesRecursively: false },
       ];
       const postBanner = ({ name, isEntry }: Rollup.RenderedChunk) =>
-        isEntry || (name in stops && name !== 'match') ? '' : COMPILE_ALL;
+        isEntry || toLobby.includes(name) ? '' : COMPILE_ALL;
       return { build: { rolldownOptions: { output: { codeSplitting: { groups }, postBanner } } } };
     },
   };
