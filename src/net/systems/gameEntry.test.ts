@@ -80,6 +80,17 @@ test.each([
   expect(names().filter((name) => name === 'ExitMatchReq')).toEqual(sent);
 });
 
+test('he goes on to his table when opponents for another one are sought meanwhile', () => {
+  start();
+  start({ match_id: 702, table_id: 0 });
+  client.advance(200);
+  gameSystem.reqEnterMatch();
+  expect([game.log, requests().at(-1)?.[2]]).toEqual([
+    ['enter 701'],
+    expect.objectContaining({ matchid: 701 }),
+  ]);
+});
+
 test('of two starts in a row the later one is entered, once', () => {
   start();
   start({ match_id: 702, table_id: 5002 });

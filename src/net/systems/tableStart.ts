@@ -40,6 +40,8 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
     return;
   }
   const isNew = signUps.isAwaited(named) || !sameId(named.matchId, userMatch.current?.matchId);
+  // Opponents for another match are sought: he goes on to the table that loads.
+  if (isNew && named.isBetweenHands && way.phase === Phase.Loading) return;
   const match = userMatch.lead(start, isNew);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
   if (hasLeft || playsAt(match)) return;
