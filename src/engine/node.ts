@@ -37,6 +37,8 @@ export class Node extends Body {
   ext: Record<string, unknown> = {};
   /** What has changed since the last drawing, as `Change` bits. */
   changed = 0;
+  /** What stands for it on the stage: the renderer's affair. */
+  onStage: unknown = null;
 
   private up: Node | null = null;
   private below: Node[] = [];

@@ -2,7 +2,7 @@ import { Color, Rectangle, type Renderer, RendererType, unpremultiplyAlpha } fro
 import { assign } from '../assign';
 import type { Darkroom, RenderTexture, Shot } from '../renderTexture';
 import { isLost } from './lostGraphics';
-import { followTree, screen, views } from './nodeView';
+import { followTree, screen, viewOf } from './nodeView';
 import { sharpness } from './textStyles';
 import { sourceOf } from './textures';
 
@@ -19,7 +19,7 @@ export function createDarkroom(renderer: Renderer): Darkroom {
       }
       const { root, width, height, color, opacity } = shot;
       followTree(true);
-      const box = views.get(root)?.box;
+      const box = viewOf(root)?.box;
       if (!box) return;
       const isShown = box.visible;
       box.visible = true;

@@ -10,7 +10,7 @@ import { view } from '../view';
 import { fetchCode } from './fetchCode';
 import { LabelPainter } from './labelPainter';
 import { clearPlaces, isLost } from './lostGraphics';
-import { followTree, NodeView, screen, views } from './nodeView';
+import { followTree, NodeView, screen, viewOf } from './nodeView';
 import { registerPainter } from './painters';
 import { SpritePainter } from './spritePainter';
 import { TextPictures } from './textPictures';
@@ -69,13 +69,13 @@ export async function createRenderer({ canvas, preference = 'webgl' }: RendererO
     screen.isStale = true;
     if (scale === sharpness.value) return;
     sharpness.value = scale;
-    views.get(scene)!.repaint();
+    viewOf(scene)!.repaint();
   }
 
   // They come behind the launch scene. What shows before them is drawn when they are there.
   fetchCode(() => import('./furtherPainters')).then(({ registerFurtherPainters }) => {
     registerFurtherPainters(pixi);
-    views.get(scene)!.renew();
+    viewOf(scene)!.renew();
     screen.isStale = true;
   });
 

@@ -1,4 +1,4 @@
-import { Container, Matrix } from 'pixi.js';
+import { Container } from 'pixi.js';
 import { Drawable } from '../drawable';
 import { errors } from '../errors';
 import { Change, changes } from '../frame/changes';
@@ -9,21 +9,31 @@ import { viewsBehindWall } from '../wall';
 import type { Painter } from './painter';
 import { painterFor } from './painters';
 
-const radians = Math.PI / 180;
-const sheared = new Matrix();
+/** Lies where its node does, also where that leans. The stage's y grows downwards; pictures and texts stay upright. */
+class Box extends Container {
+  constructor(private node: Node) {
+    super();
+  }
+
+  override updateLocalTransform(): void {
+    const { a, b, c, d, tx, ty } = this.node.getMatrix();
+    this.localTransform.set(a, -b, -c, d, tx, -ty);
+  }
+}
 
 /**
  * What stands for a node on the stage: its own pictures, then its children. It's empty until the node is active, and
  * until its turn has come.
  */
 export class NodeView {
-  readonly box = new Container();
+  readonly box: Container;
   private painters = new Map<Drawable, Painter>();
   private children: readonly Node[] = [];
   private isFilled = false;
 
   constructor(private node: Node) {
-    views.set(node, this);
+    this.box = new Box(node);
+    node.onStage = this;
     this.show();
     if (node.active) empty.push(this);
   }
@@ -40,7 +50,7 @@ export class NodeView {
       if (this.node.active) empty.push(this);
       return;
     }
-    if (changed & Change.Place) this.place();
+    if (changed & Change.Place) this.box._onUpdate();
     if (changed & Change.Looks) this.show();
     if (changed & Change.Components) this.matchPainters();
     if (changed & (Change.Components | Change.Content)) this.paint();
@@ -54,27 +64,13 @@ export class NodeView {
     }
     this.painters.clear();
     this.update(Change.Components);
-    for (const child of this.children) views.get(child)?.renew();
+    for (const child of this.children) viewOf(child)?.renew();
   }
 
   /** Texts are made anew for another scale of the screen. */
   repaint(): void {
     this.paint();
-    for (const child of this.children) views.get(child)?.repaint();
-  }
-
-  /** The stage's y grows downwards; pictures and texts stay upright. */
-  private place(): void {
-    const { node, box } = this;
-    if (node.skewX !== 0 || node.skewY !== 0) {
-      const { a, b, c, d, tx, ty } = node.getMatrix();
-      box.setFromMatrix(sheared.set(a, -b, -c, d, tx, -ty));
-      return;
-    }
-    box.position.set(node.x, -node.y);
-    box.scale.set(node.scaleX, node.scaleY);
-    box.rotation = -node.angle * radians;
-    box.skew.set(0, 0);
+    for (const child of this.children) viewOf(child)?.repaint();
   }
 
   show(): void {
@@ -114,25 +110,25 @@ export class NodeView {
   private order(): void {
     const { node, box } = this;
     for (const gone of this.children) {
-      if (!gone.isValid) views.get(gone)?.destroy();
+      if (!gone.isValid) viewOf(gone)?.destroy();
     }
     this.children = node.children;
     const objects: Container[] = [];
     for (const painter of this.painters.values()) objects.push(...painter.objects);
-    for (const child of node.children) objects.push((views.get(child) ?? new NodeView(child)).box);
+    for (const child of node.children) objects.push((viewOf(child) ?? new NodeView(child)).box);
     if (objects.length === box.children.length && objects.every((o, i) => o === box.children[i])) return;
     box.removeChildren();
     if (objects.length > 0) box.addChild(...objects);
   }
 
   private destroy(): void {
-    views.delete(this.node);
-    for (const child of this.children) views.get(child)?.destroy();
+    this.node.onStage = null;
+    for (const child of this.children) viewOf(child)?.destroy();
     if (!this.box.destroyed) this.box.destroy({ children: true });
   }
 }
 
-export const views = new WeakMap<Node, NodeView>();
+export const viewOf = (node: Node) => node.onStage as NodeView | null;
 
 /** Whether the screen shows something else than the stage. */
 export const screen = { isStale: true };
@@ -145,8 +141,8 @@ const isSeen = (node: Node | null): boolean => !node || (!hidden.includes(node) 
 function hideBehindWall(): void {
   const former = hidden;
   hidden = viewsBehindWall();
-  for (const node of former) views.get(node)?.show();
-  for (const node of hidden) views.get(node)?.show();
+  for (const node of former) viewOf(node)?.show();
+  for (const node of hidden) viewOf(node)?.show();
 }
 
 /** Active nodes that have come to the stage, and have nothing on it yet. */
@@ -182,7 +178,7 @@ export function followTree(isUrgent = false): boolean {
   for (const node of changed) {
     const what = node.changed;
     node.changed = 0;
-    views.get(node)?.update(what);
+    viewOf(node)?.update(what);
     screen.isStale ||= isSeen(node);
   }
   if (screen.isStale) hideBehindWall();
