@@ -60,8 +60,8 @@ test('counts, chains and unseen cards follow the messages', () => {
   said(table, 'DrawAck', { draws: [{ seat: 1, card: 785 }], wall_remain: 6 });
   said(table, 'DrawAck', { wall_remain: 5 });
   said(table, 'DrawAck', { wall_remain: 3 });
-  expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([8, 7, 8]);
-  table.wallRemain = 0;
+  said(table, 'DrawAck', { draws: [{ seat: 1, card: 801 }] });
+  expect(table.playerInfoMap.map((player) => player.handCount)).toEqual([9, 8, 9]);
   // Who is asked before the draw is told stays so.
   Object.assign(table, { phase: StareGamePhase.Playing, currentActionSeat: 1 });
   const told = stareAcks['pb.SZDrawAck']!(table, { draws: [{ seat: 0 }], wall_remain: 0 });

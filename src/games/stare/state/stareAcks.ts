@@ -77,8 +77,11 @@ export const stareAcks: AckTable<StareData, StareViewPayloads> = {
     return { [View.MULTIPLIER]: { multiplier } };
   },
 
-  'pb.SZDrawAck': (table, { draws = [], wall_remain: left = table.wallRemain - draws.length }) => {
+  'pb.SZDrawAck': (table, { draws = [], wall_remain }) => {
     if (table.currentActionSeat < 0) table.phase = Phase.Drawing; // else somebody is asked already
+    // Some servers leave out a 0, and others the number.
+    const isLast = table.wallRemain <= table.getPlayerCnt();
+    const left = wall_remain ?? (isLast ? 0 : table.wallRemain - draws.length);
     const told = draws.map(({ seat = 0, card = 0 }) => ({ seat, card }));
     // A 0 is a card that only its owner sees, or none: how many have left the wall tells.
     let hidden = table.wallRemain - Math.max(0, left) - told.filter(({ card }) => card !== 0).length;
