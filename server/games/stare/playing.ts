@@ -66,7 +66,11 @@ function draw(hand: Hand, { hands, wall }: Dealt, first: number): void {
     hands[seat]!.push(card);
     return { seat, card };
   });
-  if (draws.length) hand.tell(message('pb.SZDrawAck', { draws, wall_remain: wall.length }));
+  if (draws.length === 0) return;
+  for (const to of hand.habits.hidesDraws ? hands.keys() : [undefined]) {
+    const told = draws.filter(({ seat }) => (to ?? seat) === seat);
+    hand.tell(message('pb.SZDrawAck', { draws: told, wall_remain: wall.length }), to);
+  }
 }
 
 /** Whether a seat went out because the one before led it a single, though it had other leads. */
