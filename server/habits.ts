@@ -25,6 +25,8 @@ export const plainHabits = {
   introducesAgain: false,
   /** In Run Fast and Stare, where nobody can beat a play, both passes are told at once. */
   passesTogether: false,
+  /** The balance that holds a gift is told before the gift. */
+  paysBeforeGift: false,
   /** In Stare each player is told the card that he draws himself, and how many are left. */
   hidesDraws: false,
   /** The rules of coin tables and tournaments are others with each hand. */

@@ -1,5 +1,6 @@
 import { isEqual } from 'es-toolkit';
 import { expect, test, vi } from 'vitest';
+import { onlyHabits, plainHabits } from '../../server/habits';
 import { bankruptGift, startBankruptOffer } from '../../server/lobby/activities/bankruptGift';
 import { message } from '../../server/wire/messages';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
@@ -8,6 +9,7 @@ import { Button } from '../../src/engine/widgets/Button';
 import { activityDataService } from '../../src/hall/activities/ActivityDataService';
 import { activityMgr } from '../../src/hall/activities/ActivityMgr';
 import { openScreen } from '../../src/hall/util/openScreen';
+import { reqEnvelope } from '../../src/net/connection/envelope';
 import { userinfo } from '../../src/net/records/UserInfo';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { isScene } from '../../src/ui/viewPrefabs';
@@ -107,6 +109,16 @@ test.each(Object.entries(activities))(
     expect(isOffered(activity), 'still offered').toBe(false);
   },
 );
+
+test('a gift counts once, also where the balance that holds it is told first', async () => {
+  server.habits = onlyHabits(['paysBeforeGift']);
+  const before = userinfo.coin;
+  activityDataService.requestActivityReward(14, reqEnvelope('cproto.WelcomeGiftRewardReq').req);
+  await h.until(() => userinfo.coin > before);
+  await h.advance(1000);
+  expect(purse()).toEqual(account());
+  server.habits = plainHabits;
+});
 
 interface Sale {
   buy: string;

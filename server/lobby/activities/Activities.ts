@@ -1,6 +1,6 @@
 import type { Account } from '../../accounts/Account';
 import type { Call, Handlers } from '../../accounts/Call';
-import { give } from '../../accounts/purse';
+import { give, take } from '../../accounts/purse';
 import type { World } from '../../World';
 import type { Fields } from '../../wire/Fields';
 import { message } from '../../wire/messages';
@@ -40,15 +40,19 @@ export class Activities {
       if (!claim) throw new Error(`${name} answers ${Object.keys(claims)}, and no ${request.messageName}`);
       const undo = remember(call.account);
       const answer = claim(this.visit(call, request));
+      const gift = answer.items ?? answer.vals ?? {};
+      const { paysBeforeGift } = call.world.habits;
+      if (paysBeforeGift) give(call.account, gift);
       const type = `type.googleapis.com/${request.messageName.replace(/Req$/, 'Ack')}`;
       const ack = { '@type': type, ...answer };
       try {
         call.answer(message('cproto.ActRewardAck', { activity_id, ack }));
       } catch (refusal) {
         undo();
+        if (paysBeforeGift) take(call.account, gift);
         throw refusal;
       }
-      give(call.account, answer.items ?? answer.vals ?? {});
+      if (!paysBeforeGift) give(call.account, gift);
       this.statuses.delete(activity_id);
     },
     /** Back from sharing something. */
