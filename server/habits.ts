@@ -49,6 +49,8 @@ export const plainHabits = {
   repeatsStandings: false,
   /** Between two hands in a room somebody else takes the seat of one of the others. The standings name both. */
   replacesPlayers: false,
+  /** Opponents for a coin table are sought for a while. Until they are found it has no number. */
+  seeksOpponents: false,
   /** After a hand of a wheel match its players hear that they rest, as at coin tables. */
   restsFromWheels: false,
   /** Prizes at coin tables come behind the end of the hand. */

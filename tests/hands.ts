@@ -3,32 +3,18 @@
 // It ends with an error when the record shows a fault. With --room, --wheel or --tournament it plays those.
 // With --away the line stays, and the player looks at something else for a while.
 // The server's habits change from hand to hand. --habit repeatsItself --habit dealsBeforeStart: it has these alone.
-import { GameUtil } from '../src/core/defs/GameDef';
-import { UIUtil } from '../src/hall/UIUtil';
 import { playHands } from './hands/coinTable';
 import { frameTimes } from './hands/frameTimes';
 import { playRooms } from './hands/friendRoom';
 import { options } from './hands/options';
 import { countFaults, record } from './hands/record';
-import { game, h, tell } from './hands/session';
+import { tell } from './hands/session';
 import { playTournaments } from './hands/tournament';
-import { matchesIn } from './headless/matches';
-
-async function openMatches(): Promise<void> {
-  // The lobby's mahjong button opens one of them only.
-  if (game.button === 'BtnMahjong') UIUtil.showProductView(GameUtil.GameTypeString2Type(options.game));
-  else h.tap(game.button);
-  await h.until(() => h.find('matchview') && matchesIn(h).length > 0);
-  await h.advance(500);
-}
 
 const start = performance.now();
 try {
   if (options.room) await playRooms();
-  else {
-    await openMatches();
-    await (options.tournament ? playTournaments() : playHands());
-  }
+  else await (options.tournament ? playTournaments() : playHands());
 } catch (error) {
   tell(String((error as Error).stack));
 }

@@ -220,7 +220,7 @@ function callAway(): void {
     tableOf(server, account)?.leave(account);
     account.table = next;
   }
-  account.connection?.send(next.startMessage(account));
+  if (next.isNamed) next.welcome(account); // else it calls once opponents are found
 }
 
 async function tapAnything(): Promise<void> {
@@ -325,11 +325,12 @@ async function seeMatches(): Promise<boolean> {
   return areThere && !h.find('matchview');
 }
 
-/** Else a tournament might call him while we look, or a table that he lost tell how the hand went. */
+/** Else a match might call him while we look, or a table that he lost tell how the hand went. */
 function forgetHim(): void {
   for (const account of server.accounts.all) {
     account.signups.clear();
-    tableOf(server, account)?.leave(account);
+    for (const table of server.tables.values())
+      if (table === account.table || table.seatOf(account) >= 0) table.leave(account);
   }
   while (server.orders.nextHand(values.game)) server.orders.takeHand(values.game);
 }

@@ -1,5 +1,4 @@
 import type { Connection } from '../wire/Connection';
-import type { Message } from '../wire/messages';
 import type { Items } from './Item';
 
 /** What the others at a table see of a player, bots included. */
@@ -22,8 +21,8 @@ export interface Place {
   readonly isResting: boolean;
   /** The number of the last question that was asked there. */
   readonly lastRequest: number;
-  /** Tells a client that it has a seat. It enters when it has loaded its side of the game. */
-  startMessage(account: Account): Message;
+  /** Tells who has signed in that he has a seat. His client enters when it has loaded its side of the game. */
+  welcome(account: Account): void;
 }
 
 export interface Account extends Player {

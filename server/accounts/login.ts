@@ -96,7 +96,7 @@ function signIn(accounts: Accounts, call: Call, account: Account, reply: Message
   const last = accounts.on(connection);
   if (last) last.connection = null;
   account.connection = connection;
-  if (account.table) connection.send(account.table.startMessage(account));
+  account.table?.welcome(account);
 }
 
 export const logins = (accounts: Accounts): Handlers => ({

@@ -6,6 +6,7 @@ import { findGame } from '../games/games';
 import type { Tourney } from '../lobby/tourneys';
 import type { Connection } from '../wire/Connection';
 import { type Message, message } from '../wire/messages';
+import { Code, Refusal } from '../wire/Refusal';
 import { seatOfBot, seatOfPlayer } from './Seat';
 import { balance, limitTo } from './settle';
 import { type House, Table } from './Table';
@@ -16,6 +17,8 @@ const ASSEMBLING_MS = 1500;
 const TOGETHER_MS = 20_000;
 /** Of the hands, where there are latecomers. */
 const LATE_SHARE = 0.3;
+/** Opponents are found within so long. */
+const SEEK_MS = 60_000;
 
 /** One hand for coins. Whoever goes on gets a seat at the next table. In a wheel match he signs up for each. */
 export class CoinTable extends Table {
@@ -24,6 +27,8 @@ export class CoinTable extends Table {
   /** Seats are kept for players of the last table. */
   private isReserved = false;
   private next: CoinTable | null = null;
+  /** Opponents are sought. */
+  private isSought = this.house.habits.seeksOpponents;
 
   private constructor(
     house: House,
@@ -33,6 +38,7 @@ export class CoinTable extends Table {
   ) {
     super(house, 5000 + house.nextNumber(), tourney, findGame(tourney.game)!);
     house.later(TOGETHER_MS, () => this.expect(1));
+    if (this.isSought) house.later(SEEK_MS * this.random(), () => this.open());
   }
 
   /** Gives the account a seat in that match, at a table that waits for more players or at a new one. */
@@ -82,6 +88,15 @@ export class CoinTable extends Table {
     return !this.isComplete;
   }
 
+  override admit(account: Account): number {
+    if (this.isSought) throw new Refusal(Code.NotAllowed, '牌桌不存在');
+    return super.admit(account);
+  }
+
+  override get isNamed(): boolean {
+    return super.isNamed && !this.isSought;
+  }
+
   scores(): number[] {
     return this.seats.map((seat) => seat!.player.items[Item.coin]!);
   }
@@ -119,6 +134,12 @@ export class CoinTable extends Table {
     });
     if (this.tellsRest) this.tell(this.restMessage());
     this.closeWhenDeserted();
+  }
+
+  /** They are found. */
+  private open(): void {
+    this.isSought = false;
+    for (const seat of this.seats) if (seat?.account) this.welcome(seat.account);
   }
 
   private get tellsRest(): boolean {

@@ -89,6 +89,11 @@ export abstract class Table implements HandTable, Place {
     return this.hand?.isOver === true;
   }
 
+  /** Between two hands it isn't: the client shows the result window. */
+  get isNamed(): boolean {
+    return !this.isResting;
+  }
+
   /** He may sign up for the match anew. */
   isOverFor(_: Account): boolean {
     return this.isResting;
@@ -128,15 +133,18 @@ export abstract class Table implements HandTable, Place {
     this.onEnter(seat, line);
   }
 
+  welcome(account: Account): void {
+    account.connection?.send(this.startMessage(account));
+  }
+
   startMessage(account: Account): Message {
-    const { number, tourney } = this;
+    const { tourney } = this;
     return message('cproto.StartClientAck', {
       match_type: tourney.kind,
       game_type: tourney.game,
       server_id: tourney.server,
       match_id: tourney.id,
-      // 0 between two hands: the client shows the result window.
-      table_id: this.isResting ? 0 : number,
+      table_id: this.isNamed ? this.number : 0,
       score_base: String(tourney.base),
       tax: String(tourney.fee),
       stage_info: this.stageOf(account),

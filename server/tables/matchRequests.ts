@@ -18,9 +18,9 @@ function checkOffered({ kind }: Tourney): void {
 const isTooRich = ({ items }: Account, { most }: Tourney) => most > 0 && items[Item.coin]! > most;
 
 /** Gives the player that seat and tells the client, which then enters. */
-function lead({ account, connection }: Call, table: CoinTable): void {
+function lead({ account }: Call, table: CoinTable): void {
   account.table = table;
-  connection.send(table.startMessage(account));
+  table.welcome(account);
 }
 
 /** What players ask of the matches themselves: coin tables and tournaments. */
@@ -28,7 +28,7 @@ export function matchRequests(house: House): Handlers {
   const signUp = tournamentDesk(house);
   return {
     'cproto.SignupReq': (call) => {
-      const { account, connection, answer } = call;
+      const { account, answer } = call;
       const tourney = askedTourney(call);
       checkOffered(tourney);
       const signedUp = message('cproto.SignupAck', {});
@@ -37,7 +37,7 @@ export function matchRequests(house: House): Handlers {
       if (isSeated) {
         // A second tap, or a player who has lost the way back.
         answer(signedUp);
-        connection.send(table.startMessage(account));
+        table.welcome(account);
         return;
       }
       if (isTournament(tourney)) {

@@ -1,3 +1,4 @@
+import { Item } from '../../server/accounts/Item';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { matchesIn } from '../headless/matches';
@@ -6,29 +7,66 @@ import { playUntil } from './decisions';
 import { breakLineSoon, isAway } from './line';
 import { noteLook, view } from './looks';
 import { noteForgotten } from './messageHolds';
+import { openMatches } from './openMatches';
 import { options } from './options';
 import { record } from './record';
-import { account, changeConditions, game, h, server, tableOfServer, witness } from './session';
-import { isRight, isUpToDate } from './truth';
+import { account, changeConditions, game, h, isInLobby, server, tableOfServer, witness } from './session';
+import { isRight, isUpToDate, noteUntrue } from './truth';
 
 const RESULT: ScreenName = options.wheel ? 'wheelResultView.prefab' : 'landResult.prefab';
+/** The question whether he waits for opponents. */
+const SEARCHING = 'keepSearching/holder';
+/** Before each hand. */
+const COINS = 10_000;
 /** Of a wheel match, over the result. */
 const PRIZES = 'CommonAwardTips/content';
 
 /** One hand after another at the same table. */
 export async function playHands(): Promise<void> {
-  if (options.wheel) await signUpForWheel();
-  else h.tap(matchesIn(h)[0]!);
   while (record.finished < record.asked) {
     changeConditions();
+    if (isInLobby()) await signUp();
     breakLineSoon();
+    if (!(await waitForHand())) continue;
     await playHand();
-    server.setItems(account.uid, { 1000: 10_000 });
+    server.setItems(account.uid, { 1000: COINS });
     if (h.find(PRIZES)) h.tap(`${PRIZES}/btn`);
     await h.advance(500);
     h.tap('btn_continue');
-    await h.until(() => !h.find('btn_continue'), 400_000);
   }
+}
+
+async function signUp(): Promise<void> {
+  await openMatches();
+  if (options.wheel) await signUpForWheel();
+  else h.tap(matchesIn(h)[0]!);
+}
+
+/** False when he has given it up, which costs him nothing. */
+async function waitForHand(): Promise<boolean> {
+  const { losses } = record;
+  const isDealt = () => hasTable() && tableOfServer().hand !== null;
+  for (;;) {
+    await h.until(() => isDealt() || h.find(SEARCHING), 400_000);
+    if (isDealt()) return true;
+    if (Math.random() < 0.5) break;
+    h.tap(`${SEARCHING}/cancelBtn`);
+    await h.advance(500);
+  }
+  await leave(`${SEARCHING}/confirmBtn`);
+  const paid = COINS - account.items[Item.coin]!;
+  if (paid > 0 && record.losses === losses) noteUntrue(`he has paid ${paid} for a hand that was never dealt`);
+  return false;
+}
+
+/** Where a hand goes on, or is to begin. */
+const hasTable = () => account.table?.isResting === false;
+
+/** To the lobby, unless his next hand has begun. */
+async function leave(button: string): Promise<void> {
+  h.tap(button);
+  await h.advance(3000);
+  await h.until(() => isInLobby() !== hasTable(), 30_000, 'he is at home, or back at his table');
 }
 
 async function signUpForWheel(): Promise<void> {
