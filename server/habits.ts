@@ -51,6 +51,8 @@ export const plainHabits = {
   replacesPlayers: false,
   /** Opponents for a coin table are sought for a while. Until they are found it has no number. */
   seeksOpponents: false,
+  /** Who leaves a coin table behind a hand comes too late: the next one is dealt, and he isn't let go. */
+  dealsToLeavers: false,
   /** After a hand of a wheel match its players hear that they rest, as at coin tables. */
   restsFromWheels: false,
   /** Prizes at coin tables come behind the end of the hand. */

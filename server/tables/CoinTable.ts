@@ -29,6 +29,8 @@ export class CoinTable extends Table {
   private next: CoinTable | null = null;
   /** Opponents are sought. */
   private isSought = this.house.habits.seeksOpponents;
+  /** To somebody who wanted to leave. */
+  private hasDealtOn = false;
 
   private constructor(
     house: House,
@@ -66,6 +68,14 @@ export class CoinTable extends Table {
     table.kept ??= this.kept;
     this.leave(account);
     return table;
+  }
+
+  /** True when the next hand begins just as he leaves. At the end of that one he gets away. */
+  dealsOn(): boolean {
+    if (!this.house.habits.dealsToLeavers || !this.isResting || this.hasDealtOn) return false;
+    this.hasDealtOn = true;
+    this.play();
+    return true;
   }
 
   leave(account: Account): void {

@@ -82,7 +82,10 @@ export function matchRequests(house: House): Handlers {
     'cproto.ExitMatchReq': (call) => {
       const { account, answer } = call;
       const table = tableOf(house, account);
-      if (table?.tourney === askedTourney(call)) table.leave(account);
+      if (table?.tourney === askedTourney(call)) {
+        if (table instanceof CoinTable && table.dealsOn()) throw new Refusal(Code.NotAllowed, '牌局进行中');
+        table.leave(account);
+      }
       answer(message('cproto.ExitMatchAck', {}));
     },
   };

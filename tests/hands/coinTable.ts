@@ -18,6 +18,8 @@ const RESULT: ScreenName = options.wheel ? 'wheelResultView.prefab' : 'landResul
 const SEARCHING = 'keepSearching/holder';
 /** Before each hand. */
 const COINS = 10_000;
+/** Of the results, those after which he goes back to the lobby. */
+const LEAVES = 0.2;
 /** Of a wheel match, over the result. */
 const PRIZES = 'CommonAwardTips/content';
 
@@ -32,7 +34,8 @@ export async function playHands(): Promise<void> {
     server.setItems(account.uid, { 1000: COINS });
     if (h.find(PRIZES)) h.tap(`${PRIZES}/btn`);
     await h.advance(500);
-    h.tap('btn_continue');
+    if (Math.random() < LEAVES) await leave('btn_exit');
+    else h.tap('btn_continue');
   }
 }
 
