@@ -41,6 +41,8 @@ export const plainHabits = {
   countsTables: false,
   /** Between two rounds of a tournament nobody has a table, and who asks for his seat is refused. */
   seatsNobodyBetween: false,
+  /** Now and then a tournament forgets its players behind a round: they hear no more of it, and have no table. */
+  forgetsPlayers: false,
   /** Who is out of a tournament hears the outcome of his last round once more, behind the end. */
   repeatsOutcome: false,
   /** Who comes back after a tournament is led to his last table, and told again how he stood. */

@@ -3,6 +3,7 @@ import { matchesIn } from '../headless/matches';
 import { asked } from './decisions';
 import { breakLineSoon, isAway } from './line';
 import { noteForgotten } from './messageHolds';
+import { openMatches } from './openMatches';
 import { options } from './options';
 import { record } from './record';
 import { account, changeHabits, h, isInLobby, player, scene } from './session';
@@ -18,7 +19,7 @@ export async function playTournaments(): Promise<void> {
     else await signUp();
     await playTournament();
     const staysOn = h.find('btn_continue') && !options.away && Math.random() < 0.5;
-    if (!staysOn) await goBack();
+    if (!staysOn && !isInLobby()) await goBack();
     noteForgotten();
     record.finished++;
   }
@@ -26,6 +27,7 @@ export async function playTournaments(): Promise<void> {
 
 /** For the first of the list, or the last, whose certificate leads into the next one too. */
 async function signUp(): Promise<void> {
+  await openMatches();
   h.tap('toggle_bsc');
   await h.advance(500);
   h.tap(matchesIn(h).at(record.finished % 2 === 0 ? 0 : -1)!);
@@ -36,17 +38,18 @@ async function signUp(): Promise<void> {
 const isSeated = () => account.table?.isResting === false;
 const isOver = () => uiManager.hasInView('tournamentResult.prefab');
 
-/** From the sign-up to the certificate. */
+/** From the sign-up to the certificate, or to the lobby where the server has forgotten him. */
 async function playTournament(): Promise<void> {
   if (!options.away) await h.until(isSeated, 700_000); // before, a line has nothing to lose
   for (let times = 0; times < 8; times++) breakLineSoon(options.away ? 900_000 : SPAN);
   await h.until(() => !isOver(), 700_000);
   let [hasBegun, isThrownOut] = [false, false];
-  while (!isOver()) {
+  const isForgotten = () => hasBegun && isInLobby() && account.table === null;
+  while (!isOver() && !isForgotten()) {
     await h.until(() => {
       hasBegun ||= !isInLobby();
       isThrownOut ||= hasBegun && isInLobby() && account.table !== null;
-      return asked() || (!isAway() && isOver());
+      return asked() || (!isAway() && (isOver() || isForgotten()));
     }, 3_600_000);
     await h.advance(500); // he looks first, and the table may ask him once more
     if (!asked() || h.find('connectWaitWindow')) continue;

@@ -11,6 +11,8 @@ import { type Course, type Entrant, TournamentTable } from './TournamentTable';
 export const MOST_ENTRANTS = 12;
 /** Clients show the last scores and the ladder before the next round. */
 const BETWEEN_MS = 12_000;
+/** Of the rounds, where players are forgotten. */
+const FORGETFUL = 0.5;
 /** Within so long what is late has come. */
 const LATE_MS = 10_000;
 
@@ -137,7 +139,7 @@ export class Tournament implements Course {
           if (!(tableOf(house, account) instanceof TournamentTable)) tableOf(house, account)?.leave(account);
           account.table = table;
         }
-        account.connection?.send(table.startMessage(account));
+        table.welcome(account);
       }
     }
     for (const table of last) this.close(table);
@@ -150,6 +152,7 @@ export class Tournament implements Course {
 
   private endRound(): void {
     const next = this.rounds[this.round + 1];
+    if (next && this.house.habits.forgetsPlayers && this.house.random() < FORGETFUL) this.forgetPlayers();
     const through = this.left.slice(0, next?.count ?? 0);
     for (const entrant of this.left) {
       if (through.includes(entrant)) this.tellResult(entrant, Result.Through);
@@ -165,6 +168,12 @@ export class Tournament implements Course {
     } else {
       for (const table of this.tables) this.close(table);
     }
+  }
+
+  /** Bots play on. */
+  private forgetPlayers(): void {
+    for (const table of this.tables)
+      for (const { account } of table.entrants) if (account) table.leave(account);
   }
 
   private sort(): void {
