@@ -49,6 +49,8 @@ export const plainHabits = {
   repeatsEnd: false,
   /** The standings of a room come once more when its players are in the next one. */
   repeatsStandings: false,
+  /** Who was away when his room ended hears how as soon as he signs in, before his table lets him in. */
+  endsBeforeEntry: false,
   /** Between two hands in a room somebody else takes the seat of one of the others. The standings name both. */
   replacesPlayers: false,
   /** Opponents for a coin table are sought for a while. Until they are found it has no number. */

@@ -1,3 +1,4 @@
+import { Room } from '../../server/tables/rooms/Room';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { GameUtil, MatchTypeString } from '../../src/core/defs/GameDef';
 import { friendRoomSystem } from '../../src/hall/rooms/FriendRoomSystem';
@@ -16,6 +17,9 @@ import { noteForgotten } from './messageHolds';
 import { options } from './options';
 import { record } from './record';
 import { account, changeConditions, h, isInLobby, server, tableOfServer, witness } from './session';
+
+/** Of the rooms, those that are given up while the player has no line. */
+const ENDS_EARLY = 0.3;
 
 const ends: ScreenName[] = [
   'FdRoomResultNew.prefab',
@@ -56,12 +60,26 @@ function createRoom(): void {
 async function playRoom(): Promise<void> {
   await lookAtCompany();
   for (let times = 0; times < 3; times++) breakLineSoon(200_000);
+  if (!options.away && Math.random() < ENDS_EARLY) server.later(Math.random() * 100_000, endWithoutHim);
   const isOver = () => isInLobby() || endOfRoom() !== undefined;
   if (!(await playUntil(isOver, 600_000))) record.differing++;
   await h.advance(1000);
   lookAtResult();
   noteForgotten();
   record.finished++;
+}
+
+/** Between two hands all agree to that, and the line breaks before he hears how he stands. */
+function endWithoutHim(): void {
+  const room = account.table;
+  if (!(room instanceof Room)) return;
+  if (!room.hand?.isOver) {
+    server.later(1000, endWithoutHim);
+    return;
+  }
+  record.losses++;
+  server.fault({ drop: 'now' });
+  room.voteToDissolve(room.seatOf(account), true);
 }
 
 /** While the first hand is awaited, each player is seen at a place of his own. */

@@ -86,6 +86,11 @@ export class Room extends Table {
     account.table = this;
   }
 
+  override welcome(account: Account): void {
+    super.welcome(account);
+    if (this.result && this.house.habits.endsBeforeEntry) account.connection?.send(this.result);
+  }
+
   /** Whoever was standing gets a seat. */
   override admit(account: Account): number {
     if (this.standing.delete(account)) this.seats[this.seats.indexOf(null)] = seatOfPlayer(account);
@@ -221,7 +226,7 @@ export class Room extends Table {
     }
     if (this.vote) line.send(this.vote.message);
     if (this.result) {
-      line.send(this.result);
+      if (!this.house.habits.endsBeforeEntry) line.send(this.result);
       this.release();
     }
     this.onChange();
