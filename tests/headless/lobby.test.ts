@@ -104,7 +104,8 @@ test('a long id and a long table name are read beside and on their buttons', asy
   h.tap('ImgName/HeadNode');
   const page = await h.until(() => h.find('NodeMine'));
   await h.advance(500);
-  expect(coveredTexts(page).filter((line) => line.includes('TextUID'))).toEqual([]);
+  const faults = [...faultsOf(page), ...coveredTexts(page)];
+  expect(faults.filter((line) => line.includes('TextUID'))).toEqual([]);
   userinfo.userId = userId;
   uiManager.hideByName('PersonInfoView.prefab');
 });

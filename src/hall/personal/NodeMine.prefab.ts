@@ -60,11 +60,11 @@ export default prefab(
     node('TextName', { x: -86, y: 194, width: 600, height: 56, anchorX: 0, color: ink.brown }, [
       label({ fontSize: 38, bold: true, align: 'left', wrap: false, overflow: 'shrink' }),
     ]),
-    node('TextUID', { x: -86, y: 116, width: 250, height: 36, anchorX: 0, color: ink.brown }, [
+    node('TextUID', { x: -86, y: 116, width: 318, height: 36, anchorX: 0, color: ink.brown }, [
       label({ fontSize: 26, bold: true, align: 'left', wrap: false, overflow: 'shrink' }),
     ]),
-    textButton('BtnUIDCopy', { x: 240, y: 116, width: 140, height: 74 }, 'blue', '复制'),
-    textButton('wechatsync', { x: 430, y: 116, width: 216, height: 74 }, 'green', '同步微信'),
+    textButton('BtnUIDCopy', { x: 299, y: 116, width: 118, height: 74 }, 'blue', '复制'),
+    textButton('wechatsync', { x: 456, y: 116, width: 180, height: 74 }, 'green', '同步微信'),
     balance('coins', 'TextCoin', '1000.png', -122, 404),
     balance('textbg2', 'TextSycee', '1002.png', 324, 444, [exchange]),
     fact('vippanel', 'TextVip', 'VIP等级', -188, 272),
