@@ -26,7 +26,7 @@ const PRIZES = 'CommonAwardTips/content';
 /** One hand after another at the same table. */
 export async function playHands(): Promise<void> {
   while (record.finished < record.asked) {
-    changeConditions();
+    if (!hasTable()) changeConditions(); // else he is back in his hand
     if (isInLobby()) await signUp();
     breakLineSoon();
     if (!(await waitForHand())) continue;

@@ -1,7 +1,7 @@
 import { allowLonger } from './messageHolds';
 import { options } from './options';
 import { record } from './record';
-import { h, server, tell } from './session';
+import { h, isInLobby, server, tell } from './session';
 
 // The line breaks, or the player looks at something else.
 
@@ -22,7 +22,9 @@ export function hasAnswered(): void {
   if (breaksOnAnswer && Math.random() < 0.5) server.later(100, breakLine);
 }
 
+/** In the lobby nothing is played, and he would have to ask for his table once more. */
 function breakLine(): void {
+  if (!options.away && isInLobby()) return;
   breaksOnAnswer = false;
   record.losses++;
   if (options.away) lookAway();
