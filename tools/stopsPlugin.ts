@@ -26,6 +26,10 @@ const stops: Record<string, string[]> = {
 /** He waits for these before he sees the lobby. */
 const toLobby = ['first', 'painters', 'lobby'];
 
+/** What all card tables share is another stop. */
+const tables = /[\\/]src[\\/]table[\\/]/;
+const games = /[\\/]src[\\/]games[\\/]/;
+
 /**
  * Chromium then compiles a file while it comes, beside the page. Else each function is compiled when it's first called,
  * which took half the time of the longest tasks on the way to a table. What leads to the lobby would begin later.
@@ -49,7 +53,8 @@ export function stopsPlugin(): Plugin {
       })) as Rollup.RollupOutput;
       const groups = [
         ...Object.entries(stops).map(([stop, entries]) => group(stop, chunksOf(entries, output))),
-        { name: 'table', test: /[\\/]src[\\/]table[\\/]/, includeDependenciesRecursively: false },
+        { name: 'table', test: tables, includeDependenciesRecursively: false },
+        group('besideTables', besideTables(output)),
       ];
       const postBanner = ({ name, isEntry }: Rollup.RenderedChunk) =>
         isEntry || toLobby.includes(name) ? '' : COMPILE_ALL;
@@ -69,6 +74,18 @@ export function firstChunks(output: Output): Rollup.OutputChunk[] {
     output.filter((file) => file.type === 'chunk' && file.isEntry),
     output,
   );
+}
+
+/** Tables have dozens of small things in common with other screens, which need no table. */
+function besideTables(output: Output): Rollup.OutputChunk[] {
+  const has = (file: Output[number], part: RegExp) =>
+    file.type === 'chunk' && file.moduleIds.some((id) => part.test(id));
+  const needed = withImports(
+    output.filter((file) => has(file, tables)),
+    output,
+  );
+  // A game imports tables: in one file with what those import, neither could begin.
+  return needed.filter((chunk) => !has(chunk, games));
 }
 
 function chunksOf(entries: string[], output: Output): Rollup.OutputChunk[] {
