@@ -13,6 +13,8 @@ interface Listeners {
 /** Listeners by message name. A listener is an owner and one of its methods, known by the function itself. */
 export class EventDispatcher {
   private readonly listeners = new Map<MsgName, Listeners>();
+  /** What each owner has listened to. A scene that closes has hundreds, who hear little or nothing. */
+  private readonly names = new WeakMap<object, Set<MsgName>>();
   private readonly paused = new Map<MsgName, { isSave: boolean; data: unknown }>();
 
   /** Registered again, a method takes its new arguments and moves to the end of the calling order. */
@@ -46,7 +48,9 @@ export class EventDispatcher {
   }
 
   offAllCaller(caller: object | null): this {
-    if (caller) for (const name of [...this.listeners.keys()]) this.off(name, caller);
+    if (!caller) return this;
+    for (const name of this.names.get(caller) ?? []) this.off(name, caller);
+    this.names.delete(caller);
     return this;
   }
 
@@ -98,6 +102,8 @@ export class EventDispatcher {
   }
 
   private add(name: MsgName, handler: Handler): this {
+    const owner = handler.caller!;
+    this.names.set(owner, (this.names.get(owner) ?? new Set()).add(name));
     const list = this.listeners.get(name);
     if (list) list.slots.push(handler);
     else this.listeners.set(name, { slots: [handler], posts: 0 });
