@@ -108,6 +108,7 @@ export class GameSystem {
 
   /** `confirm`: the player knows that another table would suit his purse better. */
   reqContinueGame(matchid: Id, serverid: string, confirm = false): void {
+    if (userMatch.isPlaying) return; // it has begun by itself, while he was still asked
     if (this.isStayHeard && !confirm) {
       showToast('组桌中，请稍候...');
       return;

@@ -106,6 +106,7 @@ test.each([
     breakLine();
     client.networkNewMgr.pauseHeartbeat();
     start({ table_id: 0 });
+    expect(requests().at(-1)?.[2]).toMatchObject({ tableid: 5001 }); // only that table knows how it has ended
     answer();
     client.advance(40_000);
     expect([game.log, game.gameData!.gameState, client.views.has('keepSearching.prefab')]).toEqual([
@@ -152,6 +153,17 @@ test.each([
   refuse();
   client.advance(20);
   expect(client.views.has('keepSearching.prefab')).toBe(isAsked);
+});
+
+test('a new table whose service hears late of his login has time to let him in', () => {
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  client.networkNewMgr.pauseHeartbeat();
+  client.receive('cproto.ErrorAck', { code: 1000, message: '未登录' });
+  client.advance(15_000);
+  expect(game.log).toEqual(['enter 701']);
 });
 
 describe('whose hand goes on when his line is back', () => {

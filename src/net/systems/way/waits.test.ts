@@ -224,6 +224,13 @@ describe('who asks for another hand', () => {
     expect(names()).toHaveLength(3);
   });
 
+  test('but has it already, dealt while he was asked whether he really wants it, plays that', () => {
+    client.receive('cproto.GameBeginAck');
+    client.advance(20);
+    gameSystem.reqContinueGame(701, 'ddz-1', true);
+    expect([names(), gameSystem.isContinueGameFlow]).toEqual([['ContinueReq'], false]);
+  });
+
   test('and loses the line is led to the lobby when the next one knows nothing of him', () => {
     client.receive('cproto.GameBeginAck');
     client.receive('cproto.GameOverAck');
