@@ -77,6 +77,17 @@ test('who waits for his next table in a tournament has none that could refuse hi
   expect(game.log).toEqual(['leave false false']);
 });
 
+test('whom his tournament lets wait without a word finds out on a new connection, at his table', () => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  start({ match_type: 'schedule', table_id: 0 });
+  gameSystem.reqEnterMatch();
+  const renew = vi.spyOn(client.networkNewMgr, 'handleClose');
+  client.advance(360_000);
+  beat();
+  expect([renew.mock.calls.length, game.log]).toEqual([1, []]);
+});
+
 test('who asks twice for his seat before a tournament has a table reads of no refusal', () => {
   client.errorSystem.subscribe();
   sitDown({ match_type: 'bus', table_id: 0 });

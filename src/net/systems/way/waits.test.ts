@@ -231,6 +231,20 @@ describe('who asks for another hand', () => {
     expect([names(), gameSystem.isContinueGameFlow]).toEqual([['ContinueReq'], false]);
   });
 
+  test.each([
+    ['as it is dealt reads of no refusal', ['GameBeginAck'], false],
+    ['too late reads why he gets none', [], true],
+  ] as const)('%s', (_, dealt, isTold) => {
+    client.errorSystem.subscribe();
+    client.advance(8100);
+    const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+    playOn();
+    for (const name of dealt) client.receive(`cproto.${name}`);
+    const ack = { code: 2013, message: '比赛已结束', detail: '' };
+    client.msgCenter.notify('cproto.ErrorAck', { id: mock.results[0]!.value, data: { ack } } as never);
+    expect(client.views.has('tipWindow.prefab')).toBe(isTold);
+  });
+
   test('and loses the line is led to the lobby when the next one knows nothing of him', () => {
     client.receive('cproto.GameBeginAck');
     client.receive('cproto.GameOverAck');

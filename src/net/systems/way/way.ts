@@ -14,6 +14,7 @@ import type { RecvMessage } from '../../connection/envelope';
 import { NetworkEvent } from '../../connection/NetworkNewManager';
 import { msgQueue } from '../../queue/MsgQueue';
 import type { GameData } from '../../records/GameData';
+import { ANY_ERROR, registerErrorHandler } from '../errorHandlers';
 import { gameSystemMgr } from '../GameSystemManager';
 import { onLineLost } from '../onLineLost';
 import { onLogin } from '../onLogin';
@@ -47,6 +48,8 @@ class Way {
     /** Its time is over: the next heartbeat tells whether the table is silent, or the line. */
     isLate: false,
   };
+  /** A request for what he has by now: a refusal that crosses that is no news. */
+  private settled = 0;
   /** What the table says that doesn't let him in. */
   refusal = '';
 
@@ -55,6 +58,7 @@ class Way {
     this.clockAt = clockAt;
     const words = new Set(Object.values(waits).flatMap(({ on = {} }) => Object.keys(on)));
     for (const name of words) msgCenter.on(name, this, (message: RecvMessage) => this.onWord(name, message));
+    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => id !== 0 && id === this.settled);
     msgCenter.on(EventId.TABLE_STATE, this, this.onState);
     msgCenter.on(convertMsg2ViewMsg(EventId.HAND_OVER_ACK), this, this.onState);
     msgCenter.on('cproto.ErrorAck', this, this.onError);
@@ -185,7 +189,9 @@ class Way {
 
   private onWord(name: string, message: RecvMessage): void {
     if (this.clock.isSilence) this.setLimit(this.clock.limit);
+    const { request } = this.wait;
     this.waits[this.phase].on?.[name]?.(message);
+    if (this.wait.request !== request) this.settled = request;
   }
 
   private onState(): void {
