@@ -191,7 +191,7 @@ class Way {
     if (this.clock.isSilence) this.setLimit(this.clock.limit);
     const { request } = this.wait;
     this.waits[this.phase].on?.[name]?.(message);
-    if (this.wait.request !== request) this.settled = request;
+    if (this.phase === Phase.There && this.wait.request !== request) this.settled = request;
   }
 
   private onState(): void {
