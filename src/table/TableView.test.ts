@@ -7,6 +7,8 @@ import { Node } from '../engine/node';
 import { component } from '../engine/registry';
 import { canvas } from '../engine/scene';
 import { gameSystemMgr } from '../net/systems/GameSystemManager';
+import { clockAt, waits } from '../net/systems/way/waits';
+import { way } from '../net/systems/way/way';
 import { uiManager } from '../ui/UIManagerEx';
 import type { PokerSystem } from './flow/PokerSystem';
 import { holds } from './holds';
@@ -18,6 +20,7 @@ import { h } from './testTable';
 const exitToHallFromGame = vi.fn();
 const system = { gameData: null, exitToHallFromGame } as unknown as PokerSystem<PokerData>;
 vi.spyOn(gameSystemMgr, 'curGameSystem', 'get').mockReturnValue(system);
+way.subscribe(waits, clockAt);
 
 @component('LostTable')
 class LostTable extends TableView<MountedTable<PokerData>, PokerData, object> {
