@@ -5,6 +5,7 @@ import { compressPlugin } from './tools/compressPlugin.ts';
 import { scriptsPlugin } from './tools/scriptsPlugin.ts';
 import { settingsPlugin } from './tools/settingsPlugin.ts';
 import { stopsPlugin } from './tools/stopsPlugin.ts';
+import { unusedPlugin } from './tools/unusedPlugin.ts';
 
 export default defineConfig({
   base: './', // so that it can lie in any folder of a web server
@@ -13,6 +14,7 @@ export default defineConfig({
     channelsPlugin(),
     settingsPlugin(),
     scriptsPlugin(),
+    unusedPlugin(),
     stopsPlugin(),
     compressPlugin(),
   ],

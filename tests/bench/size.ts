@@ -33,7 +33,7 @@ export const figures: Figure[] = [
   {
     name: 'the first script, against a page that can draw the same with PixiJS',
     unit: 'times',
-    atMost: 1.3,
+    atMost: 1.17,
     async measure() {
       const ours = firstScript(await builtClient());
       const plain = await built({
