@@ -26,6 +26,8 @@ function lead({ account }: Call, table: CoinTable): void {
 /** What players ask of the matches themselves: coin tables and tournaments. */
 export function matchRequests(house: House): Handlers {
   const signUp = tournamentDesk(house);
+  /** For the next hand at a coin table. Whoever goes on there pays nothing. */
+  const fees = new WeakMap<Account, number>();
   return {
     'cproto.SignupReq': (call) => {
       const { account, answer } = call;
@@ -49,6 +51,7 @@ export function matchRequests(house: House): Handlers {
       if (isTooRich(account, tourney)) throw new Refusal(Code.TooRich, '金币超出本场上限');
       answer(signedUp);
       take(account, { [Item.coin]: tourney.fee });
+      fees.set(account, tourney.fee);
       table?.leave(account);
       lead(call, CoinTable.sitDown(house, account, tourney));
     },
@@ -60,7 +63,8 @@ export function matchRequests(house: House): Handlers {
       account.signups.delete(tourney.id);
       answer(message('cproto.SignoutAck', {}));
       if (table?.tourney !== tourney) return;
-      if (table instanceof CoinTable && table.isAssembling) give(account, { [Item.coin]: tourney.fee });
+      if (table instanceof CoinTable && table.isAssembling)
+        give(account, { [Item.coin]: fees.get(account) ?? 0 });
       table.leave(account);
     },
 
@@ -76,6 +80,7 @@ export function matchRequests(house: House): Handlers {
       if (coins < tourney.least) throw new Refusal(Code.TooPoorToContinue, '金币不足，不能继续');
       if (isTooRich(account, tourney)) throw new Refusal(Code.TooRichToContinue, '金币超出本场上限');
       answer(message('cproto.ContinueAck', {}));
+      fees.delete(account);
       lead(call, table.goOn(account));
     },
 

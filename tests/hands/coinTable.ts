@@ -58,7 +58,8 @@ async function waitForHand(): Promise<boolean> {
   }
   await leave(`${SEARCHING}/confirmBtn`);
   const paid = COINS - account.items[Item.coin]!;
-  if (paid > 0 && record.losses === losses) noteUntrue(`he has paid ${paid} for a hand that was never dealt`);
+  if (paid !== 0 && record.losses === losses)
+    noteUntrue(`he has paid ${paid} for a hand that was never dealt`);
   return false;
 }
 
