@@ -59,7 +59,9 @@ export abstract class PlayOnWindow extends TableCover {
 
   private showContinueFailTips(text: string): void {
     endWait();
-    const okBtnCallback = () => this.onClickExit();
+    const okBtnCallback = () => {
+      if (!userMatch.isPlaying) this.onClickExit(); // a hand may have begun all the same
+    };
     uiSystem.openUI(YUX_COMMON_UI.UI_Tips, { data: { tips: text || '再来一局失败', okBtnCallback } });
   }
 

@@ -224,6 +224,16 @@ test.each<[why: string, say: () => void, text: string]>([
   expect(leave).toHaveBeenCalledOnce();
 });
 
+test('who reads that there is no other hand as one begins all the same stays at his table', async () => {
+  await openResult();
+  refuse(2013, '比赛已结束');
+  await h.until(() => h.find('tipWindow'));
+  const plays = vi.spyOn(userMatch, 'isPlaying', 'get').mockReturnValue(true);
+  h.tap('tipWindow/okBtn');
+  plays.mockRestore();
+  expect(leave).not.toHaveBeenCalled();
+});
+
 test('a table that suits his purse better is asked for again once the player agrees', async () => {
   await openResult();
   way.enter(Phase.Staying);
