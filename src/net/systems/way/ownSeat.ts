@@ -115,8 +115,9 @@ class OwnSeat {
     this.tellTable();
   }
 
+  /** Some answers don't say to which request: soon after it they are taken for that. */
   private isExit(id: number): boolean {
-    return id !== 0 && id === this.exit;
+    return id === 0 ? way.phase === Phase.Leaving : id === this.exit;
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {

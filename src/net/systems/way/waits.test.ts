@@ -46,6 +46,17 @@ describe('who is refused when he leaves', () => {
     expect([game.log.at(-1), client.views.has('tipWindow.prefab')]).toEqual([last, false]);
   });
 
+  test('is led back also by a server whose answers name no request', () => {
+    client.errorSystem.subscribe();
+    sitDown();
+    game.exitToHallFromGame();
+    client.scene.isGameScene = false;
+    refuse();
+    keep();
+    client.advance(100);
+    expect([game.log.at(-1), client.views.has('tipWindow.prefab')]).toEqual(['enter 701', false]);
+  });
+
   test('is led back also where he has signed up for another table meanwhile, which he gets back', () => {
     leave(() => {
       game.exitToHallFromGame();
