@@ -690,8 +690,24 @@ describe('the final result', () => {
     server.fault({ refuse: 'cproto.EnterGameAck', message: '牌桌不存在' });
     server.fault({ drop: 'now' });
     await h.until(() => !table().roomData, 20_000);
-    tellResult();
+    tellResult({ 10001: 0, 10002: 0 });
     await h.until(() => isOpen('FdRoomResultNew'), 20_000);
+  });
+
+  test('comes when the room is dissolved with who was back after its first hand', async () => {
+    const all = await makeRoom('runfast', 2, 2);
+    await playHand(all);
+    await h.until(() => table().roomData!.isAtleastPlayOnce(), 200_000);
+    server.fault({ lose: 'cproto.FDRoundResultAck' }); // some tell it once
+    server.fault({ drop: 'now' });
+    await h.until(() => !table().roomData, 20_000);
+    await h.until(() => table().roomData?.selfSeat === 0, 20_000);
+    server.accounts
+      .get('10001')
+      .connection!.send(message('cproto.GameDissolveResultAck', { dissovle: true }));
+    await h.advance(3000);
+    tellResult();
+    await h.until(() => isOpen('FdRoomResultNew'));
   });
 
   test('follows the last scores, though the line breaks while these are shown', async () => {

@@ -26,6 +26,8 @@ export class MatchInfo {
   /** Friend rooms: how many games, and which one is on. */
   gameCount = 0;
   curGameCount = 0;
+  /** One has come to its end. The table's own record begins anew when the player comes back. */
+  hasEndedGame = false;
   playerCount = 0;
   /** The game's rules: numbers between commas, by the game's own table. */
   property = '';

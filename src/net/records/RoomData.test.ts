@@ -1,11 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
+import { MatchInfo } from './MatchInfo';
 import { RoomData } from './RoomData';
 import { userinfo } from './UserInfo';
+import { userMatch } from './UserMatch';
 
 let room: RoomData;
 const uids = () => room.sitPlayerList.map(({ uid }) => uid);
 beforeEach(() => {
   room = new RoomData();
+  userMatch.current = new MatchInfo();
   userinfo.userId = '1002';
 });
 
@@ -21,6 +24,7 @@ test('a room with fixed seats keeps each place, and who sits there again finds i
   expect([uids(), room.hasSitPlayer()]).toEqual([[1002, 0, 0, 0], true]);
   room.syncFdRoundResult({ cur_game_count: 1, scores: { 1002: 0 } });
   expect(room.isAtleastPlayOnce()).toBe(true);
+  userMatch.current = new MatchInfo();
   room.clearSitPlayers();
   expect([uids(), room.selfSeat, room.isAtleastPlayOnce()]).toEqual([[0, 0, 0, 0], -1, false]);
 });

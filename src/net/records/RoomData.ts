@@ -90,8 +90,6 @@ export class RoomData {
   fdWholeResult = false;
   readonly sitPlayerList: RoomSeatPlayer[] = [];
 
-  /** A game of this room has come to its end. */
-  private hasEndedGame = false;
   private readonly players = new Map<Id, RoomSeatPlayer>();
   /** 0: no fixed number of them. */
   private seats = 0;
@@ -177,7 +175,6 @@ export class RoomData {
     for (const slot of this.sitPlayerList) assign(slot, { ...empty, score: 0, winScore: 0, totalScore: 0 });
     this.players.clear();
     this.selfSeat = -1;
-    this.hasEndedGame = false;
   }
 
   /** Nobody is seated by number from now on. */
@@ -234,8 +231,8 @@ export class RoomData {
 
   /** The first game counts once it has been played, even if nobody has won anything. */
   isAtleastPlayOnce(): boolean {
-    if (this.hasEndedGame || this.curGameCount > 1 || Number(userMatch.current?.curGameCount) > 1)
-      return true;
+    const { hasEndedGame = false, curGameCount = 0 } = userMatch.current ?? {};
+    if (hasEndedGame || this.curGameCount > 1 || curGameCount > 1) return true;
     return this.sitPlayerList.some(
       ({ uid, winScore, score, totalScore }) => uid !== 0 && (winScore || score || totalScore) !== 0,
     );
@@ -244,7 +241,7 @@ export class RoomData {
   /** Takes the running scores after a game. */
   syncFdRoundResult(result?: Partial<Reply<'cproto.FDRoundResultAck'>>): void {
     if (!result) return;
-    this.hasEndedGame = true;
+    if (userMatch.current) userMatch.current.hasEndedGame = true;
     this.curGameCount = result.cur_game_count ?? this.curGameCount;
     for (const [uid, score] of Object.entries(result.scores ?? {})) {
       if (idOf(uid) === 0) continue;

@@ -9,6 +9,7 @@ import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply } from '../../../net/replies/Schema';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { roomOf } from '../../defs/ProjectDef';
+import { friendRoomSystem } from '../FriendRoomSystem';
 import { leaveRoom } from './leaveRoom';
 import { readFdResult } from './result/FdResultData';
 import { roomTable } from './roomTable';
@@ -44,7 +45,7 @@ function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): vo
   if (!table) return;
   // Who was away as the only hand ended knows of its scores by this message alone.
   const hasScores = Object.values(result.scores).some((score) => score !== 0);
-  if (!hasScores && !table.roomData?.isAtleastPlayOnce()) {
+  if (!hasScores && !friendRoomSystem.ensurePokerFdRoomData(table).isAtleastPlayOnce()) {
     leaveRoom();
     return;
   }

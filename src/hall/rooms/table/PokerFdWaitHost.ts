@@ -61,6 +61,7 @@ export function preparePokerFdOneMore(): void {
   table.resetRound();
   table.clearPlayer();
   table.roomData = null;
+  userMatch.isSeated = false; // the next one may have the same number
   msgCenter.notify(MahjongEventDef.CUSTOM_MATCH_CLEAR);
   const scene = getPokerFdPlaySceneNode();
   if (scene) ensurePokerFdWaitView(scene);
