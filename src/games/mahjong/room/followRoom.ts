@@ -20,7 +20,8 @@ export function followRoom(playView: Component & { doResultCleanJob(): void }): 
   if (!userMatch.isFdTable) return;
   followVotes(playView, 'fdchoosedismissview.prefab');
   const openRoom = ({ data: { ack } }: RecvMessage<'cproto.TablePlayerAck'>) => {
-    if (sameId(ack.uid, userinfo.userId) && !uiManager.getNodeByName(ROOM)?.active) uiSystem.openUI(ROOM);
+    const isOpen = uiManager.getNodeByName(ROOM)?.active || roomTable()?.isMatchOver; // it would cover the result
+    if (sameId(ack.uid, userinfo.userId) && !isOpen) uiSystem.openUI(ROOM);
   };
   const showResult = ({ data: { ack } }: RecvMessage<'cproto.FDResultAck'>) => {
     playView.doResultCleanJob();
