@@ -96,7 +96,9 @@ export const roomSearch = (house: House): Handlers => ({
 /** Of the players in a room. */
 export const seatRequests = (house: House): Handlers => ({
   'cproto.GameReadyReq': (call) => {
-    const { room, seat } = ownRoom(house, call);
+    const room = tableOf(house, call.account);
+    if (!(room instanceof Room)) return; // it has ended meanwhile
+    const seat = room.seatOf(call.account);
     if (seat >= 0) room.setReady(seat, call.sent.flag('ready'));
   },
   'cproto.GameSeatReq': (call) => ownRoom(house, call).room.choose(call.account, call.sent.number('seat')),
