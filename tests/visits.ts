@@ -56,8 +56,11 @@ const { values } = parseArgs({
 const game = chooseGame(values.game);
 const seed = Number(values.seed);
 
-/** In minutes: the longest hand with a player who dawdles, and six of them. No match lets him go before its end. */
-const patience = { hand: 12, tournament: 40 };
+/**
+ * In minutes: two of the longest hands with a player who dawdles, as a table may deal again when he leaves, and six of
+ * them. No match lets him go before its end.
+ */
+const patience = { hand: 24, tournament: 40 };
 
 /** Tells when he should long be where he wants to go. */
 function lateness(): () => boolean {
