@@ -9,9 +9,11 @@ import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { otherMatch } from './way/otherMatch';
 import { Phase, way } from './way/way';
 
-/** Who has stayed at his table when a tournament called still hears how it goes without him. */
+/** Who has stayed at his table when a tournament called still hears how it goes without him: his own may be over. */
 function isElsewhere(): boolean {
-  return !way.isFree && (userMatch.isHandByHand || userMatch.isFdTable);
+  const { isMatchOver = false } = gameSystemMgr.curGameSystem?.gameData ?? {};
+  const isOver = isMatchOver && otherMatch.isCalling;
+  return !way.isFree && (userMatch.isHandByHand || userMatch.isFdTable || isOver);
 }
 
 const ofOwnTable = <Ack>(ack: Ack) => (isElsewhere() ? unheard : ack);

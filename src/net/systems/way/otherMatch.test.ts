@@ -130,8 +130,13 @@ test.each([1, 5001])('a match that calls him from his table 5001 to its table %i
   expect([loads, names(), client.views.has('switchMatch.prefab')]).toEqual([[], [], true]);
 });
 
-test('nobody is asked to a tournament that has ended meanwhile', () => {
-  sitDown();
+test.each([
+  ['sits at a coin table', {}, []],
+  ['looks at how his own has ended', { match_type: 'schedule' }, [{ rank: 3 }]],
+])('nobody is asked to a tournament that has ended while he %s', (_, own, ends) => {
+  sitDown(own);
+  for (const end of ends) client.receive('cproto.StageOverAck', end);
+  client.advance(20);
   start({ match_type: 'schedule', match_id: 702, table_id: 1 });
   client.receive('cproto.StageOverAck', { name: '晚场', rank: 9 });
   client.advance(20);

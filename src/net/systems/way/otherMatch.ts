@@ -29,6 +29,10 @@ class OtherMatch {
     msgCenter.on(UIStateType.Open, this, this.onViewOpen);
   }
 
+  get isCalling(): boolean {
+    return this.call !== null;
+  }
+
   /** He decides, unless his hand has ended while he was away. Without a message he can't get there. */
   callAway(match: MatchInfo, message: RecvMessage | null): void {
     const isPutOff = this.call?.isPutOff && this.call.match.isNamedBy(match);
