@@ -35,8 +35,12 @@ export async function decodeSound(bytes: ArrayBuffer): Promise<SoundFile> {
   const data = new AudioBuffer({ length, sampleRate: RATE });
   let at = 0;
   for (const sound of sounds) {
-    await ownTurn();
-    data.copyToChannel(sound.getChannelData(0), 0, at);
+    const samples = sound.getChannelData(0);
+    // A second at a time: to fill fresh memory with a whole part takes a slow phone a frame or more.
+    for (let from = 0; from < samples.length; from += RATE) {
+      await ownTurn();
+      data.copyToChannel(samples.subarray(from, from + RATE), 0, at + from);
+    }
     at += sound.length;
   }
   return { seconds: data.duration, data };
