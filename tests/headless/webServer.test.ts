@@ -1,4 +1,4 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { errorReply, Refusal } from '../../server/wire/Refusal';
 import { NoAnswer } from '../../src/engine/errors';
 import { loadSettings } from '../../src/engine/loads';
@@ -41,6 +41,7 @@ const toast = () => (h.find('toastView') ? h.text('toastView/tipsLabel') : '');
 
 await scene('hallScene', 30_000);
 afterEach(async () => {
+  vi.restoreAllMocks();
   trouble = null;
   await h.advance(20_000);
 });
@@ -112,16 +113,16 @@ test('a file that hangs keeps no other window shut', async () => {
 
 test.each([
   ['runfast', 'runfastScene.prefab'],
-  ['stare', 'starePokerPlayScene.prefab'],
+  ['stare', 'art/module_stare_cards.svg'],
   ['mjhaeb', 'fanpaiview.prefab'],
 ])('nobody pays for a table of %s that can not be opened without %s', async (game, file) => {
   const { button } = games[game]!;
-  const { items } = server.accounts.get('10001');
-  const coins = items[1000];
+  const signUp = vi.spyOn(gameSystem, 'SignupReq');
   begin(file, gone);
   await joinFirstMatch(h, button);
   await h.until(toast, 5000);
-  expect([toast(), items[1000]]).toEqual(['加载玩法资源出错，请清理缓存后再试', coins]);
+  expect(toast()).toBe('加载玩法资源出错，请清理缓存后再试');
+  expect(signUp).not.toHaveBeenCalled();
   begin(file, busy);
   await joinFirstMatch(h, button);
   server.fault({ drop: 'now' }); // the file comes when he is back on the line

@@ -6,7 +6,7 @@ class StareSystem extends PokerSystem<StareData> {
   constructor() {
     super({
       scene: 'stareScene.prefab',
-      sceneParts: ['starePokerPlayScene.prefab', 'starepoker_bg.jpg'],
+      sceneParts: ['starePokerPlayScene.prefab', 'starepoker_bg.jpg', 'starepoker_card.png'],
       newTable: (matchId, gameType) => new StareData(matchId, gameType),
       controllerName: 'stare_ack_msg',
       wrapper: 'pb.SZAck',
