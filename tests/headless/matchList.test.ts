@@ -116,6 +116,22 @@ test('what was open once opens again without a load', async () => {
   expect(load).not.toHaveBeenCalled();
 });
 
+test('who sees a match list again sees its coin tables at once, and no card changes when the answer comes', async () => {
+  await open('BtnJdlord');
+  h.tap('toggle_bsc');
+  await h.advance(200);
+  h.tap('layout/close');
+  await h.advance(3000);
+  server.fault({ delay: 'cproto.TouneyListAck', ms: 2000 });
+  await open('BtnJdlord');
+  await h.advance(1000);
+  const seen = () => cards().flatMap((card) => seenIn(card));
+  const before = seen();
+  expect(cards().map((card) => text(card, 'name'))).toEqual(['新手场', '进阶场', '大师场']);
+  await h.advance(2000);
+  expect(seen()).toEqual(before);
+});
+
 test('who is too poor is led to the shop; who is too rich is shown a table that he can have', async () => {
   await open('BtnJdlord');
   await setCoins(50);

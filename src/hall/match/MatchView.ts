@@ -122,6 +122,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     if (this.drawnGame !== game.GameType) this.draw([]);
     this.isAnew = true;
     this.none.active = false;
+    if (this.tourneys_.length > 0) this.refreshView();
     this.refreshAgainAndAgain();
   }
 
