@@ -140,8 +140,11 @@ async function readAll(reply: Response, limit: number, onData?: OnData): Promise
  */
 const ends: Record<string, RegExp> = { js: /\bexport ?\{[^}]*\}/, json: /[}\]]\s*$/ };
 
+/** Bytes at the end of a script that hold all its exports. The browser itself reads the rest. */
+const SCRIPT_END = 65_536;
+
 function readText(address: string, bytes: ArrayBuffer): string {
-  const text = new TextDecoder().decode(bytes);
+  const text = new TextDecoder().decode(address.endsWith('.js') ? bytes.slice(-SCRIPT_END) : bytes);
   if (ends[address.slice(address.lastIndexOf('.') + 1)]?.test(text) === false)
     throw new UselessFile(`${address} was cut off`);
   return text;
