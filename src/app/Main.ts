@@ -3,6 +3,7 @@ import { YUX_COMMON_UI } from '../core/defs/UIEnum';
 import { Component } from '../engine/component';
 import { engine } from '../engine/engine';
 import { component } from '../engine/registry';
+import { networkNewMgr } from '../net/connection/NetworkNewManager';
 import { uiSystem } from '../ui/BaseUISystem';
 import { uiManager } from '../ui/UIManagerEx';
 import { AppDelegate } from './AppDelegate';
@@ -27,6 +28,7 @@ export class Main extends Component {
     uiManager.isBackModel = true;
     uiManager.isCheckSceneShow = true;
     engine.console.warn('main on load');
+    networkNewMgr.openAhead();
     this.enterLogin();
     // Its pictures are drawn while the player signs in.
     assetManager.preload(uiSystem.getCommonUIName(YUX_COMMON_UI.UI_HallScene)!);

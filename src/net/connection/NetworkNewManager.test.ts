@@ -36,6 +36,19 @@ beforeEach(async () => {
 });
 afterEach(() => vi.restoreAllMocks());
 
+test('takes the line that was opened ahead, or a new one if that has broken', () => {
+  const { networkNewMgr, sockets } = client;
+  networkNewMgr.openAhead();
+  client.socket.open();
+  networkNewMgr.connect();
+  expect([sockets.length, sent(client.socket).length]).toEqual([1, 1]);
+  networkNewMgr.close();
+  networkNewMgr.openAhead();
+  client.socket.drop();
+  networkNewMgr.connect();
+  expect(sockets).toHaveLength(3);
+});
+
 test('shakes hands, then sends requests by the codes it has learned', () => {
   const heard = client.hear('wssstatechange', 'handshake_success');
   const { networkNewMgr } = client;

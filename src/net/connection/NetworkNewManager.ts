@@ -44,6 +44,8 @@ const maxRouteCode = 0xffff;
  */
 export class NetworkNewManager {
   private socket: Socket | null = null;
+  /** See `openAhead`. */
+  private ahead: Socket | null = null;
   private state = NetworkState.Disconnected;
   /** Never starts again, or an answer on a new connection could be taken for an old one. */
   private nextId = 1;
@@ -76,6 +78,13 @@ export class NetworkNewManager {
     return this.socket?.state === 'open';
   }
 
+  /** Whoever connects first needn't wait for it: a line takes several round trips to open. */
+  openAhead(): void {
+    guard('the first line', () => {
+      this.ahead = host.openSocket(GameConfig.WebSocketUrl);
+    });
+  }
+
   connect(): void {
     if (this.state !== NetworkState.Disconnected) {
       engine.console.log('已在连接中或已连接，无需重复连接');
@@ -83,7 +92,7 @@ export class NetworkNewManager {
     }
     timer.once(handshakeTimeout, this, this.handleClose);
     try {
-      const socket = host.openSocket(GameConfig.WebSocketUrl);
+      const socket = this.takeSocket();
       socket.onOpen = () => this.onOpen();
       socket.onMessage = (frame) => this.onFrame(frame);
       socket.onError = (reason) => this.onCut(WssState.ERROR, reason);
@@ -94,6 +103,14 @@ export class NetworkNewManager {
       // Nobody is told now: the time-out above, or the supervisor's, tries again.
       engine.console.error('无法建立连接:', error);
     }
+    if (this.wssState()) this.onOpen(); // ahead
+  }
+
+  private takeSocket(): Socket {
+    const { ahead } = this;
+    this.ahead = null;
+    const isAlive = ahead?.state === 'connecting' || ahead?.state === 'open';
+    return isAlive ? ahead : host.openSocket(GameConfig.WebSocketUrl);
   }
 
   /** Drops the connection without a word to anybody. */
