@@ -147,7 +147,7 @@ describe('the sheets', () => {
     ];
     const lobby = filesOf('module_hallscene', 'module_hall_common', 'module_dress', 'module_poker_common');
     const table = filesOf('module_ddz', 'module_poker_common').filter((file) => !lobby.includes(file));
-    expect(lobby.length).toBeLessThanOrEqual(6);
+    expect(lobby.length).toBeLessThanOrEqual(7);
     expect(table.length).toBeLessThanOrEqual(6);
     const bytes = [...lobby, ...table].reduce((sum, file) => sum + Buffer.byteLength(drawSheet(file)), 0);
     expect(bytes).toBeLessThan(1.5 * 1024 * 1024);

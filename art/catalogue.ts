@@ -28,7 +28,7 @@ import {
   guandanTopBar,
   guandanTribute,
 } from './pictures/guandan';
-import { hallFurniture, lobby } from './pictures/hall';
+import { hallFurniture, hallRoom, lobby } from './pictures/hall';
 import { rulePages, stareRulePages } from './pictures/help';
 import { honourPictures } from './pictures/honours';
 import { kit, windowCaptions } from './pictures/kit';
@@ -189,6 +189,7 @@ export const shelves: Shelf[] = [
   font('module_stare', 'fnt/stare_multiple', stareMultipleFont),
   { bundle: 'module_hallscene', path: 'img', recipes: lobby },
   { bundle: 'module_hall_common', path: 'img', recipes: [...hallFurniture, ...pageDots, sparkle] },
+  { bundle: 'module_hall_common', path: 'img', sheet: 'module_hall_common_room', recipes: [hallRoom] },
   { bundle: 'module_hall_common', path: 'img/head', recipes: avatars },
   { bundle: 'module_hall_common', path: 'img/headbox', recipes: headFrames },
   { bundle: 'module_hall_common', path: 'img/honour', recipes: honourPictures },

@@ -10,8 +10,9 @@ const MODULE = 'virtual:art';
 const first = [
   'module_login_scene.svg',
   'module_login_common.svg',
-  'module_hallscene.svg',
   'module_hall_common.svg',
+  'module_hallscene.svg',
+  'module_hall_common_room.svg', // behind whatever is opened next
   'login_scene_runner.json',
   'login_common_loading.json',
   'hallscene_SpineEffect.json',

@@ -49,8 +49,10 @@ const purse = (name: string, icon: Icon) =>
     [52, 0, 44, 0],
   );
 
+/** Behind whatever the lobby's buttons open. */
+export const hallRoom = picture('hall_common_bg.jpg', tallRoom.width, tallRoom.height, () => drawTallRoom());
+
 export const hallFurniture: Recipe[] = [
-  picture('hall_common_bg.jpg', tallRoom.width, tallRoom.height, () => drawTallRoom()),
   purse('hall_common_gold.png', 'coin'),
   purse('hall_common_yuanbao.png', 'ingot'),
 ];
