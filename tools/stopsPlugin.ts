@@ -88,7 +88,8 @@ function besideTables(output: Output): Rollup.OutputChunk[] {
   return needed.filter((chunk) => !has(chunk, games));
 }
 
-function chunksOf(entries: string[], output: Output): Rollup.OutputChunk[] {
+/** What those parts of the program need, by their names. */
+export function chunksOf(entries: string[], output: Output): Rollup.OutputChunk[] {
   const chunks = entries.map((entry) => {
     const chunk = output.find((file) => file.type === 'chunk' && file.name === entry);
     if (!chunk)

@@ -1,6 +1,6 @@
 import { gzipSync } from 'node:zlib';
 import { build, type Rollup } from 'vite';
-import { firstChunks } from '../../tools/stopsPlugin';
+import { chunksOf, firstChunks } from '../../tools/stopsPlugin';
 import type { Figure } from './figure';
 
 type Output = Rollup.RollupOutput['output'];
@@ -50,6 +50,17 @@ export const figures: Figure[] = [
       const theirs = firstScript(plain);
       console.log({ ours, theirs });
       return ours / theirs;
+    },
+  },
+  {
+    name: 'code that comes between the match list and a table of Dou Di Zhu',
+    unit: 'files',
+    atMost: 8,
+    async measure() {
+      const output = await builtClient();
+      const list = chunksOf(['match'], output);
+      const table = ['startGameCodeNode_ddz.prefab', 'ddzScene.prefab', 'ddzJdPlayView.prefab'];
+      return chunksOf(table, output).filter((chunk) => !list.includes(chunk)).length;
     },
   },
   {
