@@ -310,7 +310,9 @@ async function seeResult(): Promise<boolean> {
   }
   const isShown = () => !isOver() || results.some((name) => uiManager.hasInView(name));
   while (storm.isNetworkAway) await wait(1000);
-  for (let seconds = 0; seconds < 60 && !isShown(); seconds++) {
+  // Whom a tournament has forgotten between two rounds finds home by himself.
+  const patience = userMatch.current?.hasStages() ? 400 : 60;
+  for (let seconds = 0; seconds < patience && !isShown(); seconds++) {
     if (h.find('tipWindow/okBtn')) h.tap('tipWindow/okBtn'); // a kick that he has yet to read of
     await wait(1000);
   }
