@@ -96,9 +96,8 @@ export const roomSearch = (house: House): Handlers => ({
 /** Of the players in a room. */
 export const seatRequests = (house: House): Handlers => ({
   'cproto.GameReadyReq': (call) => {
-    const room = tableOf(house, call.account);
-    if (!(room instanceof Room)) return; // it has ended meanwhile
-    const seat = room.seatOf(call.account);
+    if (!call.account.table) return; // his room has ended meanwhile
+    const { room, seat } = ownRoom(house, call);
     if (seat >= 0) room.setReady(seat, call.sent.flag('ready'));
   },
   'cproto.GameSeatReq': (call) => ownRoom(house, call).room.choose(call.account, call.sent.number('seat')),
