@@ -46,7 +46,7 @@ export const figures: Figure[] = [
   {
     name: 'a frame of 1,000 moving sprites and 200 labels, against PixiJS with the same tweens',
     unit: 'times',
-    atMost: 1.7,
+    atMost: 1.5,
     measure: async () => (await result()).ours / (await result()).theirs,
   },
   {

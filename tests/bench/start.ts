@@ -44,7 +44,7 @@ export const figures: Figure[] = [
   {
     name: 'the lobby on a slow line, against what its bytes take',
     unit: 'times',
-    atMost: 1.15,
+    atMost: 0.95,
     measure: slowLine,
   },
 ];
