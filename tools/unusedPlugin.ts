@@ -22,9 +22,16 @@ const unused = [
   'spine-pixi-v8/dist/assets/SkeletonLoader.js',
 ];
 
-/** Nothing, under the name of its file. `Assets` has a second one, and PixiJS registers some of it: as nothing, too. */
-const nothing = (name: string) =>
-  `class ${name} { static extension = { type: [] } } export { ${name}, ${name} as ${name}Class }`;
+/**
+ * Nothing, under the name of its file. `Assets` has a second one, and PixiJS registers some of it: as nothing, too. Whoever
+ * begins to use it hears why a build can't.
+ */
+const nothing = (name: string) => `
+  class ${name} {
+    static extension = { type: [] };
+    constructor() { throw new Error('${name} is left out of builds, see unusedPlugin.ts'); }
+  }
+  export { ${name}, ${name} as ${name}Class };`;
 
 export function unusedPlugin(): Plugin {
   return {
