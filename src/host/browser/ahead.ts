@@ -7,4 +7,8 @@ import { scripts } from './scripts';
 // other processors would stand idle.
 for (const { file } of resources.sheets) loadAhead(`art/${file}`, 'picture');
 for (const file of scripts['main.prefab'] ?? []) loadAhead(file, 'text');
-for (const file of art) loadAhead(`art/${file}`, file.endsWith('.json') ? 'text' : 'picture');
+for (const file of art) {
+  if (file.endsWith('.json')) loadAhead(`art/${file}`, 'text');
+  // Where no worker can draw it, the page would have to, before it shows anything.
+  else if ('OffscreenCanvas' in globalThis) loadAhead(`art/${file}`, 'picture');
+}
