@@ -29,7 +29,7 @@ function drawWindow(x: number, y: number, radius: number): string {
     <g clip-path="url(#pane)">
       <rect x="-220" y="-220" width="440" height="330" fill="url(#sky)"/>
       <circle cx="86" cy="-96" r="74" fill="#fff0c0" opacity=".16"/><circle cx="86" cy="-96" r="46" fill="#fff3cf"/><circle cx="74" cy="-104" r="8" fill="#f3dca8" opacity=".7"/><circle cx="98" cy="-82" r="11" fill="#f3dca8" opacity=".6"/>
-      <path d="M-150 -150h3M-90 -180h3M-40 -130h3M-180 -90h3M10 -170h3M150 -170h3M176 -110h3M-110 -110h3" stroke="#fff" stroke-width="3.2" stroke-linecap="round" opacity=".75"/>
+      <path d="M-150 -150h3M-90 -180h3M-40 -130h3M-180 -90h3M10 -170h3M150 -170h3M176 -110h3M-110 -110h3" fill="none" stroke="#fff" stroke-width="3.2" stroke-linecap="round" opacity=".75"/>
       <path d="M-230 60C-190 10 -160 -10 -130 20C-100 -40 -70 -60 -40 0C-10 -30 10 -20 40 24C80 -20 120 -30 150 20C180 0 210 10 230 40V110H-230Z" fill="#6f5a92" opacity=".75"/>
       <path d="M-230 90C-180 50 -150 50 -110 78C-60 40 0 50 40 82C90 50 150 50 230 84V120H-230Z" fill="#463f70"/>
       <rect x="-220" y="96" width="440" height="130" fill="url(#water)"/>
@@ -44,10 +44,22 @@ function drawWindow(x: number, y: number, radius: number): string {
   </g>`;
 }
 
+/**
+ * Lattice of squares, 48 wide. Drawn line by line: for a tile that repeats, a drawing worker waits until the page has
+ * time for it.
+ */
+function lattice(columns: number, rows: number): string {
+  const squares = Array.from({ length: columns * rows }, (_, i) => {
+    const [x, y] = [(i % columns) * 48, Math.floor(i / columns) * 48];
+    return `M${x} ${y + 24}h14v-10h10v-14m24 24h-14v10h-10v14m0 -34h10v10m-20 0v10h10`;
+  });
+  return `<path d="${squares.join('')}" fill="none" stroke="${WOOD}" stroke-width="3.5"/>`;
+}
+
 /** A sliding door of lattice and paper; the next room is lit. */
 const door = (x: number) => `<g transform="translate(${x} 92)">
   <rect x="-7" y="-7" width="182" height="490" fill="${color.umber}"/><rect width="168" height="476" fill="url(#paper)"/>
-  <rect x="12" y="12" width="144" height="336" fill="url(#shutter)"/><path d="M12 12H156V348H12Z" fill="none" stroke="${WOOD}" stroke-width="5"/>
+  <g transform="translate(12 12)">${lattice(3, 7)}</g><path d="M12 12H156V348H12Z" fill="none" stroke="${WOOD}" stroke-width="5"/>
   <rect y="360" width="168" height="116" fill="${paint.wood}"/><path d="M14 376H154V462H14ZM24 386H144V452H24Z" fill="none" stroke="${color.umber}" stroke-opacity=".55" stroke-width="3"/>
   <rect width="168" height="476" fill="none" stroke="${WOOD}" stroke-width="8"/><path d="M-3 -3H171" stroke="#c98d57" stroke-opacity=".6" stroke-width="2"/></g>`;
 const WOOD = '#6a3a25';
@@ -64,7 +76,7 @@ export const tallRoom = { width: 1280, height: 720 + 2 * MORE };
 
 /** A beam over the doors, with lattice between it and the ceiling. */
 const beam = `
-  <rect y="${-MORE}" width="1280" height="${MORE - 16}" fill="url(#shutter)" opacity=".5"/><rect y="-22" width="1280" height="30" fill="${paint.wood}"/>
+  <g transform="translate(0 ${-MORE})" stroke-opacity=".5">${lattice(27, 2)}</g><rect y="-22" width="1280" height="30" fill="${paint.wood}"/>
   <path d="M0 -22H1280M0 8H1280" stroke="${color.umber}" stroke-width="4"/><path d="M0 -18H1280" stroke="#c98d57" stroke-opacity=".5" stroke-width="2"/>`;
 
 /**
@@ -82,7 +94,6 @@ export function drawRoom(window?: { x: number; y: number; radius: number }, more
     <radialGradient id="sheen" cy="0" r=".62"><stop stop-color="#ffc27a" stop-opacity=".42"/><stop offset="1" stop-color="#ffc27a" stop-opacity="0"/></radialGradient>
     <radialGradient id="corners" cx=".5" cy=".5" r=".72"><stop offset=".45" stop-color="${color.night}" stop-opacity="0"/><stop offset="1" stop-color="${color.night}" stop-opacity=".62"/></radialGradient>
     <linearGradient id="dim" x2="0" y2="1"><stop stop-color="${color.night}" stop-opacity=".8"/><stop offset="1" stop-color="${color.night}" stop-opacity="0"/></linearGradient>
-    <pattern id="shutter" width="48" height="48" patternUnits="userSpaceOnUse" x="12" y="12"><path d="M0 24H14V14H24V0M48 24H34V34H24V48M24 14H34V24M14 24V34H24" fill="none" stroke="${WOOD}" stroke-width="3.5"/></pattern>
   </defs>
   <rect ${whole} fill="url(#wall)"/>${more > 0 ? beam : ''}
   ${shown.map(door).join('')}
