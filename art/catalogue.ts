@@ -189,8 +189,9 @@ export const shelves: Shelf[] = [
   font('module_stare', 'fnt/stare_multiple', stareMultipleFont),
   { bundle: 'module_hallscene', path: 'img', recipes: lobby },
   { bundle: 'module_hall_common', path: 'img', recipes: [...hallFurniture, ...pageDots, sparkle] },
+  // The lobby opens before these are drawn.
   { bundle: 'module_hall_common', path: 'img', sheet: 'module_hall_common_room', recipes: [hallRoom] },
-  { bundle: 'module_hall_common', path: 'img/head', recipes: avatars },
+  { bundle: 'module_hall_common', path: 'img/head', sheet: 'module_hall_common_room', recipes: avatars },
   { bundle: 'module_hall_common', path: 'img/headbox', recipes: headFrames },
   { bundle: 'module_hall_common', path: 'img/honour', recipes: honourPictures },
   { bundle: 'module_hall_common', path: 'img/item', recipes: [...items, parcel] },

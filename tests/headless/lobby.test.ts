@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { message } from '../../server/wire/messages';
+import { assetManager } from '../../src/assets/AssetManager';
 import { msgCenter } from '../../src/core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { GameType } from '../../src/core/defs/GameDef';
 import { UIStateType, YUX_COMMON_UI } from '../../src/core/defs/UIEnum';
+import { instantiate } from '../../src/engine/instantiate';
 import type { Node } from '../../src/engine/node';
+import { canvas } from '../../src/engine/scene';
 import { bankruptGiftPopupController } from '../../src/hall/activities/bankrupt/BankruptGiftPopupController';
 import { activityPopupMgr } from '../../src/hall/activities/popups/ActivityPopupMgr';
 import { lastSignedGame } from '../../src/net/records/SignDataManager';
@@ -13,6 +16,7 @@ import { userinfo } from '../../src/net/records/UserInfo';
 import { uiSystem } from '../../src/ui/BaseUISystem';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { coveredTexts, faultsOf } from '../screens/faultsOf';
+import { lookOf } from '../screens/lookOf';
 import { openClient } from './client';
 import { matchesIn } from './matches';
 
@@ -49,6 +53,17 @@ test('the bar shows who plays and what he has, and follows each change', async (
   server.setItems(player.uid, { 1000: 123456789, 1001: 7, 1004: 60 });
   await h.until(() => h.find('vipLevel/redflag'));
   expect([h.text('TextGold'), h.text('TextYuanbao')]).toEqual(['123456789', '7']);
+});
+
+test('whose own picture can not be had has the first head', async () => {
+  userinfo.avatarUrl = 'https://heads.example/gone.jpg';
+  h.fail(userinfo.avatarUrl, 9);
+  const bar = instantiate(assetManager.getAsset('hallScene.prefab', 'prefab')!).getChildByName('TopLeft')!;
+  canvas.addChild(bar);
+  await h.advance(300);
+  expect(lookOf(bar.getChildByPath('ImgName/HeadNode/MaskHead/ImgHead')!)).toBe('[head_1]');
+  bar.destroy();
+  userinfo.avatarUrl = '';
 });
 
 test.each([

@@ -1,3 +1,4 @@
+import { assetManager } from '../../assets/AssetManager';
 import { msgCenter } from '../../core/bus/MsgCenter';
 import { convertMsg2ViewMsg } from '../../core/bus/viewMsg';
 import { sdkMgr } from '../../core/channel/SDKManager';
@@ -49,6 +50,10 @@ export class TopLeft extends BaseComponent {
     onTap(this, this.btnAddGold, () => openMall({ shopType: ShopType.Coin }));
     onTap(this, this.btnAddYuanbao, () => openMall({ shopType: ShopType.Sycee }));
     onTap(this, this.imgVipLevel.node, () => openScreen({ name: 'vipConfigView.prefab' }));
+    // His own may lie on another server, and never come.
+    assetManager.load('head_1.png', 'frame', null, (_, frame) => {
+      this.imgHead.frame ??= frame;
+    });
   }
 
   override onEnable(): void {

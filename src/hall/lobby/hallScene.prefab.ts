@@ -38,7 +38,7 @@ const player = holder('ImgName', {}, [
     [button()],
     [
       holder('MaskHead', { width: 96, height: 96 }, [
-        node('ImgHead', { width: 96, height: 96 }, [sprite('head_1.png', { material: 'round' })]),
+        node('ImgHead', { width: 96, height: 96 }, [sprite('', { material: 'round' })]),
       ]),
       node('ImgFrame', {}, [sprite('txk_m_01.png', { sizeMode: 'raw' })]),
     ],
