@@ -2,6 +2,9 @@ import art from 'virtual:art/first';
 import resources from 'virtual:art/resources';
 import { loadAhead } from './files';
 import { scripts } from './scripts';
+import { startWorkers } from './vector';
+
+startWorkers(); // while the page is still free
 
 // All that the lobby needs. Until the program itself asks for it, a slow phone has so much to do that the line and its
 // other processors would stand idle.

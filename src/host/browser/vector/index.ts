@@ -23,9 +23,14 @@ export async function drawAside(bytes: ArrayBuffer, sharpness: number): Promise<
   return drawVector(new TextDecoder().decode(bytes), sharpness);
 }
 
-async function askWorker(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile | null> {
+/** Worth calling before there is anything to draw: it takes a slow phone a while. */
+export function startWorkers(): Promise<(Worker | null)[]> {
   starting ??= Promise.all([startWorker(), startWorker()]);
-  const own = starting;
+  return starting;
+}
+
+async function askWorker(bytes: ArrayBuffer, sharpness: number): Promise<PictureFile | null> {
+  const own = startWorkers();
   const worker = (await own)[turn++ % 2];
   if (!worker) return null;
   const { port1, port2 } = new MessageChannel();
