@@ -82,7 +82,7 @@ const skeletons: Record<string, Record<string, Skeleton>> = {
   module_game_tournament: { 'spine/anim_poker_ace': certificate },
 };
 
-/** Cards and tables show without their effects, so these have a sheet of their own. */
+/** Tables open before most effects are needed, so these have a sheet of their own. */
 const sheets: Record<string, string> = {
   module_guandan: 'module_guandan_effects',
   module_mahjong_common: 'module_mahjong_common_effects',
@@ -92,13 +92,16 @@ const sheets: Record<string, string> = {
   module_stare: 'module_stare_effects',
 };
 
+/** These are needed at once. */
+const onTables = ['clock_flame', 'guandan_level_tips'];
+
 /** Their pictures, to be laid on sheets like all others. */
 export const skeletonShelves = Object.entries(skeletons).flatMap(([bundle, own]) =>
   Object.entries(own).map(([path, skeleton]) => ({
     bundle,
     path,
     kind: 'skeleton' as const,
-    sheet: sheets[bundle],
+    sheet: onTables.some((name) => path.endsWith(name)) ? undefined : sheets[bundle],
     recipes: picturesOf(skeleton),
   })),
 );
