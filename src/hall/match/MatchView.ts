@@ -139,6 +139,8 @@ export class MatchView extends BaseViewEx<MatchLink> {
     super.addEvent();
     for (const change of ['cproto.PlayerInfoAck', 'cproto.ItemsAck', 'cproto.BackpackAck'] as const)
       msgCenter.on(convertMsg2ViewMsg(change), this, this.updatePurse);
+    // The sign-up conditions come meanwhile.
+    msgCenter.on(convertMsg2ViewMsg('cproto.TouneyListAck'), this, () => prepareTable(gameWord()));
     msgCenter.on(EventId.SIGNUP_COND_ACK_MSG, this, this.onTermsKnown);
     msgCenter.on(EventId.PLAYER_BALANCE_HIGH_MSG, this, this._onPlayerBalanceHigh);
     registerErrorHandler(ErrorCode.PlayerBalanceHigh, this._onPlayerBalanceHigh);
@@ -189,7 +191,6 @@ export class MatchView extends BaseViewEx<MatchLink> {
   private onTermsKnown(games: readonly string[]): void {
     if (games.length > 0 && !games.includes(gameWord())) return;
     this.refreshView();
-    prepareTable(gameWord());
     if (this._isFirstShowHzxlRuleView) this.showRulesOnce();
     this._isFirstShowHzxlRuleView = false;
     if (this._data?.isDiyMatch) this.followLink(this._data.signup_id);
