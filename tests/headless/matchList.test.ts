@@ -56,6 +56,16 @@ test('a game that has no tables for now says so', async () => {
   await h.until(() => h.find('mainBox/none'));
 });
 
+test.each(['BtnJdlord', 'BtnGuandan'])('no tap on a table behind %s waits for effects', async (button) => {
+  const load = vi.spyOn(h.ports, 'load');
+  await open(button);
+  await h.advance(2000);
+  const files = load.mock.calls.map(([file]) => file);
+  load.mockRestore();
+  expect(files.some((file) => file.startsWith('art/'))).toBe(true);
+  expect(files.filter((file) => file.includes('effects'))).toEqual([]);
+});
+
 test.each([
   ['BtnJdlord', '经典斗地主'],
   ['BtnBxp', '斗地主不洗牌'],
