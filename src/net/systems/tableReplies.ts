@@ -38,7 +38,7 @@ export const tableReplies = {
     if (table.isMatchOver) return unheard; // he looks at the outcome
     // Without his own wish he reads that he is out.
     if (userMatch.isFdTable && way.phase !== Phase.AskingRoom)
-      leaveTable(false, table.hasBegun ? undefined : '您已被移出房间');
+      leaveTable(table.hasBegun ? undefined : '您已被移出房间');
     else gameSystemMgr.curGameSystem?.exitToHallFromGame(userMatch.isFdTable, undefined, false);
     return unheard;
   },

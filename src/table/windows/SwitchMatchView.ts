@@ -4,7 +4,7 @@ import { component } from '../../engine/registry';
 import type { MatchInfo } from '../../net/records/MatchInfo';
 import { userMatch } from '../../net/records/UserMatch';
 import { gameSystemMgr } from '../../net/systems/GameSystemManager';
-import { leaveTable } from '../../net/systems/way/leaveTable';
+import { leaveTable, TABLE_OVER } from '../../net/systems/way/leaveTable';
 import { otherMatch } from '../../net/systems/way/otherMatch';
 import { BaseView } from '../../ui/BaseView';
 import { bindPath, useBind } from '../../ui/bindPath';
@@ -37,7 +37,7 @@ export class SwitchMatchView extends BaseView<{ type: number; matchInfo: MatchIn
   private enter(): void {
     this.hide();
     // A table that was never reached has no match to leave, nor has one that is over: the server would end the new one.
-    leaveTable(userMatch.isSeated && !isMatchOver());
+    leaveTable(TABLE_OVER, userMatch.isSeated && !isMatchOver());
   }
 
   private stay(): void {

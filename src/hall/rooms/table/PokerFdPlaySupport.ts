@@ -7,10 +7,10 @@ import type { RecvMessage } from '../../../net/connection/envelope';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
 import type { Reply } from '../../../net/replies/Schema';
+import { leaveTable } from '../../../net/systems/way/leaveTable';
 import { uiSystem } from '../../../ui/BaseUISystem';
 import { roomOf } from '../../defs/ProjectDef';
 import { friendRoomSystem } from '../FriendRoomSystem';
-import { leaveRoom } from './leaveRoom';
 import { readFdResult } from './result/FdResultData';
 import { roomTable } from './roomTable';
 import { followVotes } from './vote/votes';
@@ -46,7 +46,7 @@ function showResult(playView: PlayView, result: Reply<'cproto.FDResultAck'>): vo
   // Who was away as the only hand ended knows of its scores by this message alone.
   const hasScores = Object.values(result.scores).some((score) => score !== 0);
   if (!hasScores && !friendRoomSystem.ensurePokerFdRoomData(table).isAtleastPlayOnce()) {
-    leaveRoom();
+    leaveTable('');
     return;
   }
   // The names are known now; the table forgets its players before the window opens.

@@ -13,8 +13,8 @@ export function tableOnScreen(): GameData | null {
   return system && !system.isReplay && sceneManager.isAtTable ? system.gameData : null;
 }
 
-/** To the lobby, where the player reads why, or to the match that calls. */
-export function leaveTable(isSending = false, reason = TABLE_OVER): void {
+/** To the lobby, where the player reads why, or to the match that calls. Unless `isSending`, the server knows. */
+export function leaveTable(reason = TABLE_OVER, isSending = false): void {
   const tell = () => showToast(reason);
   const system = gameSystemMgr.curGameSystem;
   if (system) system.exitToHallFromGame(false, tell, isSending);
@@ -25,5 +25,5 @@ export function leaveTable(isSending = false, reason = TABLE_OVER): void {
 export function leaveClosedTable(reason = TABLE_OVER): void {
   const points = userMatch.isFdTable && tableOnScreen()?.getSelfPlayerInfo()?.getScore();
   const [cause] = reason.split('，');
-  leaveTable(false, points ? `${cause}，断线前您的总积分为${points}` : reason);
+  leaveTable(points ? `${cause}，断线前您的总积分为${points}` : reason);
 }

@@ -130,7 +130,7 @@ export function clockAt({ state }: GameData): Clock {
 function giveUp(reason: string): boolean {
   const isLeaving = way.doubts(Phase.Searching) || tableOnScreen()?.state === TableState.Unknown;
   way.enter(Phase.There);
-  if (isLeaving) leaveTable(false, reason);
+  if (isLeaving) leaveTable(reason);
   return isLeaving;
 }
 

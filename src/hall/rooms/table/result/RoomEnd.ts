@@ -1,8 +1,8 @@
 import type { Node } from '../../../../engine/node';
+import { leaveTable } from '../../../../net/systems/way/leaveTable';
 import { PokerFdSfx } from '../../../../sound/PokerFdSfx';
 import { BaseViewEx } from '../../../../ui/BaseViewEx';
 import { onRoomTap } from '../../onRoomTap';
-import { leaveRoom } from '../leaveRoom';
 import type { FdResultData } from './FdResultData';
 
 /** The last screen of a friend room: the way back from it leads out of the room. */
@@ -16,7 +16,7 @@ export abstract class RoomEnd extends BaseViewEx<FdResultData> {
   }
 
   private leave(): void {
-    leaveRoom();
+    leaveTable('');
     this.hide();
   }
 }

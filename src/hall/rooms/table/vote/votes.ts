@@ -6,11 +6,11 @@ import { sameId } from '../../../../core/utils/sameId';
 import type { Component } from '../../../../engine/component';
 import { showToast } from '../../../../net/notices';
 import type { Reply } from '../../../../net/replies/Schema';
+import { leaveTable } from '../../../../net/systems/way/leaveTable';
 import { uiSystem } from '../../../../ui/BaseUISystem';
 import type { ScreenName } from '../../../../ui/screens';
 import { uiManager } from '../../../../ui/UIManagerEx';
 import { friendRoomSystem } from '../../FriendRoomSystem';
-import { leaveRoom } from '../leaveRoom';
 import { roomTable } from '../roomTable';
 
 const CALLED_OFF = '房主提前解散了房间!';
@@ -28,7 +28,7 @@ export function followVotes(playView: Component, window: ScreenName): void {
   const close = () => uiManager.hideByName(window);
   /** The room is gone. Once its result has come, that leads the player on. */
   const leave = (reason = '') => {
-    if (!roomTable()?.isMatchOver) leaveRoom(reason);
+    if (!roomTable()?.isMatchOver) leaveTable(reason);
   };
   const on = <Told>(name: string, hear: (told: Told) => void) =>
     msgCenter.on(convertMsg2ViewMsg(name), playView, hear);
@@ -56,7 +56,7 @@ export function followVotes(playView: Component, window: ScreenName): void {
     else leave(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
   });
   on('cproto.FDResultAck', () => {
-    timer.clear(playView, leaveRoom);
+    timer.clear(playView, leaveTable);
     close(); // the last hand was faster than the vote
   });
   on('cproto.ExitMatchAck', () => leave());
@@ -72,5 +72,5 @@ function awaitResult(playView: Component): void {
   const { isMatchOver, roomData } = roomTable()!;
   if (isMatchOver) return;
   const isSure = roomData?.isAtleastPlayOnce();
-  timer.once(isSure ? RESULT_LIMIT : RESULT_MS, playView, leaveRoom);
+  timer.once(isSure ? RESULT_LIMIT : RESULT_MS, playView, leaveTable, ['']);
 }
