@@ -155,7 +155,7 @@ export class MatchView extends BaseViewEx<MatchLink> {
     engine.events.offOwner(this);
   }
 
-  /** The answer to the list brings the sign-up conditions after it, and only with those the cards are drawn. */
+  /** The answer to the list brings the sign-up conditions after it, and with those the cards are drawn anew. */
   private refreshAgainAndAgain(): void {
     host.clearTimeout(this.tourneyRefreshTimer_);
     matchSystem.TouneyListReq(gameWord());

@@ -77,7 +77,7 @@ function storeTourneys(tourneys: readonly TourneyInfo[]): void {
   if (match && isListed) match.server_id = service() ?? match.server_id;
 }
 
-/** The lobby's side of matches: lists, sign-up, friend rooms, and the way from a table start into the game. */
+/** The lobby's side of matches: their lists, the conditions for signing up, and friend rooms. */
 export class MatchSystem {
   subscribe(): void {
     // Waits its turn: after a fresh start until the lobby is open.

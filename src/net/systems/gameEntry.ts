@@ -88,7 +88,7 @@ export function prepareTable(word: string): void {
 export function enterStartedMatch(): void {
   const match = userMatch.current;
   if (!match) {
-    engine.console.warn('LobbySystem', 'no matchInfo');
+    engine.console.warn('gameEntry', 'no match');
     return;
   }
   const { gameType, gameTypeString } = match;
@@ -113,7 +113,7 @@ function enterGame(): void {
   try {
     system.enterGame({ matchId, gameType, tourneyId: tounrneyId, productId });
   } catch (error) {
-    engine.console.error('LobbySystem', 'enterGame', error);
+    engine.console.error('gameEntry', error);
     fail('初始化玩法失败，请重试');
   }
 }
