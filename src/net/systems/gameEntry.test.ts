@@ -80,6 +80,16 @@ test.each([
   expect(names().filter((name) => name === 'ExitMatchReq')).toEqual(sent);
 });
 
+test.each([
+  ['a coin table, and tells the server', 'island', true],
+  ['a round, and keeps his place in the tournament', 'schedule', false],
+])('who lacks what can not be played without leaves %s', async (_, match_type, isTold) => {
+  const { leaveBrokenTable } = await import('./gameEntry');
+  sitDown({ match_type });
+  leaveBrokenTable('tableScene.prefab');
+  expect(game.log).toEqual([`leave false ${isTold}`]);
+});
+
 test('he goes on to his table when opponents for another one are sought meanwhile', () => {
   start();
   start({ match_id: 702, table_id: 0 });

@@ -236,6 +236,15 @@ describe('whose hand goes on when his line is back', () => {
     expect([left(), game.gameData!.state]).toEqual([0, TableState.Playing]);
   });
 
+  test('has lost his seat where only the others are asked, for longer than a round lasts', () => {
+    for (let i = 0; i < 7; i++) {
+      hear(i % 2);
+      client.advance(15_000);
+      beat();
+    }
+    expect(left()).toBe(1);
+  });
+
   test('stays while his own turn may last', () => {
     vi.spyOn(game.gameData!, 'ownSeconds', 'get').mockReturnValue(30);
     gameSystem.reqEnterMatch();
