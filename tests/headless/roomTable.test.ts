@@ -652,10 +652,11 @@ describe('the final result', () => {
     server.fault({ drop: 'now' });
     await h.advance(15_000);
     expect(isOpen('FdRoomResultNew')).toBe(true);
+    const { roomId } = table().roomData!;
+    vi.spyOn(server, 'random').mockReturnValueOnce((roomId - 99_999.5) / 900_000); // the same number again
     h.tap('againBtn');
     expect(h.find('btnInvite')).toBeNull(); // the new room has no number yet
-    await sitDown();
-    expect(seated()).toHaveLength(1);
+    expect([await sitDown(), seated().length, table().hasBegun]).toEqual([roomId, 1, false]);
   });
 
   test('stays, whatever else the server says of the end', async () => {
