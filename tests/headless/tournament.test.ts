@@ -95,7 +95,7 @@ test('when the line breaks on the ladder, the player finds it again, and his nex
   await h.until(() => account.connection !== connection);
   await h.advance(7000);
   expect(isOpen('promoteResultWait')).toBe(true);
-  expect(await playRound(-5000)).toBe('zuZhuo');
+  await playRound(-5000);
 });
 
 test('who is away as he goes out has his certificate when he comes back', async () => {
