@@ -78,7 +78,9 @@ export abstract class BaseGameSystem<
    * match list. Without `isSending` the server is not told: it knows, or has ended the table itself.
    */
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
-    signUps.takeBack();
+    // A table that is silent may have dealt to him, and has him back when it answers.
+    signUps.isSilent = way.isLate;
+    if (!way.isLate) signUps.takeBack();
     ownSeat.leave(isSending ? gameSystem.reqExitMatch() : 0);
   }
 

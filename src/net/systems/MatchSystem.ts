@@ -108,6 +108,7 @@ export class MatchSystem {
   }
   /** Which match a friend room's number belongs to; the answer leads into the room. Gives the request's id. */
   reqQueryTableinfo(tableid: number): number {
+    signUps.leaveSilent();
     const request = ask(Route.tourney, 'cproto.FDTableMatchReq', { tableid });
     way.enter(Phase.AskingRoom, request);
     return request;
@@ -143,6 +144,7 @@ export class MatchSystem {
 
   /** The wait begins before the request: the list that names the room's match may still have to come. */
   private askRoom(...[gameType, matchType, name, fields]: RoomRequest): void {
+    signUps.leaveSilent();
     const isAwaited = way.enter(Phase.AskingRoom);
     this.getMatchConfigAndEnterRoom(gameType, matchType, ({ id, serverid }) => {
       // A list may come when the player has long been told that nobody answers, and has turned to something else.

@@ -12,6 +12,7 @@ import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { ask } from './requests';
 import { ownSeat } from './way/ownSeat';
+import { signUps } from './way/signUps';
 import { Phase, way } from './way/way';
 
 const FILES_MISSING = '加载玩法资源出错，请清理缓存后再试';
@@ -69,6 +70,7 @@ function loadTable(load: Load, word: string, next: () => void): void {
 /** Calls back when a table of that game could open: whoever signs up sooner may pay for one that never does. */
 export function fetchTable(word: string, next: () => void): void {
   if (way.isOnWay) return;
+  signUps.leaveSilent();
   loadTable(loadOnWay(Phase.Fetching, PATIENCE), word, () => {
     way.end();
     next();

@@ -7,7 +7,9 @@ import {
   gameSystem,
   isCovered,
   keep,
+  matchSystem,
   names,
+  refuse,
   requests,
   signUp,
   signUps,
@@ -134,6 +136,66 @@ test.each([
   client.advance(20);
   game.exitToHallFromGame();
   expect(names()).toEqual(['ContinueReq', ...sent]);
+});
+
+test.each([
+  ['lets him in', () => {}, keep],
+  ['is named on a new line', () => [keep(), breakLine()], start],
+])('whose first table %s only when he is back in the lobby plays what he has paid for', (_, act, answer) => {
+  signUp();
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  act();
+  client.networkNewMgr.pauseHeartbeat();
+  client.advance(10_100);
+  beat();
+  client.scene.isGameScene = false;
+  answer();
+  client.advance(100);
+  expect(game.log).toEqual(['enter 701', 'leave false false', 'enter 701']);
+  expect(names()).not.toContain('SignoutReq');
+});
+
+test.each([
+  ['signs up again', () => gameSystem.SignupReq('island', 701, 'ddz-1'), 'SignupReq'],
+  ['signs up on another line', () => gameSystem.SignupReq('island', 701, 'ddz-1'), 'SignupReq'],
+  ['looks for a friend room', () => matchSystem.reqQueryTableinfo(123456), 'FDTableMatchReq'],
+  ['makes a friend room', () => matchSystem.CreateRoomReq('ddz', 'fdtable'), 'TouneyListReq'],
+])('whose first table stays silent gets his fee back when he %s', async (deed, act, request) => {
+  const { fetchTable } = await import('../gameEntry');
+  signUp();
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  client.networkNewMgr.pauseHeartbeat();
+  client.advance(10_100);
+  beat();
+  client.scene.isGameScene = false;
+  if (deed.endsWith('line')) breakLine();
+  if (deed.startsWith('signs')) fetchTable('ddz', act);
+  else act();
+  client.advance(100);
+  expect(names().slice(-2)).toEqual(['SignoutReq', request]);
+});
+
+test.each([
+  ['refuses him', refuse],
+  ['sends him out', () => client.receive('cproto.GameExitAck', { uid: '10001' })],
+])('whose first table %s gets his fee back', async (_, answer) => {
+  const { userinfo } = await import('../../records/UserInfo');
+  userinfo.userId = '10001';
+  signUp();
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+  answer();
+  client.advance(5100);
+  beat();
+  expect([game.log.at(-1), names().at(-1)]).toEqual(['leave false false', 'SignoutReq']);
 });
 
 test('who is refused another hand has nothing to give back', () => {

@@ -35,6 +35,8 @@ class SignUps {
   refused: SignUp | null = null;
   /** The single hand that he may have paid, until it's dealt: of two he pays for one. */
   private hand: SignUp | null = null;
+  /** He was led away from its table, which didn't answer. */
+  isSilent = false;
   /** When the server last answered: a line may die unseen, while he is in another program. */
   private heardAt = 0;
   /** He was away for so long that others may have played a hand with him. */
@@ -55,7 +57,7 @@ class SignUps {
   add(match: SignUp): void {
     if (way.isOnWay) return;
     // Asked for the same, the server leads him there.
-    if (isCoinTable(match) && !sameId(match[1], this.hand?.[1])) this.takeBack();
+    if (isCoinTable(match)) this.takeBack(match[1]);
     const id = request('cproto.SignupReq', match);
     if (!id) return;
     this.last = match;
@@ -75,9 +77,15 @@ class SignUps {
     if (request('cproto.SignoutReq', match) && sameId(match[1], this.hand?.[1])) this.hand = null;
   }
 
-  /** He leaves before a hand is dealt, or takes another one, and pays for nothing. */
-  takeBack(): void {
-    if (this.hand && this.signOut(this.hand)) this.hand = null;
+  /** He leaves before a hand is dealt, or takes that of the match `next`, and pays for no other. */
+  takeBack(next?: Id): void {
+    if (this.hand && !sameId(next, this.hand[1]) && this.signOut(this.hand)) this.hand = null;
+  }
+
+  /** He turns to something else: the table that has stayed silent would have him back, or play without him. */
+  leaveSilent(): void {
+    if (this.isSilent) this.takeBack();
+    this.isSilent = false;
   }
 
   /** In the lobby he waits no more for his table. The server has to agree: it may have one by now. */
@@ -151,7 +159,7 @@ class SignUps {
       return;
     }
     // Another match has taken him: the table that he has paid for would wait, or play without him.
-    if (!sameId(match.matchId, this.hand?.[1])) this.takeBack();
+    this.takeBack(match.matchId);
     if (match.isHandByHand && this.isAwaited(match)) this.hand = this.last;
     this.last = null;
   }

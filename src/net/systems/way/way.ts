@@ -95,6 +95,11 @@ class Way {
     return this.wait.isInDoubt;
   }
 
+  /** What he waits for hasn't come in time. */
+  get isLate(): boolean {
+    return this.wait.isLate;
+  }
+
   /** He has left the lobby or a friend room for a table, and doesn't see it yet. */
   get isOnWay(): boolean {
     return this.card !== undefined;
