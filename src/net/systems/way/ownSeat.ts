@@ -28,6 +28,7 @@ class OwnSeat {
 
   subscribe(): void {
     msgCenter.on('cproto.ErrorAck', this, this.onError);
+    msgCenter.on('cproto.ExitMatchAck', this, this.onLetGo);
     // He reads of it when the table stays closed to him.
     registerErrorHandler(
       ANY_ERROR,
@@ -117,7 +118,12 @@ class OwnSeat {
 
   /** Some answers don't say to which request: soon after it they are taken for that. */
   private isExit(id: number): boolean {
-    return id === 0 ? way.phase === Phase.Leaving : id === this.exit;
+    return this.exit !== 0 && (id === 0 ? way.phase === Phase.Leaving : id === this.exit);
+  }
+
+  /** He may go: what is refused from now on is something else. */
+  private onLetGo({ id }: RecvMessage): void {
+    if (id === 0 || id === this.exit) this.exit = 0;
   }
 
   private onError({ id, data }: RecvMessage<'cproto.ErrorAck'>): void {

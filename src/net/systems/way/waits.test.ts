@@ -57,6 +57,24 @@ describe('who is refused when he leaves', () => {
     expect([game.log.at(-1), client.views.has('tipWindow.prefab')]).toEqual(['enter 701', false]);
   });
 
+  test('reads what else such a server refuses once it has let him go', () => {
+    client.errorSystem.subscribe();
+    sitDown();
+    game.exitToHallFromGame();
+    client.scene.isGameScene = false;
+    client.receive('cproto.ExitMatchAck');
+    refuse();
+    expect([names().at(-1), client.views.has('tipWindow.prefab')]).toEqual(['ExitMatchReq', true]);
+  });
+
+  test('is led back also when the table before that lets him go meanwhile', () => {
+    leave(() => {
+      game.exitToHallFromGame();
+      client.msgCenter.notify('cproto.ExitMatchAck', { id: 999, data: { ack: {} } } as never);
+    });
+    expect(names().at(-1)).toBe('EnterGameReq');
+  });
+
   test('is led back also where he has signed up for another table meanwhile, which he gets back', () => {
     leave(() => {
       game.exitToHallFromGame();
