@@ -201,6 +201,17 @@ describe('whose hand goes on when his line is back', () => {
     expect(left()).toBe(0);
   });
 
+  test('has as much when the line breaks again before he hears how it goes on', () => {
+    keep();
+    client.advance(20);
+    breakLine();
+    client.networkNewMgr.pauseHeartbeat();
+    start();
+    client.advance(19_000);
+    beat();
+    expect(left()).toBe(0);
+  });
+
   test.each([
     ['he', 2, 0],
     ['somebody else', 1, 1],

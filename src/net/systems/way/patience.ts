@@ -40,9 +40,9 @@ export const nextRound: Patience = {
 /** He is out, and gets no other. */
 const out: Patience = { ...newTable, reason: TABLE_OVER };
 
-export function patienceFor(match: MatchInfo, { flagFdFinal }: GameData): Patience {
+export function patienceFor(match: MatchInfo, { isReturning, flagFdFinal }: GameData): Patience {
   const isOut = userMatch.stageResult?.stage_info.result === StageOutcome.Eliminated;
   if (match.tableid === 0 && match.hasStages()) return isOut ? out : nextRound;
-  const isNeeded = userMatch.isPlaying || (match.isFdTableMatch() && !flagFdFinal);
+  const isNeeded = userMatch.isPlaying || isReturning || (match.isFdTableMatch() && !flagFdFinal);
   return isNeeded ? ownHand : newTable;
 }
