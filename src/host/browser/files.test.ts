@@ -47,6 +47,16 @@ test('what was asked for ahead is there for the first who wants it', async () =>
   expect(asked).toHaveLength(2);
 });
 
+test('what could not be had ahead is asked for anew', async () => {
+  serve(
+    () => new Response('', { status: 503 }),
+    () => new Response(script),
+  );
+  loadAhead('assets/table.js', 'text');
+  await new Promise((end) => setTimeout(end));
+  expect(await loadFile('assets/table.js', 'text').file).toBe(script);
+});
+
 test('half a drawing is none', () => {
   expect(() => drawVector('<svg width="64" height="64"><svg x="0"><path d="M0 0h9"/></svg>', 1)).toThrow(
     'cut off',

@@ -55,7 +55,7 @@ export function loadAhead(address: string, kind: FileKind): void {
     isAll = all;
     tell?.(all);
   });
-  file.catch(() => {}); // whoever joins is told
+  file.catch(() => begun.delete(address)); // who has joined is told, and who comes later asks anew
   begun.set(address, (onData) => {
     tell = onData;
     if (isAll) onData?.(true);
