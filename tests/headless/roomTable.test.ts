@@ -711,6 +711,19 @@ describe('the final result', () => {
     await h.until(() => isOpen('FdRoomResultNew'));
   });
 
+  test('comes a moment after a vote, also to who is just back at the table', async () => {
+    const all = await makeRoom('runfast', 2, 2);
+    for (const friend of all) friend.atTable('GameReadyReq', { ready: true });
+    await h.until(() => table().gameStart, 20_000);
+    const { connection } = server.accounts.get('10001');
+    connection!.send(message('cproto.GameDissolveResultAck', { dissovle: true }));
+    await h.until(() => toast() === '房间解散成功!');
+    await h.advance(700);
+    table().isNormalState = false; // as for who is just back, and has missed how his hand ended
+    tellResult();
+    await h.until(() => isOpen('FdRoomResultNew'), 5000);
+  });
+
   test('follows the last scores, though the line breaks while these are shown', async () => {
     await playHand(await makeRoom('runfast', 2));
     await h.until(() => holds.has('settle'), 200_000);

@@ -75,7 +75,10 @@ test('what the last room says, late, changes nothing in the next one', async () 
   receive(['EnterGameAck', { tableid: 5001, game_count: 18 }], ['FDResultAck', { tableid: '5001' }]);
   expect([next.gameCount, game.gameData?.isMatchOver]).toEqual([0, false]);
   // Rooms may have a number of their own there.
-  receive(['EnterGameAck', { tableid: '17', game_count: 6 }], ['FDResultAck', { tableid: 5002 }]);
+  receive(['EnterGameAck', { tableid: '17', game_count: 6 }], 'GameBeginAck', [
+    'FDResultAck',
+    { tableid: 5002 },
+  ]);
   expect([next.gameCount, game.gameData?.isMatchOver]).toEqual([6, true]);
 });
 
@@ -252,6 +255,9 @@ test('how a friend room has ended is heard when its table can show it', async ()
   expect([game.gameData?.isMatchOver, heard().length]).toEqual([false, 0]);
   gameSystem.reqEnterMatch();
   client.advance(20);
+  receive(['GameExitAck', { uid: '10001' }], 'EnterGameAck', 'HisBeginAck', 'HisEndAck');
+  expect(heard()).toEqual([]); // before it knows who has played
+  client.advance(1000);
   expect([game.gameData?.isMatchOver, heard().length]).toEqual([true, 1]);
 });
 

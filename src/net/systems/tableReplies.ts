@@ -5,6 +5,7 @@ import { Base642Json } from '../../core/utils/StringUtil';
 import { sameId } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
 import type { AckEnvelope } from '../connection/envelope';
+import { msgQueue } from '../queue/MsgQueue';
 import { type EmoteCosts, type EmotePrices, type GameData, TableState } from '../records/GameData';
 import type { MatchInfo } from '../records/MatchInfo';
 import { userinfo } from '../records/UserInfo';
@@ -16,6 +17,9 @@ import { type ReplyTable, tellViews, unheard, whole } from './replyTable';
 import { hideZuzhuoView } from './tableOverlays';
 import { leaveTable } from './way/leaveTable';
 import { Phase, way } from './way/way';
+
+/** Who comes back is let in by then, and has heard who plays there: how a room has ended names nobody. */
+const ENTRY_MS = 1000;
 
 /** Messages about the table that the player sits at; dropped when there is none. */
 export const tableReplies = {
@@ -88,8 +92,10 @@ export const tableReplies = {
   },
   'cproto.FDResultAck': (_ack, message, table) => {
     if (way.keepEarly(message)) return unheard; // only the table's view can show it
-    table.enter(TableState.Over);
-    return message;
+    const isEarly = !table.isNormalState && way.waited < ENTRY_MS;
+    table.enter(TableState.Over); // that the server lets him go next leads him nowhere
+    if (isEarly) timer.once(ENTRY_MS, msgQueue, msgQueue.pushMsg, [message]);
+    return isEarly ? unheard : message;
   },
   'cproto.BonusRewardAck': (reward, message, table) => {
     table.bonusRewards = reward;

@@ -26,10 +26,6 @@ const RESULT_LIMIT = 10_000;
  */
 export function followVotes(playView: Component, window: ScreenName): void {
   const close = () => uiManager.hideByName(window);
-  /** The room is gone. Once its result has come, that leads the player on. */
-  const leave = (reason = '') => {
-    if (!roomTable()?.isMatchOver) leaveTable(reason);
-  };
   const on = <Told>(name: string, hear: (told: Told) => void) =>
     msgCenter.on(convertMsg2ViewMsg(name), playView, hear);
 
@@ -56,7 +52,7 @@ export function followVotes(playView: Component, window: ScreenName): void {
     else leave(friendRoomSystem.isOwner() ? '' : CALLED_OFF);
   });
   on('cproto.FDResultAck', () => {
-    timer.clear(playView, leaveTable);
+    timer.clear(playView, leave);
     close(); // the last hand was faster than the vote
   });
   on('cproto.ExitMatchAck', () => leave());
@@ -66,11 +62,16 @@ export function followVotes(playView: Component, window: ScreenName): void {
   });
 }
 
+/** The room is gone. Once its result has come, that leads the player on. */
+function leave(reason = ''): void {
+  if (!roomTable()?.isMatchOver) leaveTable(reason);
+}
+
 /** Only the server knows whether there is one: the player may have been away as a hand ended. */
 function awaitResult(playView: Component): void {
   showToast('房间解散成功!');
   const { isMatchOver, roomData } = roomTable()!;
   if (isMatchOver) return;
   const isSure = roomData?.isAtleastPlayOnce();
-  timer.once(isSure ? RESULT_LIMIT : RESULT_MS, playView, leaveTable, ['']);
+  timer.once(isSure ? RESULT_LIMIT : RESULT_MS, playView, leave);
 }
