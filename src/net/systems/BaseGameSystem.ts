@@ -80,7 +80,7 @@ export abstract class BaseGameSystem<
   exitToHallFromGame(_onlyHall = false, _inHall?: () => void, isSending = true): void {
     // A table that is silent may have dealt to him, and has him back when it answers.
     signUps.isSilent = way.isLate;
-    if (!way.isLate) signUps.takeBack();
+    if (!isSending && !way.isLate) signUps.takeBack();
     ownSeat.leave(isSending ? gameSystem.reqExitMatch() : 0);
   }
 

@@ -75,9 +75,12 @@ export class GameSystem {
   }
 
   reqExitMatch(): number {
-    signUps.takeBack();
-    const request = this.askMatch('cproto.ExitMatchReq');
+    const match = userMatch.current;
     const table = gameSystemMgr.curGameSystem?.gameData;
+    // After a reload the server alone knows whether he rests, or has paid for a hand that is still to come.
+    const mayHavePaid = match?.isBetweenHands && table?.productId === 0 && !table.isNormalState;
+    signUps.takeBack(mayHavePaid ? [match.matchTypeString, match.matchId, match.server_id] : undefined);
+    const request = this.askMatch('cproto.ExitMatchReq');
     if (table) table.exitRequest = request;
     return request;
   }

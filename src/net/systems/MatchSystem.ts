@@ -51,7 +51,7 @@ export const matchReplies = {
     return ack;
   },
   'cproto.SignoutAck': (ack, { id }) => {
-    showToast(signUps.isOfHand(id) ? '已取消之前的组桌' : '取消报名比赛成功');
+    showToast(signUps.claim(id) ? '已取消之前的组桌' : '取消报名比赛成功');
     return ack;
   },
   'cproto.CancelRoomAck': (ack) => {

@@ -13,6 +13,7 @@ import { tellGame } from '../requests';
 import { leaveClosedTable, TABLE_OVER, TABLE_SILENT, tableOnScreen } from './leaveTable';
 import { newTable, nextRound, ownHand, patienceFor } from './patience';
 import { Phase } from './phase';
+import { signUps } from './signUps';
 import { way } from './way';
 
 const REFUSAL_LIMIT = 5000;
@@ -118,7 +119,8 @@ class OwnSeat {
 
   /** Some answers don't say to which request: soon after it they are taken for that. */
   private isExit(id: number): boolean {
-    return this.exit !== 0 && (id === 0 ? way.phase === Phase.Leaving : id === this.exit);
+    if (id === 0) return this.exit !== 0 && way.phase === Phase.Leaving && !signUps.isGuess;
+    return id === this.exit;
   }
 
   /** He may go: what is refused from now on is something else. */

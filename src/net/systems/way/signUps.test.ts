@@ -126,6 +126,7 @@ test.each([
 test.each([
   ['is still to be agreed to', () => {}, ['SignoutReq', 'ExitMatchReq']],
   ['lacks opponents', () => client.receive('cproto.ContinueAck'), ['SignoutReq', 'ExitMatchReq']],
+  ['has no table yet', () => start({ table_id: 0 }), ['SignoutReq', 'ExitMatchReq']],
   ['is dealt', () => client.receive('cproto.GameBeginAck'), ['ExitMatchReq']],
 ])('who gives up another hand at his coin table, which %s', (_, answer, sent) => {
   sitDown();
@@ -268,6 +269,36 @@ test('who leaves the first table of a wheel match before its hand gets his fee b
   client.advance(100);
   game.exitToHallFromGame();
   expect(names()).toEqual(['SignupReq', 'SignoutReq', 'ExitMatchReq']);
+});
+
+test('who has missed the end of his hand has nothing to give back', () => {
+  sitDown();
+  client.receive('cproto.GameBeginAck');
+  breakLine();
+  start({ table_id: 0 });
+  keep();
+  client.receive('cproto.RestAck');
+  client.advance(20);
+  game.exitToHallFromGame();
+  expect(names()).toEqual(['EnterGameReq', 'ExitMatchReq']);
+});
+
+test('whose program begins anew between two rounds stays signed up as he leaves', () => {
+  start({ match_type: 'schedule', table_id: 0 });
+  client.advance(100);
+  game.exitToHallFromGame();
+  expect(names()).toEqual(['ExitMatchReq']);
+});
+
+test('whose program begins anew while his opponents are sought gets his fee back as he leaves', () => {
+  client.errorSystem.subscribe();
+  start({ table_id: 0 });
+  client.advance(100);
+  game.exitToHallFromGame();
+  refuse(); // he only rested there, and some answers name no request
+  expect([names(), client.views.has('tipWindow.prefab')]).toEqual([['SignoutReq', 'ExitMatchReq'], false]);
+  refuse(); // to leave: his next hand has begun
+  expect(names().at(-1)).toBe('EnterGameReq');
 });
 
 test.each([

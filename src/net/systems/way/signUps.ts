@@ -43,9 +43,11 @@ class SignUps {
   private mayHavePlayed = false;
   /** The request that signs him out of it. A server may have forgotten him, which is no news to him. */
   private signout = 0;
+  /** Nobody here knows whether there was anything to sign him out of: the server may well refuse that. */
+  isGuess = false;
 
   subscribe(): void {
-    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => this.isOfHand(id));
+    registerErrorHandler(ANY_ERROR, (_code, _message, _detail, { id }) => this.claim(id));
     msgCenter.on(EventId.START_CLIENT_ACK, this, this.onNamed);
     msgCenter.on(EventId.TABLE_STATE, this, this.onTableState);
     onOtherPlayer(this, this.forget);
@@ -57,7 +59,7 @@ class SignUps {
   add(match: SignUp): void {
     if (way.isOnWay) return;
     // Asked for the same, the server leads him there.
-    if (isCoinTable(match)) this.takeBack(match[1]);
+    if (isCoinTable(match)) this.keepOnly(match[1]);
     const id = request('cproto.SignupReq', match);
     if (!id) return;
     this.last = match;
@@ -77,9 +79,15 @@ class SignUps {
     if (request('cproto.SignoutReq', match) && sameId(match[1], this.hand?.[1])) this.hand = null;
   }
 
-  /** He leaves before a hand is dealt, or takes that of the match `next`, and pays for no other. */
-  takeBack(next?: Id): void {
-    if (this.hand && !sameId(next, this.hand[1]) && this.signOut(this.hand)) this.hand = null;
+  /** He leaves before `hand` is dealt, and pays nothing. */
+  takeBack(hand = this.hand): void {
+    this.isGuess = hand !== null && this.hand === null;
+    if (hand && this.signOut(hand)) this.hand = null;
+  }
+
+  /** Of the single hands he plays that of `match`, and pays for no other. */
+  keepOnly(match?: Id): void {
+    if (!sameId(match, this.hand?.[1])) this.takeBack();
   }
 
   /** He turns to something else: the table that has stayed silent would have him back, or play without him. */
@@ -104,9 +112,12 @@ class SignUps {
     return match.isBetweenHands && !this.mayHavePlayed && sameId(match.matchId, this.hand?.[1]);
   }
 
-  /** Of a single hand: without a word of its own he would take it for the match that opens. */
-  isOfHand(signout: number): boolean {
-    return signout !== 0 && signout === this.signout;
+  /** Whether that is the answer to it. Without a word of its own he would take it for the match that opens. */
+  claim(id: number): boolean {
+    // Where answers name no request, the first after a guess is to that, and not to his leaving the table.
+    const isOwn = id === 0 ? this.isGuess && way.phase === Phase.Leaving : id === this.signout;
+    if (isOwn) this.isGuess = false;
+    return isOwn;
   }
 
   private signOut(match: SignUp): number {
@@ -159,7 +170,7 @@ class SignUps {
       return;
     }
     // Another match has taken him: the table that he has paid for would wait, or play without him.
-    this.takeBack(match.matchId);
+    this.keepOnly(match.matchId);
     if (match.isHandByHand && this.isAwaited(match)) this.hand = this.last;
     this.last = null;
   }

@@ -162,7 +162,7 @@ function endHand(reason: string): void {
 /** He was led away, or wanted to leave, and his hand goes on. */
 function leadBack(): void {
   showToast(way.refusal);
-  signUps.takeBack(userMatch.current?.matchId);
+  signUps.keepOnly(userMatch.current?.matchId);
   enterStartedMatch();
 }
 
