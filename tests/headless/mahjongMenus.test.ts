@@ -4,6 +4,7 @@ import { convertMsg2ViewMsg } from '../../src/core/bus/viewMsg';
 import { MahjongEventDef } from '../../src/core/defs/MahjongEventDef';
 import { EffectManager } from '../../src/games/mahjong/view/effects/EffectManager';
 import { CharacterEmotionDef } from '../../src/hall/defs/CharacterEmotionDef';
+import { userMatch } from '../../src/net/records/UserMatch';
 import { matchSystem } from '../../src/net/systems/MatchSystem';
 import { HaebPlayView } from '../../src/rulesets/mjhaeb/HaebPlayView';
 import { haebSystem } from '../../src/rulesets/mjhaeb/HaebSystem';
@@ -140,12 +141,23 @@ test('the players can meet in the middle before a match, and then sit down', asy
   expect(seats()).toEqual([255, 255, 255, 255]);
 });
 
-test('whoever has lost everything may leave while the others play on', async () => {
+test('whoever has lost everything may ask for another hand, or leave, while the others play on', async () => {
   haebSystem.gameData!.getSelfPlayerInfo()!.setBankruptStage(true);
   msgCenter.notify(MahjongEventDef.MJE_BANKRUPT_RESULT, { seat: 0, score: '0' } as never);
   await h.until(() => shows('halfLandResult'));
   expect([shows('character3/bankrupt'), shows('gameInfo/btn_exit')]).toEqual([true, true]);
   await h.advance(500);
+  const heard = vi.spyOn(server, 'handle');
+  // Who did so in a tournament would lose his place.
+  for (const [type, requests] of [
+    ['schedule', []],
+    ['island', ['cproto.ContinueReq']],
+  ] as const) {
+    userMatch.current!.matchTypeString = type;
+    h.tap('halfLandResult/btns/btn_continue');
+    await h.advance(100);
+    expect(heard.mock.calls.map(([, , call]) => call.record('req').messageName)).toEqual(requests);
+  }
   h.tap('halfLandResult/bg_back/btn_exit');
   await h.until(() => shows('matchview'));
 });
