@@ -76,7 +76,10 @@ export class UserMatch {
     this.isSeated &&= isNamedLate || (former?.isNamedBy(start) ?? false);
     const known = this.isSeated && former;
     this.current = Object.assign(new MatchInfo(), known, start);
-    if (known) this.current.scoreBase ||= known.scoreBase;
+    if (known) {
+      this.current.scoreBase ||= known.scoreBase;
+      this.current.server_id ||= known.server_id;
+    }
     // Asked for by a start whose scene has not opened yet.
     this.current._showZuZhuoFirst = former?._showZuZhuoFirst ?? false;
     return this.current;

@@ -171,6 +171,18 @@ test.each([
 });
 
 test.each([
+  ['his table once more, is left alone', 'ddz-1', []],
+  ['it without its server, too', '', []],
+  ['that it goes on at another server, asks that for his seat', 'ddz-2', ['EnterGameReq']],
+])('who plays and hears %s', (_, server_id, sent) => {
+  sitDown();
+  client.receive('cproto.GameBeginAck');
+  names();
+  start({ server_id });
+  expect(names()).toEqual(sent);
+});
+
+test.each([
   ['stays', true, 5002, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
   ['stays at the same table', true, 5001, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],
   ['stays, and waits for a table', true, 0, { _showZuZhuoFirst: true, _skipEnterReq: false }, 1],

@@ -42,9 +42,11 @@ export function onTableStart(message: RecvMessage<'cproto.StartClientAck'>): voi
   const isNew = signUps.isAwaited(named) || !sameId(named.matchId, userMatch.current?.matchId);
   // Opponents for another match are sought: he goes on to the table that loads.
   if (isNew && named.isBetweenHands && way.phase === Phase.Loading) return;
+  const formerServer = userMatch.current?.server_id;
   const match = userMatch.lead(start, isNew);
   if (hasStage(ack.stage_info)) userMatch.applyStartStageInfo(ack.stage_info);
-  if (hasLeft || playsAt(match)) return;
+  // His table may go on at another server, which doesn't know him yet.
+  if (hasLeft || (playsAt(match) && match.server_id === formerServer)) return;
   const table = gameSystemMgr.curGameSystem?.gameData;
   if (match.isBetweenHands) table?.missEnd();
   msgCenter.notify(EventId.START_CLIENT_ACK);
