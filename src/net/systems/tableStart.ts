@@ -154,7 +154,9 @@ function meaningOf(match: MatchInfo, isNew: boolean): Meaning {
   const table = tableOnScreen();
   const isSame = !isNew && (userMatch.isSeated || sameId(table?.productId, match.tableid));
   const [none, same, other] = meaningsFor(match, table);
-  if (match.isBetweenHands) return none;
+  // Some servers say every few seconds that they seek opponents. The table has been cleared for the next hand.
+  const isSaidAgain = way.phase === Phase.Searching && table?.state === TableState.Unknown;
+  if (match.isBetweenHands) return isSaidAgain ? 'nothingNew' : none;
   return isSame ? same : other;
 }
 

@@ -209,6 +209,22 @@ test('whoever stays waits as long as the server needs for its answer and for the
   expect([isAsked(), game.log, client.socket.state]).toEqual([false, [], 'open']);
 });
 
+test('who hears every few seconds that opponents are sought is asked all the same', () => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  client.receive('cproto.GameOverAck');
+  gameSystem.reqContinueGame(701, 'ddz-1');
+  client.receive('cproto.ContinueAck');
+  start({ table_id: 0 });
+  client.advance(100);
+  gameSystem.reqEnterMatch();
+  for (let i = 0; i < 7; i++) {
+    start({ table_id: 0 });
+    client.advance(5000);
+  }
+  expect([client.views.has('keepSearching.prefab'), game.log]).toEqual([true, ['enter 701']]);
+});
+
 test('whoever has a seat at a coin table is asked, again and again, while the others stay away', async () => {
   const { way } = await import('./way');
   const isAsked = () => client.views.has('keepSearching.prefab');
