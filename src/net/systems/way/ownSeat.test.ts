@@ -105,6 +105,16 @@ test('who is let in at a table of a tournament where no hand begins asks for his
   expect(names()).toEqual(['EnterGameReq']);
 });
 
+test('whose table falls silent in mid-hand asks it, whatever he hears of other matches', () => {
+  sitDown();
+  client.networkNewMgr.pauseHeartbeat();
+  client.receive('cproto.GameBeginAck');
+  client.advance(50_000);
+  client.receive('cproto.StageProgressAck');
+  client.advance(50_000);
+  expect(names()).toEqual(['EnterGameReq']);
+});
+
 test.each([
   ['is let in, and no more', () => client.receive('cproto.EnterGameAck')],
   ['is refused', () => client.receive('cproto.ErrorAck', { code: 2013 })],

@@ -35,8 +35,8 @@ export interface Clock {
   onLate?(): void;
   /** His hand goes on, and the line may have died unseen: only a heartbeat tells that it's the table that is silent. */
   isHand?: boolean;
-  /** It begins anew with whatever the table says. */
-  isSilence?: boolean;
+  /** It begins anew with each of these words: who says them hasn't forgotten him. */
+  heardBy?: RegExp;
 }
 
 export interface Wait extends Clock {

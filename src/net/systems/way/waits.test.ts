@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { base64, typed } from '../../testClient';
 import {
   beat,
   breakLine,
@@ -125,6 +126,11 @@ test('who waits for opponents when some match is called off asks his table wheth
 test.each([
   ['says nothing for longer than a turn can last: it is asked', () => {}, ['EnterGameReq']],
   ['goes on: it is left alone', () => client.receive('cproto.GameBeginAck'), []],
+  [
+    'lets others play: it is left alone',
+    () => client.receive('cproto.TableMsgAck', { msg: base64({ ack: typed('pb.DdzPlayAck', { seat: 1 }) }) }),
+    [],
+  ],
   [
     'is named once more, and goes on: it is left alone',
     () => [start(), client.receive('cproto.GameBeginAck')],

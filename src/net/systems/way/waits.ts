@@ -97,7 +97,9 @@ export const waits: Waits = {
 const returning: Clock = { onLate: leaveUnlessOver, isHand: true };
 
 const opponents: Clock = { limit: OPPONENTS_LIMIT, onLate: askForPatience };
-const silence: Clock = { limit: SILENCE, onLate: () => ownSeat.ask(), isSilence: true };
+const silence: Clock = { limit: SILENCE, onLate: () => ownSeat.ask(), heardBy: /./ };
+/** How other matches go says nothing about his table. */
+const hand: Clock = { ...silence, heardBy: /Game|His|Table/ };
 const result: Clock = { limit: REST_LIMIT, onLate: rest };
 /** Others may still play. */
 const nextRound: Clock = {
@@ -105,7 +107,7 @@ const nextRound: Clock = {
     return roundLimit();
   },
   onLate: () => networkNewMgr.handleClose(),
-  isSilence: true,
+  heardBy: /./,
 };
 const button: Clock = {};
 
@@ -113,7 +115,7 @@ const button: Clock = {};
 const tableClocks: Readonly<Record<TableState, readonly [handByHand: Clock, tournament: Clock]>> = {
   [TableState.Unknown]: [opponents, silence],
   [TableState.Waiting]: [opponents, silence],
-  [TableState.Playing]: [silence, silence],
+  [TableState.Playing]: [hand, hand],
   [TableState.Result]: [result, nextRound],
   [TableState.Final]: [result, nextRound],
   [TableState.Over]: [button, button],

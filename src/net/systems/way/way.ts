@@ -193,7 +193,7 @@ class Way {
   }
 
   private onWord(name: string, message: RecvMessage): void {
-    if (this.clock.isSilence) this.setLimit(this.clock.limit);
+    if (this.clock.heardBy?.test(name)) this.setLimit(this.clock.limit);
     const { request } = this.wait;
     this.waits[this.phase].on?.[name]?.(message);
     if (this.phase === Phase.There && this.wait.request !== request) this.settled = request;
