@@ -237,8 +237,10 @@ test('whoever has a seat at a coin table is asked, again and again, while the ot
   sitDown();
   client.networkNewMgr.pauseHeartbeat();
   gameSystem.reqEnterMatch();
-  client.receive('cproto.EnterGameAck');
-  client.advance(31_000);
+  for (const ms of [20_000, 11_000]) {
+    client.receive('cproto.EnterGameAck'); // some tables say it again
+    client.advance(ms);
+  }
   expect(isAsked()).toBe(true);
   way.waitOn();
   expect(isAsked()).toBe(false);

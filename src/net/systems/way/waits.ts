@@ -25,7 +25,6 @@ const QUESTION_LIMIT = 10_000;
 const REST_LIMIT = 3000;
 
 const there = () => way.enter(Phase.There);
-const letIn = { 'cproto.EnterGameAck': there };
 /** Some servers deal the next hand at the same table, and name none. It may have begun without him. */
 const deal = { 'cproto.GameBeginAck': there, 'cproto.HisBeginAck': there };
 const stay = { ...deal, 'cproto.ContinueAck': () => way.enter(Phase.Searching) };
@@ -39,7 +38,13 @@ const answer = { card: LOADING, onRefused: giveUp, outlastsLine: true, limit: AN
 /** What covers the lobby meanwhile, what comes of each word, how long none may come, and what is done then. */
 export const waits: Waits = {
   // On a new line some tables let him in before the server has named them.
-  [Phase.There]: { on: { ...letIn, ...news, 'cproto.SignoutAck': onCalledOff } },
+  [Phase.There]: {
+    on: {
+      'cproto.EnterGameAck': () => way.isInDoubt && there(),
+      ...news,
+      'cproto.SignoutAck': onCalledOff,
+    },
+  },
   [Phase.Fetching]: { card: LOADING, limit: LOAD_LIMIT, onLate: turnBack },
   [Phase.SigningUp]: {
     ...answer,
@@ -70,7 +75,7 @@ export const waits: Waits = {
   [Phase.Entering]: {
     // Whoever comes in the middle of a hand hears the players first.
     on: {
-      ...letIn,
+      'cproto.EnterGameAck': there,
       'cproto.TablePlayerAck': there,
       ...deal,
       'cproto.TableMsgAck': (word) => ownSeat.hear(word),
