@@ -1,4 +1,5 @@
 import { Item } from '../../server/accounts/Item';
+import { handsEver } from '../../server/lobby/activities/hands';
 import type { ScreenName } from '../../src/ui/screens';
 import { uiManager } from '../../src/ui/UIManagerEx';
 import { matchesIn } from '../headless/matches';
@@ -48,7 +49,8 @@ async function signUp(): Promise<void> {
 /** False when he has given it up, which costs him nothing. */
 async function waitForHand(): Promise<boolean> {
   const { losses } = record;
-  const isDealt = () => hasTable() && tableOfServer().hand !== null;
+  const hasPlayed = watchForHands();
+  const isDealt = () => hasPlayed() || (hasTable() && tableOfServer().hand !== null);
   for (;;) {
     await h.until(() => isDealt() || h.find(SEARCHING), 400_000);
     if (isDealt()) return true;
@@ -66,11 +68,23 @@ async function waitForHand(): Promise<boolean> {
 /** Where a hand goes on, or is to begin. */
 const hasTable = () => account.table?.isResting === false;
 
-/** To the lobby, unless his next hand has begun. */
+/** Whether a hand has ended since. Some are over within a moment. */
+function watchForHands(): () => boolean {
+  const hands = handsEver({ account });
+  return () => handsEver({ account }) > hands;
+}
+
+/** To the lobby, unless his next hand has begun. When that is over already, he leaves again. */
 async function leave(button: string): Promise<void> {
+  const hasPlayed = watchForHands();
   h.tap(button);
   await h.advance(3000);
-  await h.until(() => isInLobby() !== hasTable(), 30_000, 'he is at home, or back at his table');
+  const isSettled = () => isInLobby() !== hasTable() || hasPlayed();
+  await h.until(isSettled, 30_000, 'he is at home, or back at his table');
+  if (!hasPlayed()) return;
+  await h.until(canContinue, 30_000);
+  server.setItems(account.uid, { 1000: COINS });
+  await leave('btn_exit');
 }
 
 async function signUpForWheel(): Promise<void> {
