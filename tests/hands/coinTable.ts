@@ -102,13 +102,11 @@ async function playHand(): Promise<void> {
   // Who lost the line as the hand ended comes back to the result window alone, with an empty record.
   const hadNoLine = () => record.losses > losses && game.system.gameData?.phase === 0;
   await h.until(() => canContinue() && witness.isOver && (isUpToDate() || hadNoLine()), 400_000);
-  if (!hadNoLine()) {
-    isRightSoFar = (await isRight()) && isRightSoFar;
-    if (!options.wheel) lookAtTotals();
-  }
+  if (!hadNoLine()) isRightSoFar = (await isRight()) && isRightSoFar;
   record.differing += Number(!isRightSoFar);
-  // The result of a wheel match may open before the table has shown how the hand went.
+  // The result may open before the table has shown how the hand went: of a wheel match, or when he looks at it again.
   await h.advance(options.wheel ? 5000 : 1000);
+  if (!options.wheel && !hadNoLine()) lookAtTotals();
   if (record.losses === losses) lookAtPrizes();
   noteForgotten();
   record.finished++;
