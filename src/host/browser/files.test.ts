@@ -57,6 +57,31 @@ test('what could not be had ahead is asked for anew', async () => {
   expect(await loadFile('assets/table.js', 'text').file).toBe(script);
 });
 
+test('what was asked for ahead and never comes is given up, and who wants it asks anew', async () => {
+  vi.useFakeTimers();
+  const silence = (_: string, { signal }: RequestInit) =>
+    new Promise((_, fail) => signal!.addEventListener('abort', () => fail(signal!.reason)));
+  vi.stubGlobal('fetch', silence);
+  loadAhead('assets/hall.js', 'text');
+  await vi.advanceTimersByTimeAsync(15_000);
+  vi.useRealTimers();
+  serve(() => new Response(script));
+  loadFile('assets/hall.js', 'text');
+  await vi.waitFor(() => expect(asked).toHaveLength(1));
+});
+
+test('what somebody waits for is his to give up', async () => {
+  vi.useFakeTimers();
+  const abort = vi.spyOn(AbortController.prototype, 'abort');
+  const begun = new ReadableStream({ start: (flow) => flow.enqueue(Uint8Array.of(32)) });
+  vi.stubGlobal('fetch', async () => new Response(begun));
+  loadAhead('assets/hall.js', 'text');
+  loadFile('assets/hall.js', 'text', () => {});
+  await vi.advanceTimersByTimeAsync(60_000);
+  vi.useRealTimers();
+  expect(abort).not.toHaveBeenCalled();
+});
+
 test('half a drawing is none', () => {
   expect(() => drawVector('<svg width="64" height="64"><svg x="0"><path d="M0 0h9"/></svg>', 1)).toThrow(
     'cut off',

@@ -46,17 +46,28 @@ export function loadFile(address: string, kind: FileKind, onData?: OnData): Load
   return { file, abort: () => control.abort() };
 }
 
+/**
+ * Milliseconds without new data. A browser waits for six answers at once: those that never come would keep back the
+ * program itself, and with it whoever gives them up.
+ */
+const SILENCE = 15_000;
+
 /** Asks for a file of ours at once, for whoever will want it. */
 export function loadAhead(address: string, kind: FileKind): void {
   const control = new AbortController();
+  const giveUp = () => control.abort();
+  let limit = setTimeout(giveUp, SILENCE);
   let isAll = false;
   let tell: OnData | undefined;
   const file = fetchOwn(address, kind, control, (all) => {
+    clearTimeout(limit);
+    if (!all && !tell) limit = setTimeout(giveUp, SILENCE);
     isAll = all;
     tell?.(all);
   });
   file.catch(() => begun.delete(address)); // who has joined is told, and who comes later asks anew
   begun.set(address, (onData) => {
+    clearTimeout(limit); // who wants it decides himself how long he waits
     tell = onData;
     if (isAll) onData?.(true);
     return { file, abort: () => control.abort() };
