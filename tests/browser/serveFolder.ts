@@ -9,7 +9,7 @@ import type { RunningClient } from '../../tools/startClient.mjs';
 const types: Record<string, string> = {
   '.html': 'text/html',
   '.js': 'text/javascript',
-  '.svg': 'image/svg+xml',
+  '.svg': 'application/octet-stream', // some servers know no better
   '.png': 'image/png',
   '.json': 'application/json',
   '.mp3': 'audio/mpeg',

@@ -97,7 +97,7 @@ async function fetchFile(
 ): Promise<LoadedFile> {
   if (kind === 'sound') await new Promise((resolve) => setTimeout(resolve, SOUND_DELAY));
   const limit = isForeign(address) && setTimeout(() => control.abort(), most.milliseconds);
-  const { bytes, type } = await download(address, kind, control.signal, onData)
+  const bytes = await download(address, kind, control.signal, onData)
     .catch((error) => {
       if (limit) control.abort(); // of one that is too long, the rest would still come
       throw error instanceof UselessFile ? error : new NoAnswer(`${address}: ${error.message}`);
@@ -106,7 +106,9 @@ async function fetchFile(
   onData?.(true);
   if (kind === 'text') return readText(address, bytes);
   if (kind === 'sound') return decodeSound(bytes);
-  return isForeign(address) ? decodeForeign(bytes) : decodePicture(bytes, type);
+  if (isForeign(address)) return decodeForeign(bytes);
+  // Not every web server knows the type of such a file.
+  return address.endsWith('.svg') ? drawAside(bytes, sharpness()) : decodePicture(bytes);
 }
 
 /** Asking again would change nothing. */
@@ -119,8 +121,7 @@ async function download(address: string, kind: FileKind, signal: AbortSignal, on
   if (reply.status >= 500) throw new Error(failure);
   // A page in place of a file: some servers give theirs for whatever they don't have, and so does a hotel's login.
   const isPage = type === 'text/html' && !isForeign(address);
-  if (reply.ok && !isPage)
-    return { type, bytes: await readAll(reply, isForeign(address) ? most.bytes : Infinity, onData) };
+  if (reply.ok && !isPage) return readAll(reply, isForeign(address) ? most.bytes : Infinity, onData);
   if (failures.has(address) && kind !== 'sound') await followRelease();
   throw new UselessFile(failure);
 }
@@ -161,9 +162,8 @@ function readText(address: string, bytes: ArrayBuffer): string {
   return text;
 }
 
-async function decodePicture(bytes: ArrayBuffer, type: string): Promise<LoadedFile> {
-  if (type === 'image/svg+xml') return drawAside(bytes, sharpness());
-  const source = await createImageBitmap(new Blob([bytes], { type }), { premultiplyAlpha: 'premultiply' });
+async function decodePicture(bytes: ArrayBuffer): Promise<LoadedFile> {
+  const source = await createImageBitmap(new Blob([bytes]), { premultiplyAlpha: 'premultiply' });
   return { width: source.width, height: source.height, source };
 }
 
@@ -180,7 +180,7 @@ async function decodeForeign(bytes: ArrayBuffer): Promise<LoadedFile> {
   }).finally(() => URL.revokeObjectURL(image.src));
   const { naturalWidth: width, naturalHeight: height } = image;
   if (width * height > most.pixels) throw new UselessFile(`${width} x ${height} pixels are too many`);
-  return decodePicture(bytes, '');
+  return decodePicture(bytes);
 }
 
 /**
