@@ -53,6 +53,7 @@ test.each([
   h.tap(option);
   h.tap('btn_create');
   await scene(table, 20_000);
+  expect(h.find('PokerFdWaitRoot')).not.toBeNull(); // nobody sits at an empty table
   await h.until(() => userMatch.matchinfo?.desn.startsWith(rules));
   const room = gameSystemMgr.curGameSystem!.gameData!.roomData!;
   await h.until(() => room.selfSeat === 0);
@@ -77,6 +78,7 @@ test.each([
   ['btn_mj', 'friendroomgameview.prefab'],
 ])('%s: without %s the player is in the lobby, reads why, and can try again', async (tab, lost) => {
   const { load } = assetManager;
+  vi.spyOn(assetManager, 'hasAllAsset').mockReturnValue(false); // though the tests above have loaded it
   vi.spyOn(assetManager, 'load').mockImplementation(((files: string | string[], ...rest: []) => {
     const done = rest.at(-1) as unknown as (error: Error) => void;
     if ([files].flat().includes(lost)) host.setTimeout(() => done(new Error('lost')), 50);

@@ -4,6 +4,7 @@ import { EventId } from '../../core/defs/EventDef';
 import type { GameType } from '../../core/defs/GameDef';
 import type { Id } from '../../core/utils/sameId';
 import { engine } from '../../engine/engine';
+import { pokerFdWaitFiles } from '../../hall/rooms/table/PokerFdWaitHost';
 import { UIUtil } from '../../hall/UIUtil';
 import { type Body, type RecvMessage, TYPE_URL } from '../../net/connection/envelope';
 import { game } from '../../net/records/Game';
@@ -68,7 +69,7 @@ export class PokerSystem<Table extends PokerData> extends BaseGameSystem<Table, 
     msgCenter.on(convertMsg2ViewMsg('cproto.TablePlayerAck'), this, this.onTablePlayer);
     msgCenter.on(convertMsg2ViewMsg(EventId.REST_ACK), this, openLandResult);
     msgCenter.on(convertMsg2ViewMsg('cproto.ExitMatchAck'), this, this.onMatchLeft);
-    openTableScene(scene, sceneParts);
+    openTableScene(scene, [...sceneParts, ...pokerFdWaitFiles()]);
   }
 
   override readMsg(ack: Body): Body {

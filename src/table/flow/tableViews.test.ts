@@ -1,4 +1,5 @@
 import { beforeAll, expect, test } from 'vitest';
+import { assetManager } from '../../assets/AssetManager';
 import { registerTable } from '../../assets/bundleTable';
 import { GameType } from '../../core/defs/GameDef';
 import { YUX_COMMON_UI } from '../../core/defs/UIEnum';
@@ -25,6 +26,7 @@ class Scene extends BaseScene {}
 let goOn: (() => void) | null = null;
 
 let h: Harness;
+const game = { gameData: null as GameData | null, clear: () => {} };
 
 beforeAll(async () => {
   installHost(headlessHost());
@@ -34,6 +36,8 @@ beforeAll(async () => {
       lobby: { 'hallScene.prefab': async () => ({ default: prefab('hallScene', {}, [comp(Scene)]) }) },
       table: {
         'ddzScene.prefab': async () => ({ default: prefab('ddzScene', {}, [comp(Scene)]) }),
+        'guandanScene.prefab': async () => ({ default: prefab('guandanScene', {}, [comp(Scene)]) }),
+        'FdRoomView.prefab': async () => ({ default: prefab('FdRoomView') }),
         'runfastScene.prefab': async () => ({ default: prefab('runfastScene', {}, [comp(Scene)]) }),
         'tipWindow.prefab': async () => ({ default: prefab('tipWindow', {}, [comp(Tip)]) }),
       },
@@ -42,6 +46,8 @@ beforeAll(async () => {
   );
   commonViews.set(YUX_COMMON_UI.UI_HallScene, 'hallScene.prefab');
   commonViews.set(YUX_COMMON_UI.UI_Tips, 'tipWindow.prefab');
+  gameSystemMgr.addGameSystemMap(GameType.DDZ, game as never);
+  gameSystemMgr.setCurGameSystem(GameType.DDZ);
 });
 
 test('a player without a table, whose lobby can not be had, is told so and can try again', async () => {
@@ -58,12 +64,20 @@ test('a player without a table, whose lobby can not be had, is told so and can t
 });
 
 test('the scene of a table that the player has left while it loaded never opens', async () => {
-  const game = { gameData: {} as GameData | null, clear: () => {} };
-  gameSystemMgr.addGameSystemMap(GameType.DDZ, game as never);
-  gameSystemMgr.setCurGameSystem(GameType.DDZ);
+  game.gameData = {} as GameData;
   openTableScene('runfastScene.prefab', []);
   await h.until(() => uiManager.isBusy());
   game.gameData = null;
   await h.advance(5000);
   expect([uiManager.isBusy(), h.find('runfastScene')]).toEqual([false, null]);
+});
+
+test('a table has all its files when it opens, though its scene was loading for another match', async () => {
+  for (const files of [[], ['FdRoomView.prefab']]) {
+    game.gameData = {} as GameData;
+    openTableScene('guandanScene.prefab', files);
+    await h.until(() => uiManager.isBusy());
+  }
+  await h.until(() => h.find('guandanScene'));
+  expect(assetManager.hasAllAsset(['FdRoomView.prefab'])).toBe(true);
 });

@@ -28,6 +28,9 @@ export function hideResults(): void {
 export function openTableScene(name: ScreenName, depsList: string[]): void {
   hideResults();
   uiManager.hideByName(name);
+  // One that still loads for another match may lack files of this one.
+  const former = uiManager.getWaitAsyncUnitByName(name);
+  if (former) uiManager.hide(former.uid);
   const table = gameSystemMgr.curGameSystem?.gameData;
   const hasLeft = () => gameSystemMgr.curGameSystem?.gameData !== table;
   // The help pages are wanted at hand, but no table waits for them in vain.

@@ -1,16 +1,12 @@
-import { assetManager } from '../../../assets/AssetManager';
-import { insist, PATIENCE } from '../../../assets/retry';
 import { msgCenter } from '../../../core/bus/MsgCenter';
 import { MahjongEventDef } from '../../../core/defs/MahjongEventDef';
 import { assign } from '../../../engine/assign';
-import type { Done } from '../../../engine/bundle';
-import { instantiate } from '../../../engine/instantiate';
 import type { Node } from '../../../engine/node';
-import type { Prefab } from '../../../engine/prefab';
 import { game } from '../../../net/records/Game';
 import { userMatch } from '../../../net/records/UserMatch';
-import { leaveBrokenTable } from '../../../net/systems/gameEntry';
+import type { ScreenName } from '../../../ui/screens';
 import { uiManager } from '../../../ui/UIManagerEx';
+import { instantiate } from '../../../ui/viewPrefabs';
 import { ProjectDef } from '../../defs/ProjectDef';
 import { roomTable } from './roomTable';
 import type { FdRoomView } from './waiting/FdRoomView';
@@ -33,25 +29,18 @@ export function getPokerFdPlaySceneNode(): Node | null {
 const viewIn = (scene: Node): FdRoomView | null =>
   (scene.getChildByName(ROOT)?.getComponent('FdRoomView') as FdRoomView | null | undefined) ?? null;
 
+/** Loaded with the room's table, or that would be seen empty, without a way out. */
+export function pokerFdWaitFiles(): ScreenName[] {
+  const room = currentRoom();
+  return room ? [room.wait] : [];
+}
+
 /** Mounts the waiting view, or lets the one that is there look at the room anew. Elsewhere nothing happens. */
 export function ensurePokerFdWaitView(scene: Node): void {
   const room = currentRoom();
   if (!room) return;
-  if (scene.getChildByName(ROOT)) {
-    viewIn(scene)?.refreshFromScene();
-    return;
-  }
-  const end: Done<Prefab> = (error, prefab) => {
-    if (!scene.isValid || scene.getChildByName(ROOT)) return;
-    if (prefab) scene.addChild(assign(instantiate(prefab), { name: ROOT, zIndex: Z_INDEX }));
-    else leaveBrokenTable(error); // nobody would ever be ready, and no button leads out of the room
-  };
-  insist(
-    (done) => assetManager.load(room.wait, 'prefab', null, done),
-    PATIENCE,
-    end,
-    () => scene.isValid,
-  );
+  if (scene.getChildByName(ROOT)) viewIn(scene)?.refreshFromScene();
+  else scene.addChild(assign(instantiate(room.wait), { name: ROOT, zIndex: Z_INDEX }));
 }
 
 /** Clears the table for another room of the same friends, which the server is about to name. */
