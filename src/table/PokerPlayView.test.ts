@@ -134,11 +134,22 @@ test('whoever comes back between two rounds finds the ladder, and hears of a for
   await later(200);
   expect(seen).toEqual([]); // he plays the next one already
   sitDown({ matchTypeString: 'schedule', tableid: 0 }, stage);
-  await later(200);
-  expect(seen).toEqual(['ladder']);
+  await later(2200);
+  expect(seen).toEqual(['ladder']); // and nothing of the round that is over
   for (const _ of [1, 2]) msgCenter.notify(EventId.START_CLIENT_ACK);
   await later(2200);
   expect(seen.filter((text) => text !== 'ladder')).toEqual(['第2轮，共2轮，瑞士移位']);
+});
+
+test('who is led from the ladder to his next table reads that it is being put together', () => {
+  const view = vi
+    .spyOn(uiManager, 'hasInView')
+    .mockImplementation((name) => name === 'promoteResultWait.prefab');
+  isWaiting = false;
+  sitDown({ matchTypeString: 'schedule', tableid: 6 }, advanced);
+  msgCenter.notify(EventId.START_CLIENT_ACK);
+  view.mockRestore();
+  expect(isWaiting).toBe(true);
 });
 
 test('once his tournament is over, no ladder opens over the certificate', () => {

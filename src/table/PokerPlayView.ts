@@ -72,8 +72,8 @@ export abstract class PokerPlayView extends Component {
     for (const [name, hear] of viewEvents) msgCenter.on(convertMsg2ViewMsg(name), this, hear);
     this.setPlayerCount();
     timer.frameOnce(1, this, this.restorePromoteResultIfNeeded);
-    // The start that has led here came before anybody listened.
-    if (userMatch.current?.hasStages()) this.showStageInfoToast();
+    // The start that has led here came before anybody listened. Between two stages the last one is no news.
+    if (userMatch.current?.hasStages() && !this.isPromoteResultState()) this.showStageInfoToast();
   }
 
   resetDesk(): void {
@@ -81,6 +81,7 @@ export abstract class PokerPlayView extends Component {
   }
 
   onStartClientAck(): void {
+    const wasOnLadder = isOnLadder();
     closeLadder();
     uiManager.hideByName('matchRankView.prefab');
     const hasTable = userMatch.current?.tableid !== 0;
@@ -89,6 +90,7 @@ export abstract class PokerPlayView extends Component {
     if (returnsToHand()) this.awaitHand();
     else this.resetDesk();
     if (!this.restorePromoteResultIfNeeded() && !hasTable) this.onRest();
+    if (wasOnLadder && hasTable) showZuzhuoView(); // the others may take their time
     this.setPlayerCount();
     this.showStageInfoToast();
   }
@@ -132,7 +134,7 @@ export abstract class PokerPlayView extends Component {
   /** The toast goes, and other tables may play for minutes: what the player waits for stays on screen. */
   private waitForTable(reason = ''): void {
     showToast(reason);
-    if (!ladders.some((name) => uiManager.hasInView(name))) showZuzhuoView();
+    if (!isOnLadder()) showZuzhuoView();
   }
 
   private showLadder(statge_result: { stage_info: StageInfo }): void {
@@ -229,6 +231,8 @@ function awaitsOpponents(): boolean {
   const hasPlayed = gameSystemMgr.curGameSystem?.gameData?.gameStart ?? true;
   return userMatch.isHandByHand && (way.doubts(Phase.Searching) || !hasPlayed);
 }
+
+const isOnLadder = () => ladders.some((name) => uiManager.hasInView(name));
 
 function closeLadder(): void {
   uiSystem.closeUI(YUX_COMMON_UI.UI_PromoteResultWait);
