@@ -116,14 +116,14 @@ export class GameSystem {
       showToast('组桌中，请稍候...');
       return;
     }
-    const request = signUps.playOn(matchid, serverid, confirm);
+    const request = signUps.playOn([MatchTypeString.island, matchid, serverid], confirm);
     way.enter(Phase.Staying, request, request === 0);
   }
 
-  /** For opponents. A coin table that may have forgotten him is asked again: its answer, or refusal, tells. */
+  /** For opponents. A match that may have forgotten him is asked again: its answer, or refusal, tells. */
   waitOn(): void {
-    const match = way.doubts(Phase.Searching) && userMatch.isCoinTable ? userMatch.current : null;
-    way.waitOn(match ? signUps.playOn(match.matchId, match.server_id) : 0);
+    const match = way.doubts(Phase.Searching) ? userMatch.current : null;
+    way.waitOn(match ? signUps.playOn([match.matchTypeString, match.matchId, match.server_id]) : 0);
   }
 
   /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */

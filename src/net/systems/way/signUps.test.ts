@@ -248,6 +248,29 @@ describe('a wheel match', () => {
     expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([['enter 701', 'enter 701'], false]);
   });
 
+  test('that may have forgotten him on a lost line is asked when he waits on, and only then', () => {
+    gameSystem.SignupReq('wheel', 701, 'ddz-1');
+    client.receive('cproto.SignupAck');
+    breakLine();
+    start({ ...wheel, table_id: 0 });
+    for (const _ of [1, 2]) {
+      gameSystem.waitOn();
+      client.receive('cproto.SignupAck');
+    }
+    expect(names()).toEqual(['SignupReq']);
+  });
+
+  test('that still has him refuses to sign him up twice, and he waits on at his table', () => {
+    gameSystem.SignupReq('wheel', 701, 'ddz-1');
+    client.receive('cproto.SignupAck');
+    breakLine();
+    const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+    gameSystem.waitOn();
+    const ack = { code: 2003, message: '已报名', detail: '' };
+    client.msgCenter.notify('cproto.ErrorAck', { id: mock.results[0]!.value, data: { ack } } as never);
+    expect([game.log, client.views.has('keepSearching.prefab')]).toEqual([[], true]);
+  });
+
   test('gives back what he has paid for another hand when he is called away from it', () => {
     gameSystem.SignupReq('wheel', 701, 'ddz-1');
     client.receive('cproto.SignupAck');

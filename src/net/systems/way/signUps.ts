@@ -69,10 +69,12 @@ class SignUps {
     way.enter(Phase.SigningUp, id);
   }
 
-  /** For another hand at his coin table, which may cost as much as the first. Gives the request's id. */
-  playOn(matchid: Id, serverid: string, confirm = false): number {
-    this.hand = [MatchTypeString.island, matchid, serverid];
-    return request('cproto.ContinueReq', this.hand, { confirm });
+  /** For another hand where he sits, which may cost as much as the first. Gives the request's id. */
+  playOn(match: SignUp, confirm = false): number {
+    this.hand = match;
+    return isCoinTable(match)
+      ? request('cproto.ContinueReq', match, { confirm })
+      : request('cproto.SignupReq', match);
   }
 
   cancel(match: SignUp): void {

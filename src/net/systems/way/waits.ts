@@ -27,7 +27,8 @@ const REST_LIMIT = 3000;
 const there = () => way.enter(Phase.There);
 /** Some servers deal the next hand at the same table, and name none. It may have begun without him. */
 const deal = { 'cproto.GameBeginAck': there, 'cproto.HisBeginAck': there };
-const stay = { ...deal, 'cproto.ContinueAck': () => way.enter(Phase.Searching) };
+const search = () => way.enter(Phase.Searching);
+const stay = { ...deal, 'cproto.ContinueAck': search, 'cproto.SignupAck': search };
 /** They lead nowhere, but show that the server hasn't forgotten him. */
 const news = { 'cproto.StageProgressAck': () => {}, 'cproto.StageResultAck': () => {} };
 
@@ -153,7 +154,7 @@ function onRoomSilent(): void {
 
 /** The match is still his: a server that seeks already may refuse to hear it twice. He reads why, and decides. */
 function decide(reason: string): void {
-  if (userMatch.current?.isBetweenHands) {
+  if (userMatch.current?.isBetweenHands || !userMatch.isCoinTable) {
     way.enter(Phase.Searching);
     openQuestion();
   } else {
