@@ -35,12 +35,12 @@ export async function playRooms(): Promise<void> {
     await h.until(() => !endOfRoom() && !isInLobby());
     changeConditions();
     await playRoom();
+    const { table } = account;
     if (h.find('againBtn')) h.tap('againBtn');
-    else {
-      if (endOfRoom()) h.tap('btnBack');
-      await h.until(isInLobby);
-      createRoom();
-    }
+    else if (endOfRoom()) h.tap('btnBack');
+    // A line that breaks may take his wish for another room.
+    await h.until(() => isInLobby() || (account.table && account.table !== table), 20_000);
+    if (isInLobby()) createRoom();
   }
 }
 

@@ -35,8 +35,8 @@ server.onlookers.push(witness, {
 });
 msgCenter.on('cproto.ErrorAck', null, ({ data }: RecvMessage<'cproto.ErrorAck'>) => {
   // Between two rounds, and once he is out, a tournament may have no table for him. A coin table may lack opponents yet,
-  // or have dealt already when he leaves.
-  const usual = options.tournament ? /^牌桌/ : /^(牌桌不存在|牌局进行中)$/;
+  // or have dealt already when he leaves. A room may end as he comes back to it.
+  const usual = options.tournament || options.room ? /^牌桌/ : /^(牌桌不存在|牌局进行中)$/;
   if (usual.test(data.ack.message)) return;
   record.refused++;
   tell(`the server has refused something: ${JSON.stringify(data.ack)}`);
