@@ -1,12 +1,17 @@
 import { expect, test, vi } from 'vitest';
 import { client, gameSystem, matchSystem, names, requests, sitDown, start, userMatch } from '../testWay';
 
-test('who is refused a table asks for the list anew: a later release has other ids', () => {
+test('who is refused a table, or to sign out, asks for the list anew: a later release has other ids', () => {
   client.receive('cproto.TouneyListAck', { tounreys: [{ id: 701, game_type: 'ddz', match_type: 'island' }] });
   gameSystem.SignupReq('island', 701, 'ddz-1');
   client.receive('cproto.ErrorAck', { code: 4001 });
   client.receive('cproto.ErrorAck', { code: 4001 });
   expect(names()).toEqual(['SignListReq', 'SignupReq', 'TouneyListReq']);
+  const { mock } = vi.spyOn(client.networkNewMgr, 'sendAsyncMessage');
+  gameSystem.SignoutReq('schedule', 901, 'ddz-1');
+  const refusal = { id: mock.results[0]!.value, data: { ack: { code: 4001, message: '', detail: '' } } };
+  client.msgCenter.notify('cproto.ErrorAck', refusal as never);
+  expect(names().slice(3)).toEqual(['SignoutReq', 'TouneyListReq']);
 });
 
 test('who is refused another hand asks for it where his match is listed since a release', () => {

@@ -7,7 +7,7 @@ import { timer } from '../../core/Timer';
 import type { Id } from '../../core/utils/sameId';
 import type { RecvMessage } from '../connection/envelope';
 import { networkMgr } from '../connection/NetworkManager';
-import { NetworkEvent } from '../connection/NetworkNewManager';
+import { NetworkEvent, networkNewMgr } from '../connection/NetworkNewManager';
 import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
 import { TableState } from '../records/GameData';
@@ -155,7 +155,7 @@ export class MatchSystem {
 
   /** A later release gives the services new ids: his next try needs a list that names them. */
   private onRefused({ id }: RecvMessage): void {
-    if (!way.awaits(id)) return;
+    if (!way.awaits(id) && networkNewMgr.nameOf(id) !== 'cproto.SignoutReq') return;
     for (const gameType of tourneyManager.gameTypes) this.TouneyListReq(gameType);
   }
 
