@@ -395,6 +395,7 @@ async function visit(number: number): Promise<void> {
   console.error(`visit ${number} of seed ${seed}: ${fault}\n  ${last.join('\n  ')}`);
 }
 
+await h.until(() => h.music); // a sound that can't be had is silence, and the lobby asks for its music once
 // Who is stranded once stays so.
 while (record.visits < Number(values.count) && (record.failed === 0 || isInLobby()))
   await visit(++record.visits);
