@@ -8,6 +8,7 @@ import type { RecvMessage } from '../connection/envelope';
 import { showToast } from '../notices';
 import { msgQueue } from '../queue/MsgQueue';
 import { noteHand } from '../records/lastHand';
+import type { MatchInfo } from '../records/MatchInfo';
 import { userMatch } from '../records/UserMatch';
 import { gameSystemMgr } from './GameSystemManager';
 import { followMissingViews } from './missingViews';
@@ -79,7 +80,7 @@ export class GameSystem {
     const table = gameSystemMgr.curGameSystem?.gameData;
     // After a reload the server alone knows whether he rests, or has paid for a hand that is still to come.
     const mayHavePaid = match?.isBetweenHands && table?.productId === 0 && !table.isNormalState;
-    signUps.takeBack(mayHavePaid ? [match.matchTypeString, match.matchId, match.server_id] : undefined);
+    signUps.takeBack(mayHavePaid ? signUpFor(match) : undefined);
     const request = this.askMatch('cproto.ExitMatchReq');
     if (table) table.exitRequest = request;
     return request;
@@ -123,7 +124,7 @@ export class GameSystem {
   /** For opponents. A match that may have forgotten him is asked again: its answer, or refusal, tells. */
   waitOn(): void {
     const match = way.doubts(Phase.Searching) ? userMatch.current : null;
-    way.waitOn(match ? signUps.playOn([match.matchTypeString, match.matchId, match.server_id]) : 0);
+    way.waitOn(match ? signUps.playOn(signUpFor(match)) : 0);
   }
 
   /** The server has heard that he stays, or is about to answer: asked again, it may make him a second table. */
@@ -138,6 +139,12 @@ export class GameSystem {
     return ask(GameUtil.MatchType2Route(match.matchType), name, {}, match.ids);
   }
 }
+
+const signUpFor = ({ matchTypeString, matchId, server_id }: MatchInfo): SignUp => [
+  matchTypeString,
+  matchId,
+  server_id,
+];
 
 /** The last words of a room may reach the player in the next one. Most messages name no table. */
 function isLate({ data: { ack } }: RecvMessage): boolean {

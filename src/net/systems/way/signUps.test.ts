@@ -18,6 +18,15 @@ import {
   toast,
 } from '../../testWay';
 
+/** He has paid for a hand, and stands at its table, which has yet to let him in. */
+const askForFirstSeat = () => {
+  signUp();
+  start();
+  client.advance(100);
+  client.scene.isGameScene = true;
+  gameSystem.reqEnterMatch();
+};
+
 test('no second sign-up while one is unanswered or its table is on the way', () => {
   const signUp = () => gameSystem.SignupReq('island', 701, 'ddz-1');
   client.networkNewMgr.pauseHeartbeat();
@@ -143,11 +152,7 @@ test.each([
   ['lets him in', () => {}, keep],
   ['is named on a new line', () => [keep(), breakLine()], start],
 ])('whose first table %s only when he is back in the lobby plays what he has paid for', (_, act, answer) => {
-  signUp();
-  start();
-  client.advance(100);
-  client.scene.isGameScene = true;
-  gameSystem.reqEnterMatch();
+  askForFirstSeat();
   act();
   client.networkNewMgr.pauseHeartbeat();
   client.advance(10_100);
@@ -166,11 +171,7 @@ test.each([
   ['makes a friend room', () => matchSystem.CreateRoomReq('ddz', 'fdtable'), 'TouneyListReq'],
 ])('whose first table stays silent gets his fee back when he %s', async (deed, act, request) => {
   const { fetchTable } = await import('../gameEntry');
-  signUp();
-  start();
-  client.advance(100);
-  client.scene.isGameScene = true;
-  gameSystem.reqEnterMatch();
+  askForFirstSeat();
   client.networkNewMgr.pauseHeartbeat();
   client.advance(10_100);
   beat();
@@ -188,11 +189,7 @@ test.each([
 ])('whose first table %s gets his fee back', async (_, answer) => {
   const { userinfo } = await import('../../records/UserInfo');
   userinfo.userId = '10001';
-  signUp();
-  start();
-  client.advance(100);
-  client.scene.isGameScene = true;
-  gameSystem.reqEnterMatch();
+  askForFirstSeat();
   answer();
   client.advance(5100);
   beat();
