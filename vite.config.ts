@@ -23,6 +23,8 @@ export default defineConfig({
     // Libraries have class fields, which that target lacks. Defined by a helper, each takes several times as long.
     rolldownOptions: { transform: { assumptions: { setPublicClassFields: true } } },
     outDir: 'dist',
+    // Whoever gets the client gets the licences of the libraries in it: most ask for that.
+    license: { fileName: 'acknowledgements.txt' },
     chunkSizeWarningLimit: 1000,
     // What lies behind a prefab has been fetched by then: see `bundleTable.ts`.
     modulePreload: { resolveDependencies: (_, files, { hostType }) => (hostType === 'html' ? files : []) },

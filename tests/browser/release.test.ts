@@ -15,12 +15,17 @@ async function nextRelease(): Promise<string> {
     for (const name of await readdir(join(folder, part))) {
       const file = join(folder, part, name);
       if (/\.(js|html)$/.test(name)) await writeFile(file, renamed(await readFile(file, 'utf8')));
-      if (/\.\w+$/.test(name) && name !== 'index.html') expect(renamed(name)).not.toBe(name);
+      if (part && /\.\w+$/.test(name)) expect(renamed(name)).not.toBe(name);
       await rename(file, join(folder, part, renamed(name)));
     }
   }
   return folder;
 }
+
+test('a release brings the licences of the libraries in it', async () => {
+  const licences = await readFile(join(inject('built'), 'acknowledgements.txt'), 'utf8');
+  for (const library of ['pixi.js', 'es-toolkit', 'spine-core']) expect(licences).toContain(library);
+});
 
 test('who looks for a table when a new release has taken the place of his gets that first', async () => {
   const served = await serveBuilt();
