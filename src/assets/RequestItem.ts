@@ -59,7 +59,7 @@ export class RequestItem implements Poolable {
       [...new Set(names)],
       (name, done) => {
         const answer: typeof done = (error, bundle) => {
-          if (error) engine.console.error(name + error.message);
+          if (error) engine.console.error(`${name}: ${error.message}`);
           done(error, bundle);
         };
         this.owner.loadBundle(name, answer, { reload: isLastAttempt });
@@ -84,7 +84,7 @@ export class RequestItem implements Poolable {
         };
         const answer: Done<unknown> = (error, asset) => {
           if (!error) tell(++loaded / files.length);
-          else if (!isPreload) engine.console.error(path + error.message);
+          else if (!isPreload) engine.console.error(`${path}: ${error.message}`);
           done(error, asset);
         };
         const bundle = this.owner.getBundle(name)!;
